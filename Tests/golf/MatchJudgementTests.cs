@@ -149,6 +149,18 @@ public sealed class MatchJudgementTests : IDisposable
         }
     }
 
+    /// <summary>However near to the cup it was played from, no other ball is farther.</summary>
+    [Theory]
+    [InlineData(eTERRAIN_TYPE.FAIRWAY, false)]
+    [InlineData(eTERRAIN_TYPE.WATERHAZARD, true)]
+    public void A_lost_ball_is_out_of_the_play_off(eTERRAIN_TYPE lie, bool isOut)
+    {
+        CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT2(new sGAME_NOT_GAME_SHOT2 { shotCnt = 1, shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } });
+        UIHoleResultInfoMatch notice = UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleResultInfoMatch>()!;
+        notice.Init(isExtraTime: true);
+        Assert.Equal(isOut, notice.mTextExtraTime.text == CTextData.GetText("MATCHPLAY_TEXT_044"));
+    }
+
     [Fact]
     public void Putts_of_a_hole_that_is_not_played_out_are_forgotten()
     {

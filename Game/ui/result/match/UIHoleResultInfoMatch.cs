@@ -35,7 +35,7 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
     static string ExtraTimeText(NetPlayer own)
     {
         if (own.mRoundingRecords.mRecords.GetLastHoleRecord() is { mHoleOut: true }) return CTextData.GetText("MATCHPLAY_TEXT_043");
-        if (own.IsPenaltyStroke || GolferOf(own) is not { } golfer || GolferOf(Room.OtherSide) is not { } rival)
+        if (own.IsPenaltyStroke || GolferOf(own) is not { m_bIsOBWater: false } golfer || GolferOf(Room.OtherSide) is not { } rival)
             return CTextData.GetText("MATCHPLAY_TEXT_044");
         CUnitManager units = Units;
         float difference = Q4IngameImageText.FloatRounding(MathF.Abs(Rounded(golfer) - Rounded(rival)), 1);
