@@ -183,6 +183,11 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.Equal((true, false), (Season.HearCupMatch(), Season.HearCupMatch()));
         Play(8, 0, rank: 2);
         Assert.Equal((true, false), (Season.HearCupMatch(), Season.HearCupMatch()));
+        for (int tries = 2; tries <= Game(8).Tries; tries++)
+        {
+            Play(8, 0, rank: 2);
+            Assert.Equal(tries == Game(8).Tries, Season.HearCupMatch()); // his cup is over
+        }
     }
 
     /// <summary>Whoever plays alone after a round for two is still the first who was chosen.</summary>

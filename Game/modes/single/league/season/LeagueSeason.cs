@@ -44,7 +44,7 @@ public sealed class LeagueSeason
     /// <summary>The player's place as it was last shown, and as it is.</summary>
     public ushort PrevRank, NewRank;
 
-    /// <summary>How many were left in the cup when the player last heard of it, below 0 if he was out of it then; 0 before.</summary>
+    /// <summary>How many were left in the cup when the player last heard of it, below 0 if he was out of it then, and one less if for good; 0 before.</summary>
     public int CupShown;
 
     public List<eSINGLE_LEAGUE_MISSION> Missions = [];

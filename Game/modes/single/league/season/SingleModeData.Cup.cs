@@ -27,11 +27,14 @@ public sealed partial class SingleModeData
     /// <summary>The match that put the player out can still be played again, whatever he has played since.</summary>
     public bool HasCupTriesLeft => !Season.HasLeftCup && LostCupGames.Any(match => Season.Regular[match.game_index].Tries < match.Tries);
 
-    /// <summary>The player hears how a match of the cup has left him. Who wins one and loses the next has come no further, but he is out.</summary>
+    /// <summary>
+    /// The player hears how a match of the cup has left him. Who wins one and loses the next has come no further, but he is out, and for good once he
+    /// has no try left.
+    /// </summary>
     /// <returns>False if he knows that already.</returns>
     public bool HearCupMatch()
     {
-        int standing = IsOutOfCup ? -GetMyLastCupGame() : GetMyLastCupGame();
+        int left = GetMyLastCupGame(), standing = !IsOutOfCup ? left : HasCupTriesLeft ? -left : -left - 1;
         if (Season.CupShown == standing) return false;
         Season.CupShown = standing;
         return true;
