@@ -91,6 +91,20 @@ public sealed class RoundResultTests : GolferTest
     }
 
     [Fact]
+    public void A_touch_on_the_new_place_in_a_tour_leads_on()
+    {
+        Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
+        tour.CompetitionInfo.tourScore = -1;
+        tour.SetRankInfoForClientData([new() { userVexaKey = -1 }, new() { userVexaKey = 2 }]);
+        Result.IsActive = true;
+        Result.StartRoutine(Result.uiCompetitionRankChange.ShowUI(before: null));
+        Pilot.Seconds(0.1f);
+        Pilot.Tap("Mine");
+        Pilot.Seconds(0.9f);
+        Assert.False(Result.uiCompetitionRankChange.Object.Active);
+    }
+
+    [Fact]
     public void A_near_pin_game_between_seasons_ends_too()
     {
         RoomManager.Instance.m_GameRuleType = eGAME_RULE.NEARPIN;

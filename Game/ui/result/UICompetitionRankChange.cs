@@ -25,6 +25,7 @@ public sealed class UICompetitionRankChange : Component
         m_myRow.SetUI(own);
         m_myRow.m_rank.Content = before is { } rank ? $"{rank}" : "-";
         m_anotherRow.SetUI(rival);
+        m_myRow.m_ReplayObject.Active = m_anotherRow.m_ReplayObject.Active = false; // nobody leaves before he is paid
         rankChangeAnimation.Play(climbs ? "UI_TourRankChange_UP_IN" : "UI_TourRankChange_DOWN_IN");
         yield return Wait.Seconds(BeforeMove);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
