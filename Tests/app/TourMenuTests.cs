@@ -133,11 +133,15 @@ public sealed class TourMenuTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_is_new_in_a_tour_that_begins(bool leavesAtOnce)
+    public void Nobody_is_new_in_a_tour_that_begins(bool leavesLastResult)
     {
-        if (leavesAtOnce)
+        if (leavesLastResult)
         {
-            Menu!.SetState(UICompetition.STATE.START);
+            pilot.Quit();
+            clock.Now += TimeSpan.FromDays(1);
+            Newcomer.ReturnToLobby(pilot);
+            EnterTour(UICompetition.STATE.FINAL);
+            pilot.Until("the next tour is drawn", static () => Menu!.m_Final.btnNext.Interactable);
             UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.LOBBY);
             pilot.Until("the tour is left", static () => Menu is null && GamePilot.IsInLobby);
             EnterTour(UICompetition.STATE.MAIN);
@@ -228,6 +232,28 @@ public sealed class TourMenuTests : IDisposable
 
     void UntilAim(int shot) => pilot.Until("the golfer aims",
         () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
+
+    [Fact]
+    public void A_round_that_was_played_out_is_paid_after_the_tours_end()
+    {
+        pilot.Tap("StartCompetitionIngame");
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
+        for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++)
+        {
+            pilot.Until("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart()
+                && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            PlacedShot.Lay(1f);
+            PlacedShot.Strike(pilot);
+        }
+        pilot.Until("the score card is shown", static () => Engine.SceneObject.Find("OnClickNext") is not null, 60f);
+        uint gold = Purse.Gold;
+        pilot.Kill();
+        clock.Now += TimeSpan.FromDays(1);
+        Newcomer.ReturnToRound(pilot);
+        Newcomer.CollectPay(pilot);
+        Assert.True(Purse.Gold > gold);
+        Assert.Empty(pilot.Errors);
+    }
 
     [Fact]
     public void Nobody_tees_off_with_a_full_bag()

@@ -159,8 +159,7 @@ public sealed class SceneLogin : SceneBase
         Windows?.ShowMessagePopup("SHARED_ROUND_OVER", onConfirmCallback: Network.ReturnToGameServer);
 
     /// <summary>
-    /// A round that was cut off goes on if this device still knows it and the player wants it to. That of a tour which is over counts for
-    /// nothing.
+    /// A round that was cut off goes on if this device still knows it and the player wants it to. Nobody plays on for a tour which is over.
     /// </summary>
     static void OfferOpenRound()
     {
@@ -168,14 +167,13 @@ public sealed class SceneLogin : SceneBase
         bool isKnown = save.Load(Login.playerID);
         bool isTooLate = save.LoadedMode switch
         {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !Tricks.LoadLocalData(),
+            _ when save.IsPlayedOut => false, // nobody loses what he has won
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => Tour.IsEndCompetition(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.IsOver,
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
-                when save.IsPlayedOut => false, // nobody loses what he has won
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING => TeamMatches.IsRoundTooLate(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => Fairs.IsRoundTooLate(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Dome.IsRoundTooLate(),
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !Tricks.LoadLocalData(),
             _ => false,
         };
         if (!isKnown || isTooLate)

@@ -13,7 +13,13 @@ public sealed partial class CCompetitionManager
     LocalDataRankInfoContainer? GetLocalRankInfoContainer(string kind) =>
         LocalDataRankInfoContainer.Load(SnapshotOf(kind), LocalSaveManager.DataPath) is { } known && known.uniqueID == CompetitionInfo.tourUniqueId ? known : null;
 
-    /// <summary>A new tour begins: nobody has moved yet.</summary>
+    /// <summary>A new tour begins, whether the player looks on or not: nobody has moved yet, and nobody is newer than the others.</summary>
+    public void RememberFirstRanks()
+    {
+        ClearLocalRankData();
+        RequestRanks(SetRankChangeLocalData);
+    }
+
     public void ClearLocalRankData()
     {
         foreach (string kind in Snapshots) new SaveFile(Path.Combine(LocalSaveManager.DataPath, SnapshotOf(kind))).Drop();

@@ -16,5 +16,6 @@ public sealed partial class CNetwork
         Tour.SetCompetition(msg.tourInfo, msg.tourUniqueIdGroup);
         Tour.EndReward = msg.rankingReward.itemCount == 0 ? null : msg;
         if (Tour.EndReward is not null) Items.setServerRewardInfo(msg.rankingReward);
+        Tour.RememberFirstRanks();
     }
 }

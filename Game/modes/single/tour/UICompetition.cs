@@ -50,8 +50,6 @@ public sealed class UICompetition : UIMenuBase
         switch (state)
         {
             case STATE.START:
-                Tour.ClearLocalRankData();
-                Tour.RequestRanks(Tour.SetRankChangeLocalData); // with these it begins: nobody has moved yet, and nobody is newer than the others
                 Windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_COMPETITION_START", null);
                 break;
             case STATE.MAIN:

@@ -74,8 +74,8 @@ public sealed class UICompetitionFinal : Component
 
     void OnAnsTourStart(TOUR_INFO ended)
     {
+        if (this == null) return; // the player has left before he could read what he got
         UnheardPlace.Forget(eMENU_MODE.TOUR_MODE);
-        if (this == null) return;
         if (Tour.EndReward is { } reward)
         {
             totalGoldText.Content = $"+{reward.rankingReward.itemCount:N0}";

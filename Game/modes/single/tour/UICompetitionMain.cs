@@ -33,12 +33,12 @@ public sealed class UICompetitionMain : Component
     public void SetMain()
     {
         TOUR_INFO tour = Tour.CompetitionInfo;
-        (m_bTimeOver, ranksAreOpen) = (false, Tour.AreRanksOpen);
+        m_bTimeOver = false;
         nextLook = Clock.RealTime + SecondsBetweenLooks;
         UICompetitionUtil.DrawGrade(m_gradeImg, (eTOUR_GRADE)tour.grade);
         m_openText.text = UICompetitionUtil.GetGradeTierText(tour);
         ShowTime();
-        ShowRanks();
+        ShowStanding();
         ShowCourse();
         IReadOnlyList<CCompetitionReward> rewards = Tour.GetCompetitionRewardList((eTOUR_GRADE)tour.grade, tour.tier);
         List<UICompetitionRankRewardSlot> rows = UIUtil.ResizeChildren<UICompetitionRankRewardSlot>(m_rewardSlotsParents, rewards.Count);
@@ -48,16 +48,18 @@ public sealed class UICompetitionMain : Component
         btnStart.Interactable = left != 0;
         m_FirstReward.Show(eMISSION_TYPE.TOUR);
         if (left == 0) m_FirstReward.Object.Active = false;
-        ShowTierChange();
     }
 
     void ShowTime() => m_remainTime.text =
         TimeManager.GetRemainTimeStringForCompetitionCount(ServerClock.GetRemainTime(Tour.CompetitionInfo.endTime));
 
-    void ShowRanks()
+    /// <summary>Where everybody is, and where that leads the player.</summary>
+    void ShowStanding()
     {
+        ranksAreOpen = Tour.AreRanksOpen;
         Tour.SetRankChangeLocalData();
         UICompetitionUtil.ShowRanks(m_rankList, Tour.GetCompetitionRankList(), ranksAreOpen ? Tour.GetCompetitionRule() : null);
+        ShowTierChange();
     }
 
     void ShowCourse()
@@ -125,7 +127,7 @@ public sealed class UICompetitionMain : Component
     {
         if (m_bTimeOver || !clock.Ticks()) return;
         ShowTime();
-        if (Tour.AreRanksOpen != ranksAreOpen) SetMain();
+        if (Tour.AreRanksOpen != ranksAreOpen) ShowStanding();
         else if (!ranksAreOpen) ShowTierChange(); // it counts the minutes
         if (Clock.RealTime >= nextLook) LookAgain();
         if (!Tour.IsEndCompetition()) return;
@@ -138,9 +140,7 @@ public sealed class UICompetitionMain : Component
         nextLook = Clock.RealTime + SecondsBetweenLooks;
         Tour.RequestRanks(() =>
         {
-            if (this == null || m_bTimeOver) return;
-            ShowRanks();
-            ShowTierChange();
+            if (this != null && !m_bTimeOver) ShowStanding();
         });
     }
 

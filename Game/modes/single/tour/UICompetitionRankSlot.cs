@@ -40,8 +40,8 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         m_rank.Content = isRanked ? $"{entry.rank}" : "-";
         m_Tie.Active = isRanked && entry.tie;
         m_teamName.text = entry.teamName.Text();
-        m_Face.Object.Active = entry.charCnt > 0;
-        if (entry.charCnt > 0) UIUtil.ShowGolferIcon((eCHAR_TYPE)entry.charDeck[0], m_Face);
+        m_Face.Object.Active = isRanked && entry.charCnt > 0;
+        if (m_Face.Object.Active) UIUtil.ShowGolferIcon((eCHAR_TYPE)entry.charDeck[0], m_Face);
         m_prize.text = isRanked ? $"{entry.prizeGold:N0}" : "-";
         m_score.Content = isRanked ? CUtil.GetParText(entry.tourScore) : "-";
         m_birdPoint.text = isRanked ? $"{entry.birdPoint:N0}" : "-";
