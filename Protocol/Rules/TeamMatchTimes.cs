@@ -15,10 +15,12 @@ public sealed record TeamMatchTimes(DateTime Start, int Cycle, int Ready, int Op
 
     int HoursSince(DateTime now) => (int)Math.Floor((HourOf(now) - Start).TotalHours);
 
-    static DateTime NextEach(DateTime now, int passed, int each) => HourOf(now).AddHours(passed % each == 0 ? 0 : each - passed % each);
-
     /// <summary>Where the next cycle begins; in its first hour, that hour.</summary>
-    DateTime NextCycle(DateTime now) => NextEach(now, HoursSince(now), cycle);
+    DateTime NextCycle(DateTime now)
+    {
+        int passed = HoursSince(now) % cycle;
+        return HourOf(now).AddHours(passed == 0 ? 0 : cycle - passed);
+    }
 
     public int SeasonAt(DateTime now) => (int)Math.Ceiling((double)HoursSince(now) / cycle);
 
@@ -40,7 +42,7 @@ public sealed record TeamMatchTimes(DateTime Start, int Cycle, int Ready, int Op
     }
 
     /// <param name="each">Hours between two refreshes.</param>
-    public DateTime NextRefresh(DateTime now, int each) => NextEach(now, HoursSince(now), Math.Max(each, 1));
+    public DateTime NextRefresh(DateTime now, int each) => LastRefresh(now, each).AddHours(Math.Max(each, 1));
 
     public DateTime LastRefresh(DateTime now, int each) => HourOf(now).AddHours(-(HoursSince(now) % Math.Max(each, 1)));
 }

@@ -30,6 +30,16 @@ public sealed class TeamMatchTimesTests
     {
         Assert.Equal(Start.AddHours(169), Times.ReadyEnd(Start.AddHours(168.5)));
         Assert.Equal(Start.AddHours(166), Times.FinishStart(Start.AddHours(5)));
-        Assert.Equal((Start.AddHours(48), Start.AddHours(24)), (Times.NextRefresh(Start.AddHours(30.2), 24), Times.LastRefresh(Start.AddHours(30.2), 24)));
+    }
+
+    [Theory]
+    [InlineData(24)]
+    [InlineData(24.5)] // the goods have just been renewed, so the next ones are a day away
+    [InlineData(30.2)]
+    [InlineData(47.9)]
+    public void Goods_are_renewed_at_even_distances(double hours)
+    {
+        DateTime now = Start.AddHours(hours);
+        Assert.Equal((Start.AddHours(24), Start.AddHours(48)), (Times.LastRefresh(now, 24), Times.NextRefresh(now, 24)));
     }
 }
