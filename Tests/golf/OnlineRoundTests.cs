@@ -430,6 +430,20 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal("2", Assert.Single(lines, static line => line.nameText.text == CTextData.GetText("BIRDPOINT_COMPANY")).birdpointText.Content);
     }
 
+    /// <summary>The game can't know all that gear adds.</summary>
+    [Fact]
+    public void After_a_round_for_the_clan_the_card_comes_to_what_was_paid()
+    {
+        BeginHole();
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 1, mShotCount = 4, mBirdPoint = 60f });
+        Say(new sGAME_NOT_CLUB_MATCH_MODE_REWARD { birdPoint = 75, birdPointCntList = [new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = 23 }] });
+        pilot.Step(2);
+        UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);
+        pilot.Seconds(0.5f);
+        Assert.Equal("60 (+15)", UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.m_TotalBirdPointInfo.m_Sum!.text);
+    }
+
     /// <summary>The hole on which the match goes on that <see cref="Return"/> finds, from its second place; 0 while it isn't level.</summary>
     int playOff;
 

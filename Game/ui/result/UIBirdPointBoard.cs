@@ -27,20 +27,26 @@ public sealed class UIBirdPointBoard : Component
 
     static bool ShowsCounts => RoomManager.Instance is { IsSingleLeagueGame: true } or { IsMultiStrokeRule: true };
 
+    /// <summary>Where many play, gear also adds to single kinds of shots. Only the server counts that, and tells it after the last hole.</summary>
+    static int? Paid => ShowsCounts && UIWindowManager.Instance?.InGame?.UiRoundResultGroup is UIRoundResultMatch { Counted: { } counted }
+        ? counted.Total + counted.Bonus : null;
+
     static BirdPointLine? Standing => ShowsCounts ? StandingPoints.OfRound : null;
 
     public void Init(RoundingRecord round, CStage stage)
     {
-        int bonus = round == Room.m_tMyPlayer.mRoundingRecords ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0; // another one's isn't known
-        ShowHoles(round.mRecords.HoleRecordsList, stage, bonus);
+        ShowHoles(round.mRecords.HoleRecordsList, stage);
+        float earned = round.mRecords.HoleRecordsList.Sum(static hole => hole.BirdPoint) + (Standing?.Points ?? 0f);
+        bool isOwn = round == Room.m_tMyPlayer.mRoundingRecords;
+        m_TotalBirdPointInfo.Total = isOwn && Paid is { } paid ? TotalWith(paid - (int)earned, earned)
+            : TotalText(earned, isOwn ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0); // another one's isn't known
         int rows = ShowsCounts ? ShowCounts(round, stage) : ShowKinds(round, stage);
         (m_ByHole.Active, m_ByCount.Active, m_NothingYet.Active) = (rows > 0 && !ShowsCounts, rows > 0 && ShowsCounts, rows == 0);
         float below = ShowsCounts ? (rows + Columns - 1) / Columns * CountRowHeight : rows * HoleRowHeight;
         Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(below, HoleRowHeight, MostBelow) + Frame };
     }
 
-    /// <param name="bonus">What the golfers' gear adds to the whole, in percent.</param>
-    void ShowHoles(IReadOnlyList<Record> played, CStage stage, int bonus)
+    void ShowHoles(IReadOnlyList<Record> played, CStage stage)
     {
         int holes = Math.Max(stage.HoleCount, played.Count);
         foreach (UIScoreRow row in (ReadOnlySpan<UIScoreRow>)[m_ParNo, m_TotalBirdPointInfo]) row.Resize(holes);
@@ -51,13 +57,13 @@ public sealed class UIBirdPointBoard : Component
             m_TotalBirdPointInfo.Cells[i].Write(i < played.Count ? played[i].BirdPoint.ToString(CultureInfo.InvariantCulture) : "·");
         }
         m_ParNo.Total = $"{played.Sum(static hole => hole.mPar)}";
-        m_TotalBirdPointInfo.Total = TotalText(played.Sum(static hole => hole.BirdPoint) + (Standing?.Points ?? 0f), bonus);
     }
 
     /// <param name="effect">What the golfers' gear adds to the whole, in percent.</param>
-    public static string TotalText(float total, int effect)
+    public static string TotalText(float total, int effect) => TotalWith((int)(total * effect * 0.01f), total);
+
+    static string TotalWith(int bonus, float total)
     {
-        int bonus = (int)(total * effect * 0.01f);
         string sum = total.ToString(CultureInfo.InvariantCulture);
         return bonus > 0 ? $"{sum} (+{bonus})" : sum;
     }

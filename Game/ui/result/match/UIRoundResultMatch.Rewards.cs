@@ -8,7 +8,7 @@ public sealed partial class UIRoundResultMatch
     public UI_MainFirstRewardAlarm m_FirstReward;
 
     /// <summary>The server's count of an online round.</summary>
-    RoundBirdPoints? counted;
+    public RoundBirdPoints? Counted { get; private set; }
 
     bool hasMovedSeason;
 
@@ -18,7 +18,7 @@ public sealed partial class UIRoundResultMatch
     /// <summary>Matches against others pay coins too, but not to who has given up.</summary>
     public void ReceiveReward(sGAME_NOT_MATCH_MODE_REWARD msg)
     {
-        if (Room.IsMultiGame) counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList, GaveUp ? null : StandingPoints.OfRound);
+        if (Room.IsMultiGame) Counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList, GaveUp ? null : StandingPoints.OfRound);
         Receive(msg.rewards, msg.fieldBoxRewards, GaveUp || !Room.IsMatchMode ? null : msg.coin);
     }
 
@@ -76,6 +76,6 @@ public sealed partial class UIRoundResultMatch
         return UIWindowManager.Instance?.ShowMatchGradeChange();
     }
 
-    RoundBirdPoints GetBirdPoints() => counted ?? RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage,
+    RoundBirdPoints GetBirdPoints() => Counted ?? RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage,
         InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), GaveUp, GaveUp ? null : StandingPoints.OfRound);
 }
