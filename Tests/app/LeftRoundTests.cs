@@ -237,8 +237,7 @@ public sealed class LeftRoundTests : IDisposable
         Assert.False(save.IsContinue);
     }
 
-    [Fact]
-    public void An_invitational_round_that_was_cut_off_goes_on_and_counts()
+    void StartInvitational()
     {
         pilot.Seconds(1f);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
@@ -247,12 +246,60 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickGoOn");
         UntilAim(shot: 1);
+    }
+
+    [Fact]
+    public void An_invitational_round_that_was_cut_off_goes_on_and_counts()
+    {
+        StartInvitational();
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
         UntilAim(shot: 2);
         Assert.Equal((1, 1011u), (OpenInvitationalManager.Instance.PlayRoundIndex, CTerrain.Instance.mCurStage.mID));
+    }
+
+    /// <summary>Others play against it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_round_whose_end_was_cut_off_is_shared_whole(bool rolls)
+    {
+        StartInvitational();
+        int holes = CTerrain.Instance.mCurStage.HoleCount;
+        PlayHolesFromGreen(rolls ? holes - 1 : holes);
+        if (rolls)
+        {
+            UntilHole(holes);
+            PlacedShot.Lay(1f);
+            PlacedShot.Golfer.ShotButtonAction();
+            pilot.Until("the last ball rolls", static () => PlacedShot.Golfer.m_playerPacketState > PLAYERSTATE.PS_SHOT);
+        }
+        else pilot.Until("the score card is shown", static () => Engine.SceneObject.Find("OnClickNext") is not null, 60f);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        Newcomer.CollectPay(pilot);
+        ReplayRoundData? shared = null;
+        pilot.Seconds(2f);
+        bool isAnswered = false;
+        WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_REPLAY_AI_DATA([LoginData.Instance.playerID], 1, 1011,
+            answer => shared = ReplayDataManager.ReadRound(answer), _ => isAnswered = true);
+        pilot.Until("the web has answered", () => isAnswered);
+        Assert.Equal((null, holes), (ReplayInspection.FindFault(shared), shared?.ReplayHoleDataList.Count));
+    }
+
+    void UntilHole(int hole) => pilot.Until("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart()
+        && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+
+    void PlayHolesFromGreen(int holes)
+    {
+        for (int hole = 1; hole <= holes; hole++)
+        {
+            UntilHole(hole);
+            PlacedShot.Lay(1f);
+            PlacedShot.Strike(pilot);
+        }
     }
 
     static TriModeManager Dome => TriModeManager.Instance;
@@ -289,13 +336,7 @@ public sealed class LeftRoundTests : IDisposable
     {
         StartClimb();
         InGameMissionManager.Instance.ResetMissionData(); // whatever was asked for is done
-        for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++)
-        {
-            pilot.Until("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart()
-                && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-            PlacedShot.Lay(1f);
-            PlacedShot.Strike(pilot);
-        }
+        PlayHolesFromGreen(CTerrain.Instance.mCurStage.HoleCount);
         pilot.Until("the score card is shown", static () => Engine.SceneObject.Find("OnClickNext") is not null, 60f);
         SleepThroughWeek();
         Newcomer.ReturnToRound(pilot);

@@ -33,7 +33,7 @@ public partial class CPlayer
         m_bMulliganSkip = false;
         if (IsPlayedHere)
         {
-            GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(shot, IsAutoPlaying);
+            GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(shot, IsAutoPlaying, Terrain.m_fCurWindSpeed);
             if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: false, msg);
             return;
         }

@@ -88,6 +88,11 @@ public partial class CPlayer
     void ReplayLastShot(SHOT_INFO1 shot, ShotWind wind)
     {
         interruptedShot = null;
+        if (GetNetPlayer() is { mRoundingRecords.mRecords: var records }) // what was recorded of it went with the program
+        {
+            records.SetAddressTime(IsAutoPlaying);
+            records.AddShotInfoForReplay(shot, IsAutoPlaying, wind.Speed);
+        }
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);
         RememberSpentSkill(shot.skill2);

@@ -25,14 +25,14 @@ public sealed partial class Records
         ShotTimelineList.Add(new ReplayShotTimeline());
     }
 
-    public void AddShotInfoForReplay(SHOT_INFO1 shotInfo, bool isAutoPlaying)
+    /// <param name="windSpeed">The one that the ball meets.</param>
+    public void AddShotInfoForReplay(SHOT_INFO1 shotInfo, bool isAutoPlaying, float windSpeed)
     {
         m_isAutoPlayShotDataList.Add(isAutoPlaying);
         if (LastShotTimeline is not { } timeline) return;
         timeline.PlayerShotData.CopyShotInfo(shotInfo);
         timeline.PlayerShotData.Time = GetLastTimeFromAddress();
-        CTerrain terrain = CTerrain.Instance;
-        (timeline.PlayerShotData.WindSpeed, timeline.PlayerShotData.WindAngle) = (terrain.m_fCurWindSpeed, terrain.m_fCurWindAngle);
+        (timeline.PlayerShotData.WindSpeed, timeline.PlayerShotData.WindAngle) = (windSpeed, CTerrain.Instance.m_fCurWindAngle);
     }
 
     public void AddShotInfoEXForReplay(SHOT_INFO_EX shotInfoEX) => LastShotTimeline?.PlayerShotData.CopyShotInfoEX(shotInfoEX);

@@ -33,11 +33,13 @@ public sealed partial class ReplayDataManager
     }
 
     /// <summary>
-    /// The round is the player's best of a tour or an invitational: others may watch it, and play against it.
+    /// The round is the player's best of a tour or an invitational: others may watch it, and play against it. It may have been played out before
+    /// the program ended.
     /// </summary>
     public void ShareRound()
     {
-        if (recording is not { } round || round.ReplayHoleDataList.Count != CTerrain.Instance.mCurStage.HoleCount) return;
+        CStage stage = CTerrain.Instance.mCurStage;
+        if ((recording ??= LoadFromFile()) is not { } round || round.StageId != stage.mID || round.ReplayHoleDataList.Count != stage.HoleCount) return;
         string deck = Convert.ToBase64String(DataSerializer.Serialize(round.DeckInfo));
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
             Web.GAME_REQ_SAVE_REPLAY_DATA(Tour.CompetitionInfo.tourUniqueId, deck, Pack(round));
