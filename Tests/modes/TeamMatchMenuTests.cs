@@ -49,6 +49,34 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.Until("all golfers are known", () => team.dicEnemyFriendProfile.Count == GolferRoster.First.Length);
     }
 
+    /// <summary>Nobody is first among his friends, and no golfer has always lost, only because the web says nothing.</summary>
+    [Fact]
+    public void Lists_of_the_season_that_never_come_stay_empty()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        TeamMatchManager.Instance.ServerInfoData = new TEAMRANKING_INFO { rank = 9, ladderPoint = 1100 };
+        WebDefine.InitAutoURL("http://127.0.0.1:1");
+        UIWindowManager.Instance!.ShowPopupTeamMatchSeasonInfo();
+        HearThatItFailed();
+        pilot.Tap("TabFriends");
+        HearThatItFailed();
+        UITeamMatchSeasonInfo season = UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>()!;
+        Assert.Equal(("-", 0), (season.m_myPlayer.m_rankText.Content, Rows<UITeamMatchRankingPlayer>(season.m_rankingContent)));
+        pilot.Tap("TabRates");
+        HearThatItFailed();
+        Assert.Equal(0, Rows<UITeamMatchSeasonWinRateItem>(season.m_rateRoot));
+
+        void HearThatItFailed()
+        {
+            pilot.Until("the web is silent", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is { Alpha: 1f });
+            UIWindowManager.Instance!.CloseBoxes();
+            pilot.Seconds(0.5f);
+        }
+
+        static int Rows<T>(InfinityScrollView list) where T : Engine.Component => list.Object.GetAllBelow<T>().Count(static row => row.Object.Active);
+    }
+
     /// <summary>It would show a present that can't be taken.</summary>
     [Fact]
     public void The_way_up_stays_closed_until_the_server_has_told_of_the_season()

@@ -82,10 +82,10 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     {
         TeamRankLine own = everybody?.Find(static line => line.IsOwn) ?? TeamRankLine.Own;
         bool isAll = m_rankingSubTab.Current == 0;
-        TeamRankLine[] shown = isAll ? [.. everybody ?? []]
-            : [.. (friends ?? []).Concat(own.Rank > 0 ? [own] : []).OrderByDescending(static line => line.Points).Select(static (line, i) => line with { Rank = i + 1 })];
+        TeamRankLine[] shown = isAll ? [.. everybody ?? []] : friends is null ? []
+            : [.. friends.Concat(own.Rank > 0 ? [own] : []).OrderByDescending(static line => line.Points).Select(static (line, i) => line with { Rank = i + 1 })];
         m_rankingContent.Show(shown, static line => line.IsOwn);
-        m_myPlayer.Init(isAll ? own : Array.Find(shown, static line => line.IsOwn) ?? own);
+        m_myPlayer.Init(isAll ? own : Array.Find(shown, static line => line.IsOwn) ?? own with { Rank = 0 });
     }
 
     void InitRecord()
@@ -109,7 +109,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         InitRecord();
     }
 
-    /// <summary>Those of whom nothing is known yet come last.</summary>
+    /// <summary>Those of whom nothing is known yet come last. Without an answer nobody is listed, as if he had never won.</summary>
     void ShowRates()
     {
         if (m_recordSubTab.Current == 0)
@@ -121,9 +121,10 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         void Show<T>(JsonNode? answer, IEnumerable<T> all, Func<T, (string Icon, string Name)> look) where T : struct, Enum
         {
             Dictionary<T, float> rates = [];
-            foreach (JsonObject rate in (answer as JsonArray)?.OfType<JsonObject>() ?? [])
+            JsonArray told = answer as JsonArray ?? [];
+            foreach (JsonObject rate in told.OfType<JsonObject>())
                 if (Enum.TryParse($"{rate["ID"]}", out T who) && float.TryParse($"{rate["winRate"]}", System.Globalization.CultureInfo.InvariantCulture, out float percent)) rates[who] = percent;
-            m_rateRoot.Show<TeamWinRate>([.. all.OrderByDescending(who => rates.GetValueOrDefault(who)).Select((who, i) =>
+            m_rateRoot.Show<TeamWinRate>(told.Count == 0 ? [] : [.. all.OrderByDescending(who => rates.GetValueOrDefault(who)).Select((who, i) =>
                 new TeamWinRate(look(who).Icon, look(who).Name, rates.GetValueOrDefault(who), i + 1))]);
         }
     }
