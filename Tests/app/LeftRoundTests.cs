@@ -194,6 +194,27 @@ public sealed class LeftRoundTests : IDisposable
         UntilAim(shot: 3);
     }
 
+    /// <summary>Gear and talents help more with each.</summary>
+    [Fact]
+    public void Perfect_shots_in_a_row_go_on_after_a_break_unless_they_are_taken_back()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        Assert.Equal([1], InARow);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 2);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 3);
+        Assert.Equal([2], InARow);
+        CPlayerManager.MyPlayerInstance()!.PlayMulligan();
+        Assert.Equal([1], InARow);
+    }
+
+    static IEnumerable<int> InARow => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mPerfectShotsInARow.Values;
+
     /// <summary>The line may break just when the player wants to go on with a round. It waits.</summary>
     [Fact]
     public void Practice_takes_up_no_round_that_was_left()

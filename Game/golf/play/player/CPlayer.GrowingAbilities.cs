@@ -3,11 +3,20 @@ namespace Plumefrolic;
 /// <content>Abilities that grow: with time to spare, with perfect shots in a row, with the golfers of a side, with the last hole.</content>
 public partial class CPlayer
 {
-    /// <summary>Perfect shots in a row; putts don't break it.</summary>
-    int m_nShotResultPerfectShotCounter;
+    const int Guest = -1;
+
+    /// <summary>Perfect shots in a row; putts don't break it. The round keeps them for each golfer.</summary>
+    int m_nShotResultPerfectShotCounter
+    {
+        get => GetNetPlayer()?.mRoundingRecords.mPerfectShotsInARow.GetValueOrDefault(PlaceInRound) ?? 0;
+        set => GetNetPlayer()?.mRoundingRecords.mPerfectShotsInARow[PlaceInRound] = value;
+    }
+
+    int PlaceInRound => m_bFriendChar ? Guest : (int)mCharType;
 
     void CountPerfectShots(ShotResult shot)
     {
+        shot.Record.mPerfectShotsBefore = m_nShotResultPerfectShotCounter;
         if (shot.IsPutting) return;
         m_nShotResultPerfectShotCounter = shot.Zone == eIMPACT_ZONE.PERFECT ? m_nShotResultPerfectShotCounter + 1 : 0;
     }

@@ -33,7 +33,11 @@ public partial class CPlayer
     void TakeBackStroke()
     {
         if (GetNetPlayer() is not { mRoundingRecords: var round }) return;
-        if (round.mRecords.PopShotRecord() is not null && m_bMyPlayer) SingleRoundingSave.Instance.ForgetShot();
+        if (round.mRecords.PopShotRecord() is { } undone)
+        {
+            m_nShotResultPerfectShotCounter = undone.mPerfectShotsBefore;
+            if (m_bMyPlayer) SingleRoundingSave.Instance.ForgetShot();
+        }
         round.mSpendRecords.FlushSpendItem();
         if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: true); // it stays so after a restart
         OpenShotRecord();

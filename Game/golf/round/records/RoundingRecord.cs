@@ -13,6 +13,9 @@ public class RoundingRecord
     public int mLongestTeeShotCount;
     public int mFieldItemGetCount;
 
+    /// <summary>How many perfect shots each golfer has just struck, one after the other.</summary>
+    public readonly Dictionary<int, int> mPerfectShotsInARow = [];
+
     /// <summary>What clan-mates who play along have added to the bird points of the strokes.</summary>
     [ProtoIgnoreMember] public float CompanyPoints;
 
@@ -25,6 +28,7 @@ public class RoundingRecord
         mRecords.Clear();
         mSpecialSkills.Clear();
         mSpendRecords.Clear();
+        mPerfectShotsInARow.Clear();
         (mSkillGetCount, mSkillUseCount, mLongestTeeShotCount, mFieldItemGetCount, CompanyPoints) = (0, 0, 0, 0, 0f);
     }
 

@@ -7,6 +7,9 @@ public class ShotRecord : Record
 {
     public byte mUnplayableCount;
     public bool mEnableMulligan = true;
+
+    /// <summary>What a golfer whose stroke is taken back had in a row.</summary>
+    public int mPerfectShotsBefore;
     public bool m_isExtraHoleDummyShotRecord;
     public Vector3 mPreBallPos = CTerrain.INVALID_POSITION;
     public Vector3 mCurBallPos = CTerrain.INVALID_POSITION;

@@ -9,6 +9,7 @@ public sealed class RoundFinds
     public int Strokes;
 
     public List<SKILL> HeldSkills = [];
+    public Dictionary<int, int> PerfectShotsInARow = [];
     public int Boxes, SkillsFound, SkillsUsed, LongestTeeShots;
     public float CompanyPoints;
 
@@ -19,6 +20,7 @@ public sealed class RoundFinds
     {
         Strokes = round.TotalShotCount,
         HeldSkills = [.. round.mSpecialSkills],
+        PerfectShotsInARow = new(round.mPerfectShotsInARow),
         Boxes = round.mFieldItemGetCount,
         SkillsFound = round.mSkillGetCount,
         SkillsUsed = round.mSkillUseCount,
@@ -37,5 +39,6 @@ public sealed class RoundFinds
         if (round.TotalShotCount != Strokes) return; // the server knows of a later one, and tells which skill that has left
         round.mSpecialSkills.Clear();
         round.mSpecialSkills.AddRange(HeldSkills);
+        foreach ((int golfer, int shots) in PerfectShotsInARow) round.mPerfectShotsInARow[golfer] = shots;
     }
 }
