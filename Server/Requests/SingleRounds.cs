@@ -133,7 +133,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         SCOREINFO sheet = result.singleGameResult.scoreInfo;
         RoundPay.Complete(result, isFullRound: round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING); // elsewhere nobody plays more than nine holes
         int? measure = round.Trick == 0 ? null : tricks.Measure(round, sheet);
-        RoundBonus bonus = Perks.Of(account, round.Deck);
+        RoundBonus bonus = Perks.Of(account, round.Deck.Select(golfer => AsPlayed(round, GolferCard.DeckOf(account, (byte)golfer))));
         bonus.Standing = StandingPoints(account, round.Mode);
         int points = pay.PointsOf(result, bonus);
         answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. CaddieMissions.Applied(round.CaddieMission, round.CaddieMissionRule, result.caddieMissionProgress),

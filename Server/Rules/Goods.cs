@@ -44,7 +44,9 @@ static class Goods
     static TableRow Find(Dictionary<int, TableRow> rows, int itemId) =>
         rows.GetValueOrDefault(itemId) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
 
-    public static eGEAR_TYPE KindOf(GEARITEM gear) => (eGEAR_TYPE)Array.IndexOf(GearKinds, Gear(gear.itemId).Text("TYPE"));
+    public static eGEAR_TYPE KindOf(GEARITEM gear) => KindOf(gear.itemId);
+
+    public static eGEAR_TYPE KindOf(int gear) => (eGEAR_TYPE)Array.IndexOf(GearKinds, Gear(gear).Text("TYPE"));
 
     public static string TableNameOf(eGEAR_TYPE kind) => GearKinds[(int)kind];
 

@@ -76,6 +76,21 @@ public sealed class PerksTests : TeamTest
         Assert.Equal(tees, Abilities.FreeUses([golfer], "TEE"));
     }
 
+    /// <summary>A whole Sunflare set pays two points more for each perfect shot, and Told Twice teaches more.</summary>
+    [Theory]
+    [InlineData(1101, 2, 10)]
+    [InlineData(1204, 0, 10)]
+    [InlineData(1410, 0, 0)]
+    public void Rules_that_lend_gear_or_ban_talents_leave_the_pay_without_them(int task, int points, int exp)
+    {
+        const int SunflareWood = 410091;
+        var golfer = new PLAY_DECK_INFO();
+        for (int i = 0; i < golfer.eqGearsInfo.Length; i++) golfer.eqGearsInfo[i].itemId = SunflareWood + i;
+        golfer.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = ToldTwice, level = 2 };
+        RoundBonus bonus = new Perks(new Meals(new ManualClock())).Of(new Account(1, []), [TaskRules.Apply(task, golfer)]);
+        Assert.Equal((points, exp), (bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.Exp));
+    }
+
     /// <summary>What pays for long putts pays for longer ones; what pays for near approaches, for nearer ones.</summary>
     [Theory]
     [InlineData(eABILITY_EFFECT.APPROACH3BIRDPOINT, "APPROACH_1 APPROACH_3")]

@@ -6,7 +6,9 @@ sealed class WarWages(Levels levels, Perks perks)
     /// <param name="holes">As the server has seen them played.</param>
     public void Pay(Player player, eCHAR_TYPE golfer, IReadOnlyList<HolePlay> holes)
     {
-        RoundBonus bonus = perks.Of(player.Account, [golfer]);
+        PLAY_DECK_INFO deck = GolferCard.DeckOf(player.Account, (byte)golfer);
+        if (player.Account.The<WarGear>().Of((byte)golfer) is { } signed) (deck.eqGearsInfo, deck.specialGearGroupId) = (signed.eqGearsInfo, signed.specialGearGroupId);
+        RoundBonus bonus = perks.Of(player.Account, [deck]);
         sGAME_NOT_CLUB_MATCH_MODE_REWARD wages = Count(holes, bonus);
         wages.exp = RoundPay.ExpFor(wages.birdPoint * (1f + bonus.Exp / 100f));
         wages.fieldBoxRewards = FieldBoxes.Open(player.Account, holes.Count(static hole => hole.HasFoundBox));

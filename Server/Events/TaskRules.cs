@@ -1,0 +1,28 @@
+using static NetMessage.eSPECIAL_RULE_CATEGORY;
+
+namespace Plumefrolic.Server;
+
+/// <summary>What the rules of a round with a task leave of what a golfer brings: they may lend him gear, or do without sets and talents.</summary>
+static class TaskRules
+{
+    static readonly ILookup<int, TableRow> Groups = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE").ToLookup(static row => row.Int("groupID"));
+
+    public static PLAY_DECK_INFO Apply(int quest, PLAY_DECK_INFO golfer)
+    {
+        foreach (TableRow rule in Groups[Tasks.Find(quest).Int("SPECIAL_RULE_GROUP_ID")])
+            switch (Enum.Parse<eSPECIAL_RULE_CATEGORY>(rule.Text("ruleType")))
+            {
+                case GEAR_EQUIP:
+                    foreach (int piece in rule.Text("ruleInfoIndexString").Split(' ').Select(int.Parse)) golfer.eqGearsInfo[(int)Goods.KindOf(piece)].itemId = piece;
+                    break;
+                case BAN_GEAR_SET: golfer.eqGearsInfo = []; break;
+                case BAN_CHARACTER_SKILL_TREE: Forget(golfer, eCHAR_POINT.SKILL); break;
+                case BAN_CHARACTER_SKILL_NATURE: Forget(golfer, eCHAR_POINT.NATURE); break;
+                case BAN_CHARACTER_SKILL_DEFAULT: Forget(golfer, eCHAR_POINT.PASSIVE_SKILL); break;
+            }
+        return golfer;
+    }
+
+    static void Forget(PLAY_DECK_INFO golfer, eCHAR_POINT kind) =>
+        golfer.charSkill = [.. golfer.charSkill.Where(talent => Training.Skills.GetValueOrDefault(talent.groupId)?.Points != kind)];
+}
