@@ -200,10 +200,13 @@ public sealed class CutOffMatchTests : IDisposable
             player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = !own;
         }
         SingleRoundingSave.Instance.Save(immediate: true);
+        Assert.True(IsOfferedAsPlayedOut);
         Restart();
         pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
         Assert.Equal(5, Room.SingleMatchLead);
     }
+
+    static bool IsOfferedAsPlayedOut => SingleRoundingSave.Instance.Load(LoginData.Instance.playerID) && SingleRoundingSave.Instance.IsPlayedOut;
 
     [Fact]
     public void A_play_off_goes_on_too()
@@ -211,6 +214,7 @@ public sealed class CutOffMatchTests : IDisposable
         CTerrain.Instance.mCurStage.StartExtraHole();
         JumpTo(10, eRESULT.DRAW);
         uint playOff = CTerrain.Instance.mCurHole!.mID;
+        Assert.False(IsOfferedAsPlayedOut);
         Restart();
         UntilTurn(own: true);
         Assert.Equal((playOff, true), (CTerrain.Instance.mCurHole.mID, CTerrain.Instance.IsExtraHole()));

@@ -5,14 +5,6 @@ public sealed partial class Records
     /// <summary>Off between a played stroke and the ball's rest in a one-to-one match: the stroke doesn't count yet.</summary>
     public bool IsSingleMatchShotCountCorrection { get; set; } = true;
 
-    public byte GetHoleShotCountForSingleMatch(byte hole, bool isExtraTimeHole)
-    {
-        byte count = GetHoleShotCount(hole);
-        if (count >= 2 && !IsSingleMatchShotCountCorrection) count--;
-        if (isExtraTimeHole && IsHoleOut(hole)) count++;
-        return count;
-    }
-
     /// <summary>Results come hole by hole; a repeat or a gap is ignored.</summary>
     public void AddSingleMatchHoleResult(int holeIndex, eRESULT result)
     {
@@ -27,11 +19,8 @@ public sealed partial class Records
 
     public eRESULT GetSingleMatchLastHoleResult() => m_singleMatchHoleResult.Count > 0 ? m_singleMatchHoleResult[^1] : eRESULT.LOSE;
 
-    public eRESULT GetSingleMatchRoundResult()
-    {
-        int balance = 0;
-        foreach (eRESULT result in m_singleMatchHoleResult)
-            balance += result switch { eRESULT.WINNER => 1, eRESULT.LOSE => -1, _ => 0 };
-        return balance > 0 ? eRESULT.WINNER : balance == 0 ? eRESULT.DRAW : eRESULT.LOSE;
-    }
+    /// <summary>Won holes less lost ones.</summary>
+    public int SingleMatchLead => m_singleMatchHoleResult.Sum(static result => result switch { eRESULT.WINNER => 1, eRESULT.LOSE => -1, _ => 0 });
+
+    public eRESULT GetSingleMatchRoundResult() => SingleMatchLead switch { > 0 => eRESULT.WINNER, 0 => eRESULT.DRAW, _ => eRESULT.LOSE };
 }

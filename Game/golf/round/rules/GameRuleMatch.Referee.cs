@@ -20,7 +20,7 @@ public sealed partial class GameRuleMatch
     {
         if (isEndedSingleMatch || parameters[0].m_ParamObject is not long key || Room.GetPlayerByVexaID(key) is not { } player || Opponent is not { } opponent) return;
         player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = true;
-        if (IsHoleEnd(opponent))
+        if (IsHoleEnd(Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords, Hole, IsPlayOff))
         {
             ProcessHoleEnd(opponent);
             return;
@@ -48,19 +48,30 @@ public sealed partial class GameRuleMatch
         Network.PushNotice(Room.MakeHoleResultForSingleMatchGiveUp());
     }
 
-    static bool IsThrough(NetPlayer player)
-    {
-        Records records = player.mRoundingRecords.mRecords;
-        return records.IsHoleOut(Hole) || IsPlayOff && records.GetHoleShotCount(Hole) > 1;
-    }
+    static bool IsThrough(NetPlayer player) => IsThrough(player.mRoundingRecords.mRecords, Hole, IsPlayOff);
+
+    static bool IsThrough(Records records, byte hole, bool isPlayOff) => records.IsHoleOut(hole) || isPlayOff && records.GetHoleShotCount(hole) > 1;
 
     /// <summary>A side that has holed out waits only as long as the other can still catch up.</summary>
-    static bool IsHoleEnd(NetPlayer opponent)
+    static bool IsHoleEnd(Records mine, Records theirs, byte hole, bool isPlayOff)
     {
-        if (IsPlayOff) return IsThrough(Local) && IsThrough(opponent);
-        (Records mine, Records theirs) = (Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords);
-        (int own, int other) = (mine.GetHoleShotCountForSingleMatch(Hole, false), theirs.GetHoleShotCountForSingleMatch(Hole, false));
-        return mine.IsHoleOut(Hole) && (own < other || own == other && theirs.IsHoleOut(Hole)) || theirs.IsHoleOut(Hole) && other < own;
+        if (isPlayOff) return IsThrough(mine, hole, isPlayOff) && IsThrough(theirs, hole, isPlayOff);
+        (int own, int other) = (mine.GetHoleShotCount(hole), theirs.GetHoleShotCount(hole));
+        return mine.IsHoleOut(hole) && (own < other || own == other && theirs.IsHoleOut(hole)) || theirs.IsHoleOut(hole) && other < own;
+    }
+
+    /// <summary>Whether nobody can turn the match any more.</summary>
+    /// <param name="left">Holes to play; a match that is level after the last one goes into a play-off.</param>
+    static bool IsDecided(int lead, int left, bool isPlayOff) => isPlayOff || (left > 0 ? Math.Abs(lead) > left : lead != 0);
+
+    /// <summary>The same of a match that was cut off on a hole, maybe before the last ball there was judged.</summary>
+    /// <param name="holes">Without a play-off.</param>
+    public static bool IsDecided(Records mine, Records theirs, byte hole, int holes)
+    {
+        (int lead, int left, bool isPlayOff) = (mine.SingleMatchLead, holes - hole, hole > holes);
+        if (mine.GetHoleRecord(hole) is not null) return IsDecided(lead, left, isPlayOff);
+        return IsHoleEnd(mine, theirs, hole, isPlayOff)
+            && IsDecided(lead + Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole)), left, isPlayOff);
     }
 
     void ProcessHoleEnd(NetPlayer opponent)
@@ -114,8 +125,8 @@ public sealed partial class GameRuleMatch
         UIWindowManager.Instance?.InGame?.GetGameUI<UIHoleResultInfoMatch>()?.Init(CTerrain.Instance.IsExtraHole());
         if (Room.IsMultiGame) return;
         CStage stage = CTerrain.Instance.mCurStage;
-        (int left, int lead) = (stage.HoleCount - Hole, Room.SingleMatchLead);
-        if (IsSingleMatchGiveUp || (left > 0 ? Hole > stage.HoleCount / 2 && Math.Abs(lead) > left : lead != 0 || IsPlayOff))
+        int left = stage.HoleCount - Hole;
+        if (IsSingleMatchGiveUp || IsDecided(Room.SingleMatchLead, left, IsPlayOff))
         {
             MessageQueue.SendEvent("SceneMainGame/ShowRoundResult", ResultDelay, []);
             return;

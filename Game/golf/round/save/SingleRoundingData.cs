@@ -7,6 +7,9 @@ public sealed class SingleRoundingData
 {
     /// <summary>By which number the server knows the round.</summary>
     public int mCompetitionRound;
+
+    /// <summary>The holes of a match and the one that decides if it is level; none for a whole stage.</summary>
+    public List<uint> customCourseIds = [];
     public uint m_stageId;
     public eGAME_RULE gameRule;
     public sGAME_ANS_SINGLE_GAME_START mSingleGameInfo = new();

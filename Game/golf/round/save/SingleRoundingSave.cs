@@ -44,7 +44,10 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     /// <summary>Nothing is left to play: only the server hasn't heard of the result.</summary>
     public bool IsPlayedOut => LoadedMatch is { } match ? match.IsDecided(match.PlayHoleCount) : Loaded is { } round
-        && CStageData.Instance.GetStage(round.m_stageId) is { } stage && round.mMyInfo.mRecords.IsHoleEnd(stage.HoleCount);
+        && CStageData.Instance.GetStage(round.m_stageId) is { } stage && round.mMyInfo.mRecords is var own
+        && (round is { gameRule: eGAME_RULE.MATCH, mAIInfo: [var opponent, ..] }
+            ? GameRuleMatch.IsDecided(own, opponent.round.mRecords, (byte)LoadedHole, round.customCourseIds.Count > 1 ? round.customCourseIds.Count - 1 : stage.HoleCount)
+            : own.IsHoleEnd(stage.HoleCount));
 
     /// <summary>The shot whose ball was on its way, and its wind.</summary>
     public (SHOT_INFO1 Shot, ShotWind Wind)? LastShotInfo => Loaded is { mlstLastShot: [var last, ..] } round
@@ -89,6 +92,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start)
     {
         mSaveData.mSingleGameInfo = start;
+        mSaveData.customCourseIds = start.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? [.. Matches.RoomCourse] : [];
         mSaveData.mCompetitionRound = start.singleGameInfo.modeType switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => start.playCount,
@@ -201,6 +205,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && !TeamMatchModeDataManager.Instance.IsContinue()) Clear();
         if (Loaded is null) return false;
         mSaveData = Loaded;
+        Matches.RoomCourse = Loaded.customCourseIds;
         int begun = mSaveData.m_saveHoleLoadingInfo.holeArrayIndex + 1;
         if (mSaveData.mHoleInfoList.Count > begun) mSaveData.mHoleInfoList.RemoveRange(begun, mSaveData.mHoleInfoList.Count - begun);
         return LoadedMatch is not null || Loaded.m_stageId == 0 || CStageData.Instance.GetStage(Loaded.m_stageId) is not null; // a new version may have lost its course
