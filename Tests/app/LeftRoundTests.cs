@@ -215,6 +215,23 @@ public sealed class LeftRoundTests : IDisposable
 
     static IEnumerable<int> InARow => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mPerfectShotsInARow.Values;
 
+    /// <summary>Some tricks go on for as long as the holes are good enough.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(4, true)]
+    public void Nothing_is_left_to_play_after_a_hole_that_missed_the_pass_mark(int overPar, bool isOver)
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        (RoomManager room, LearningModeManager tricks) = (RoomManager.Instance, LearningModeManager.Instance);
+        room.m_GameRuleType = eGAME_RULE.STROKE_TAG_HOLE_CUT;
+        tricks.CurrentGameTable = tricks.GetLearningModeGameTables(tricks.GetLearningModeTable(2)!)[0];
+        room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mPar = 4, mShotCount = (byte)(4 + overPar), mHoleOut = true });
+        var save = Q4.GAME.SingleRoundingSave.Instance;
+        save.Save(immediate: true);
+        Assert.Equal((true, isOver), (save.Load(LoginData.Instance.playerID), save.IsPlayedOut));
+    }
+
     /// <summary>The line may break just when the player wants to go on with a round. It waits.</summary>
     [Fact]
     public void Practice_takes_up_no_round_that_was_left()

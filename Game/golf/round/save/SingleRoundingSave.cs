@@ -43,11 +43,22 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public int LoadedHole => (LoadedMatch?.PlayHoleCount ?? Loaded?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1;
 
     /// <summary>Nothing is left to play: only the server hasn't heard of the result.</summary>
-    public bool IsPlayedOut => LoadedMatch is { } match ? match.IsDecided(match.PlayHoleCount) : Loaded is { } round
-        && CStageData.Instance.GetStage(round.m_stageId) is { } stage && round.mMyInfo.mRecords is var own
-        && (round is { gameRule: eGAME_RULE.MATCH, mAIInfo: [var opponent, ..] }
-            ? GameRuleMatch.IsDecided(own, opponent.round.mRecords, (byte)LoadedHole, round.customCourseIds.Count > 1 ? round.customCourseIds.Count - 1 : stage.HoleCount)
-            : own.IsHoleEnd(stage.HoleCount));
+    public bool IsPlayedOut => LoadedMatch is { } match ? match.IsDecided(match.PlayHoleCount)
+        : Loaded is { } round && CStageData.Instance.GetStage(round.m_stageId) is { } stage && IsDecided(round, stage);
+
+    /// <summary>Some rules end a round before its last hole.</summary>
+    bool IsDecided(SingleRoundingData round, CStage stage)
+    {
+        (Records own, byte hole) = (round.mMyInfo.mRecords, (byte)LoadedHole);
+        return round.gameRule switch
+        {
+            eGAME_RULE.MATCH when round.mAIInfo is [var opponent, ..] =>
+                GameRuleMatch.IsDecided(own, opponent.round.mRecords, hole, round.customCourseIds.Count > 1 ? round.customCourseIds.Count - 1 : stage.HoleCount),
+            eGAME_RULE.STROKE_TAG_HOLE_CUT when own.IsHoleEnd(hole) && (own.GetHoleRecord(hole) ?? own.GetLastShotRecord()) is { } last =>
+                hole >= stage.HoleCount || CUtil.GetScore(last.mShotCount, last.mPar) > Tricks.CurrentGameTable?.holeScore,
+            _ => own.IsHoleEnd(stage.HoleCount),
+        };
+    }
 
     /// <summary>The shot whose ball was on its way, and its wind.</summary>
     public (SHOT_INFO1 Shot, ShotWind Wind)? LastShotInfo => Loaded is { mlstLastShot: [var last, ..] } round
