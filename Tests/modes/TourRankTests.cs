@@ -72,6 +72,21 @@ public sealed class TourRankTests : WorldTest
         Assert.Equal((0, 0, false), (invitational.MainInfo.groupId, invitational.TotalPlayerCount, invitational.IsTeamFixed));
     }
 
+    [Fact]
+    public void Whoever_stands_below_the_listed_places_of_a_week_still_finds_himself_until_the_next_begins()
+    {
+        var invitational = new OpenInvitationalManager();
+        OPENINVITATIONAL_INFO Week(int day) => new() { courseId = 1, nextSeasonStartTime = new DateTime(2026, 5, day).DBTIMESTAMP() };
+        OPENINVITATIONAL_INFO week = Week(4);
+        (week.roundInfos[0].score, week.roundInfos[0].birdPoint, week.roundInfos[1].score) = (6, 310, SIZE_DEFINE.TOUR_DEFAULT_SCORE);
+        invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = week });
+        invitational.OnGameAnsOpenInvitationalMyRank(new sGAME_ANS_OPENINVITATIONAL_MY_RANK { rank = 115 });
+        OpenInvitationalRankInfo own = Assert.Single(invitational.RanksWithOwn);
+        Assert.Equal((115, 6, 310, 1), (own.rank, own.totalScore, own.birdPoint, own.roundPlayCount));
+        invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = Week(11) });
+        Assert.Empty(invitational.RanksWithOwn);
+    }
+
     /// <summary>Else they would be shown there whenever nobody can tell of the new ones.</summary>
     [Fact]
     public void Rivals_stay_behind_in_their_tour()

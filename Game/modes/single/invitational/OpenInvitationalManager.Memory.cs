@@ -36,7 +36,7 @@ public sealed partial class OpenInvitationalManager
         if (LocalRankData.Week != Week || ServerClock.GetPastTime(LocalRankData.saveTime).TotalSeconds <= LOCAL_UPDATE_SECONDS) return;
         LocalRankData.saveTime = ServerClock.GetCurrentTime();
         LocalRankData.rankMap.Clear();
-        foreach (OpenInvitationalRankInfo entry in RankInfoList)
+        foreach (OpenInvitationalRankInfo entry in RanksWithOwn)
             if (entry.roundPlayCount > 0) LocalRankData.rankMap[entry.vexaKey] = entry.rank;
         KeepLocalRank();
     }

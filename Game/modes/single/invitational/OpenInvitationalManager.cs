@@ -46,6 +46,10 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
 
     public IReadOnlyList<OpenInvitationalRankInfo> RankInfoList { get; private set; } = [];
 
+    /// <summary>The same with the player below, if he stands after all who are listed.</summary>
+    public IReadOnlyList<OpenInvitationalRankInfo> RanksWithOwn => MyRank == 0 || RankInfoList.Any(static entry => entry.IsMyPlayer) ? RankInfoList
+        : [.. RankInfoList, OpenInvitationalRankInfo.OfPlayer(MyRank, MainInfo)];
+
     /// <summary>Another account has another place and team, even in the same week, and perhaps isn't invited at all.</summary>
     public void ResetMemoryData()
     {
@@ -118,11 +122,19 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
         return team;
     }
 
-    public void OnGameAnsOpenInvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO answer) => MainInfo = answer.info;
+    public void OnGameAnsOpenInvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO answer) => Hear(answer.info);
+
+    /// <summary>The places of one week say nothing of the next.</summary>
+    void Hear(OPENINVITATIONAL_INFO info)
+    {
+        if (info.nextSeasonStartTime.ToDateTime() != Week) (MyRank, RankInfoList) = (0, []);
+        MainInfo = info;
+    }
 
     public void OnGameAnsOpenInvitationalCheckCount(sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT answer)
     {
-        (MainInfo, EnterableCounts, TotalPlayerCount) = (answer.info, answer.enterableCount, answer.totalPlayerCount);
+        Hear(answer.info);
+        (EnterableCounts, TotalPlayerCount) = (answer.enterableCount, answer.totalPlayerCount);
         if (answer.lastSeasonWinner.userVexaKey != 0)
             (LastWinnerTeamName, LastWinnerCount) = (answer.lastSeasonWinner.teamName.Text(), answer.lastSeasonWinnerCount);
     }

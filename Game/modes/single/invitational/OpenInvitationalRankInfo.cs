@@ -13,6 +13,11 @@ public sealed record OpenInvitationalRankInfo(int rank, long vexaKey, string tea
 
     static int Of(int score) => score < SIZE_DEFINE.TOUR_DEFAULT_SCORE ? score : 0;
 
+    /// <param name="week">What the player has made of it.</param>
+    public static OpenInvitationalRankInfo OfPlayer(int rank, OPENINVITATIONAL_INFO week) => new(rank, Login.playerID, Login.teamName,
+        week.roundInfos[0].score, week.roundInfos[1].score, week.roundInfos.Count(static round => round.score < SIZE_DEFINE.TOUR_DEFAULT_SCORE),
+        week.roundInfos.Sum(static round => round.birdPoint), (eCHAR_TYPE)week.charDeck[0]);
+
     /// <returns>Null if something is missing.</returns>
     public static OpenInvitationalRankInfo? Read(JsonNode? entry)
     {

@@ -62,7 +62,7 @@ public class UI_OpenInvitational : UIMenuBase
         m_standingText.text = Invitational.MyRank > 0
             ? CTextData.GetTextFormat("INVITATIONAL_STANDING", Invitational.MyRank, Invitational.TotalPlayerCount)
             : CTextData.GetTextFormat("INVITATIONAL_LAST_WINNER", Invitational.LastWinnerTeamName);
-        m_rankList.Show(Invitational.RankInfoList, static entry => entry.IsMyPlayer);
+        m_rankList.Show(Invitational.RanksWithOwn, static entry => entry.IsMyPlayer);
         List<OpenInvitationalReward> rewards = Invitational.GetRewardList();
         List<UICompetitionRankRewardSlot> prizes = UIUtil.ResizeChildren<UICompetitionRankRewardSlot>(m_rewardRows, rewards.Count);
         for (int i = 0; i < rewards.Count; i++) prizes[i].SetUI(rewards[i]);
