@@ -6,6 +6,9 @@ public sealed class UI_SingleCupRankView : Component
     /// <summary>One place for two who meet; those of the first round first.</summary>
     public UI_SingleTourmentSlotParent[] m_Pairs;
 
+    /// <summary>From each pair to the next one. It shows whose way has led through both.</summary>
+    public SceneObject[] m_Roads;
+
     public SceneObject m_Champion;
     public Image m_ChampionFace;
     public Q4Text m_ChampionName;
@@ -15,25 +18,29 @@ public sealed class UI_SingleCupRankView : Component
     {
         SingleModeData season = League.m_data;
         ShowPrizes(season);
+        var winners = new SingleLeaguePlayer?[m_Pairs.Length];
         int place = 0;
-        SingleLeaguePlayer? champion = null;
         foreach (SingleLeagueGame game in season.Regular.Games.Where(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION))
         {
             var pairs = season.Regular.PairsOf(game.game_index);
             int count = season.GetCupMatchRoundName(game.game_order_index) / 2;
-            for (int i = 0; i < count && place < m_Pairs.Length; i++)
+            for (int i = 0; i < count && place < m_Pairs.Length; i++, place++)
             {
-                if (i < pairs.Count) m_Pairs[place++].SetUI(pairs[i].First, pairs[i].Second, game.game_index);
-                else m_Pairs[place++].SetEmpty();
+                if (i < pairs.Count) m_Pairs[place].SetUI(pairs[i].First, pairs[i].Second, game.game_index);
+                else m_Pairs[place].SetEmpty();
+                winners[place] = i < pairs.Count ? WinnerOf(pairs[i], game.game_index) : null;
             }
-            champion = count == 1 && pairs is [var last] ? new[] { last.First, last.Second }.FirstOrDefault(player =>
-                player.GetRoundLastRank(game.game_index) == 1) : null;
         }
+        for (int i = 0; i < m_Roads.Length; i++) m_Roads[i].Active = winners[i] is { } winner && winner == winners[(m_Pairs.Length + 1 + i) / 2];
+        SingleLeaguePlayer? champion = winners[^1];
         m_Champion.Active = champion is not null;
         if (champion is null) return;
         LeagueFaces.Show(champion.userVexaKey, m_ChampionFace);
         m_ChampionName.text = champion.TeamName;
     }
+
+    static SingleLeaguePlayer? WinnerOf((SingleLeaguePlayer First, SingleLeaguePlayer Second) pair, int round) =>
+        pair.First.GetRoundLastRank(round) == 1 ? pair.First : pair.Second.GetRoundLastRank(round) == 1 ? pair.Second : null;
 
     void ShowPrizes(SingleModeData season)
     {

@@ -6,6 +6,9 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
     public Q4Text m_Title;
     public InfinityScrollView m_ScrollView;
     public SceneObject m_Pairs;
+
+    /// <summary>What a match brings for the season. Those of the cup bring nothing.</summary>
+    public Q4Text m_WinPoint;
     public UI_ScoreBoardSingleLeague m_ScoreBoard;
 
     public override void OnEnter(Metadata? metadata)
@@ -16,6 +19,8 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_Title.TextKey = game.game_name;
         m_ScrollView.Object.Active = game.IsStroke;
         m_Pairs.Active = game.IsMatch;
+        uint won = game.IsMatch ? League.GetRankPointAtGame(game, 1) : 0;
+        m_WinPoint.text = won > 0 ? CTextData.GetTextFormat("LEAGUE_DUEL_BRINGS", won, League.GetRankPointAtGame(game, 2)) : "";
         if (game.IsStroke) ShowLines(season.GetTryCount(game.game_index) > 0 ? GetPlaces(game) : GetPrizes(game), season.Phase.PutsOut(game) ? game.cut_off : int.MaxValue);
         if (game.IsMatch)
         {

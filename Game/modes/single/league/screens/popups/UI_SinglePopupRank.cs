@@ -56,13 +56,15 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         LeaguePhase phase = isPost ? Season.Phase : Season.Regular;
         uint reward = League.GetSingleLeagueTable(Season.Division)?.GetLeagueReward(Season.Season.Type, isPost) ?? 0;
         bool isPlayed = phase.Players.Any(static player => player.TotalRankPoint > 0);
+        SingleLeagueGame? next = phase.Games.FirstOrDefault(static game => game.rank_point != 0);
         uint last = isPost ? 0 : League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0;
         m_ScrollView.ChildClear();
         for (int i = 0; i < phase.Players.Count; i++)
         {
             if (i == last && last > 0) m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_CUT_LINE", last));
             SingleLeaguePlayer player = phase.Players[i];
-            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], !isPlayed ? new LeagueRankLine(null, i + 1, IsTied: false, reward)
+            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], !isPlayed
+                ? new LeagueRankLine(null, i + 1, IsTied: false, reward) { Earns = next is null ? 0 : League.GetRankPointAtGame(next, (uint)i + 1) }
                 : new LeagueRankLine(player, player.m_totalRankByPoint,
                     IsTied: i > 0 && phase.Players[i - 1].m_totalRankByPoint == player.m_totalRankByPoint, reward));
         }
@@ -106,4 +108,8 @@ public enum eSINGLE_RANK_PANEL_LIST
 /// <summary>A line of the league's table.</summary>
 /// <param name="Player">Null for a place that nobody has yet.</param>
 /// <param name="Reward">The list of what places bring.</param>
-public sealed record LeagueRankLine(SingleLeaguePlayer? Player, int Rank, bool IsTied, uint Reward);
+public sealed record LeagueRankLine(SingleLeaguePlayer? Player, int Rank, bool IsTied, uint Reward)
+{
+    /// <summary>The points that such a place in the first round brings, before that is played.</summary>
+    public uint Earns { get; init; }
+}
