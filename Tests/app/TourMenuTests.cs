@@ -256,6 +256,29 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_list_leads_to_its_top_and_back_to_the_players_place()
+    {
+        Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
+        tour.CompetitionInfo.tourScore = 10;
+        tour.SetRankInfoForClientData(Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT).Select(static score => new Q4.CCompetitionRankInfo { tourScore = (short)score }));
+        UICompetitionRanks ranks = Menu!.m_Main.m_rankList;
+        ranks.Show(tour.GetCompetitionRankList(), rule: null);
+        float own = ranks.m_List.Scroll.Offset.Y;
+        Go("Up", 0f, (false, true));
+        Go("Down", own, (true, false));
+        ranks.m_List.MoveIndex(SIZE_DEFINE.MAX_TOUR_RANK_COUNT, lerp: false);
+        Go("Up", own, (true, false));
+
+        void Go(string way, float place, (bool, bool) ways)
+        {
+            pilot.Tap($"{ranks.Object.Name}/{way}");
+            pilot.Seconds(1.5f);
+            Assert.Equal(place, ranks.m_List.Scroll.Offset.Y, 1f);
+            Assert.Equal(ways, (ranks.m_Up.Active, ranks.m_Down.Active));
+        }
+    }
+
+    [Fact]
     public void Nobody_tees_off_with_a_full_bag()
     {
         for (int i = 0; i < Q4.ItemManager.Instance.GearSlotCount; i++)

@@ -38,6 +38,9 @@ sealed class TourEnd : Scenario
         pilot.Tap("OnClickList");
         pilot.Seconds(0.5f);
         pilot.Picture("places");
+        Menu!.m_Final.m_Ranks.m_List.MoveIndex(SIZE_DEFINE.MAX_TOUR_RANK_COUNT, lerp: false);
+        pilot.Seconds(0.5f);
+        pilot.Picture("last-places");
         pilot.Tap("RestartCompetitionButtonAction");
         pilot.Seconds(0.5f);
         pilot.Picture("tier");
@@ -45,6 +48,9 @@ sealed class TourEnd : Scenario
         pilot.Until("the next tour begins", static () => Menu is { m_currentState: UICompetition.STATE.MAIN });
         pilot.Seconds(1f);
         pilot.Picture("next-tour");
+        Menu!.m_Main.m_rankList.m_List.MoveIndex(SIZE_DEFINE.MAX_TOUR_RANK_COUNT, lerp: false);
+        pilot.Seconds(0.5f);
+        pilot.Picture("far-down");
         return $"{paid} gold, then {UICompetitionUtil.GetGradeTierText(CCompetitionManager.Instance.CompetitionInfo)}";
     }
 }

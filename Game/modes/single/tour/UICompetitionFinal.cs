@@ -28,7 +28,7 @@ public sealed class UICompetitionFinal : Component
     /// <summary>Everybody's place, in front of the player's own.</summary>
     public SceneObject m_List;
     public SceneObject m_ListButton;
-    public InfinityScrollView m_Ranks;
+    public UICompetitionRanks m_Ranks;
 
     CCompetitionRankInfo[] ranks = [];
     CCompetitionRule? rule;
@@ -119,7 +119,7 @@ public sealed class UICompetitionFinal : Component
     public void OnClickList()
     {
         m_List.Active = !m_List.Active;
-        if (m_List.Active) UICompetitionUtil.ShowRanks(m_Ranks, ranks, rule);
+        if (m_List.Active) m_Ranks.Show(ranks, rule);
     }
 
     public void RestartCompetitionButtonAction() => SetPanelState(m_panelState == ePANEL_STATE.RESULT ? ePANEL_STATE.TIERUP : ePANEL_STATE.END);

@@ -12,7 +12,7 @@ public sealed class UICompetitionMain : Component
     public Image m_gradeImg;
     public Q4Text m_openText;
     public Q4Text m_remainTime;
-    public InfinityScrollView m_rankList;
+    public UICompetitionRanks m_rankList;
     public UIRect miniMapRoot;
     public Q4Text textCourseName;
     public Q4Text m_CourseFacts;
@@ -58,7 +58,7 @@ public sealed class UICompetitionMain : Component
     {
         ranksAreOpen = Tour.AreRanksOpen;
         Tour.SetRankChangeLocalData();
-        UICompetitionUtil.ShowRanks(m_rankList, Tour.GetCompetitionRankList(), ranksAreOpen ? Tour.GetCompetitionRule() : null);
+        m_rankList.Show(Tour.GetCompetitionRankList(), ranksAreOpen ? Tour.GetCompetitionRule() : null);
         ShowTierChange();
     }
 

@@ -1,0 +1,60 @@
+namespace Plumefrolic;
+
+/// <summary>The tour's rank list, with ways back to its top and to the player's own place when that is out of sight.</summary>
+public sealed class UICompetitionRanks : Component
+{
+    public InfinityScrollView m_List;
+    public SceneObject m_Up;
+    public Q4Text m_UpText;
+    public SceneObject m_Down;
+
+    /// <summary>The player's row; -1 if he has no place yet.</summary>
+    int own = -1;
+
+    bool IsOwnAbove => own >= 0 && m_List.PlaceOf(own) < m_List.Scroll.Offset.Y;
+
+    protected override void OnStarted() => m_List.Scroll.Moved.Add(ShowWays);
+
+    /// <summary>
+    /// The whole list, with lines below the places that lead up and above those that lead down, scrolled to the player's place. Whoever has
+    /// none yet sees the top.
+    /// </summary>
+    /// <param name="rule">Null while nobody knows who leads.</param>
+    public void Show(IReadOnlyList<CCompetitionRankInfo> ranks, CCompetitionRule? rule)
+    {
+        int up = rule?.tierUpRank ?? 0, down = rule?.tierDownRank ?? 0, rows = 0;
+        bool isHeld = rule is not null && !Tour.CheckTierUpByMatchProgress(rule.grade, rule.tier);
+        own = -1;
+        m_List.ChildClear();
+        foreach (CCompetitionRankInfo entry in ranks)
+        {
+            if (up > 0 && entry.rank > up) up = AddLine(isHeld ? 3 : 1);
+            if (down > 0 && entry.rank >= down) down = AddLine(2);
+            if (entry is { myPlayer: true, notPlayed: false }) own = rows;
+            m_List.AddChild(m_List.m_CellTemplates[0], entry);
+            rows++;
+        }
+        m_List.ReLoadData(resetPosition: true);
+        m_List.MoveIndex(own, lerp: false);
+        ShowWays();
+
+        int AddLine(int template)
+        {
+            m_List.AddChild(m_List.m_CellTemplates[template]);
+            rows++;
+            return 0;
+        }
+    }
+
+    void ShowWays()
+    {
+        float top = m_List.Scroll.Offset.Y;
+        m_Up.Active = top > 0f;
+        m_UpText.TextKey = IsOwnAbove ? "TOUR_TO_OWN" : "TOUR_TO_TOP";
+        m_Down.Active = own >= 0 && m_List.PlaceOf(own) > top + m_List.Rect.Size.Y;
+    }
+
+    public void GoUp() => m_List.MoveIndex(IsOwnAbove ? own : 0, lerp: true);
+
+    public void GoDown() => m_List.MoveIndex(own, lerp: true);
+}
