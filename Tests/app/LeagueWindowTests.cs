@@ -81,6 +81,23 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.NotNull(UIWindowManager.Instance!.GetPopup<UI_HotTimeInfoPopup>());
     }
 
+    /// <summary>The tailwind that he has switched on only blows as long as he has some.</summary>
+    [Fact]
+    public void Whoever_has_run_out_of_tailwind_hears_so_once()
+    {
+        BoosterDataManager.Instance.GetBoosters(eTOTAL_GAME_MODE.LEAGUE)[0].IsBoostOn = true;
+        if (InventoryManager.Instance.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind) InventoryManager.Instance.SetCount(tailwind.server_idx, 0);
+        UI_SingleModeOpen round = ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
+        Assert.Equal(1, Words());
+        pilot.Seconds(5f);
+        round.Refresh();
+        pilot.Seconds(0.5f);
+        Assert.Equal(0, Words());
+
+        static int Words() => UIWindowManager.Instance!.FindPopup("UI_POPUP_Instant")?.Object.GetAllBelow<Q4Text>().Count(static text =>
+            text.text == CTextData.GetText("BOOSTER_INFO_03")) ?? 0;
+    }
+
     [Fact]
     public void A_closed_round_promises_nobody_as_company()
     {

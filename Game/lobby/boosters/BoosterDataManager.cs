@@ -11,6 +11,9 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// <summary>What came into force in the last round.</summary>
     readonly List<REWARD_APPLY_INFO> listRewardApplyInfos = [];
 
+    /// <summary>The player knows that his tailwind doesn't last.</summary>
+    bool isCalmTold;
+
     /// <summary>The player's tailwind.</summary>
     public static int Owned => Bag.GetHaveSpend(eSPEND_TYPE.BOOSTER)?.Count ?? 0;
 
@@ -21,7 +24,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// <summary>Those that the server doesn't name are off.</summary>
     public void SetBoosterInfofromServerAll(IReadOnlyList<BOOSTER_INFO> infos)
     {
-        told = infos;
+        (told, isCalmTold) = (infos, false);
         foreach (BoosterBaseInfo booster in boosters)
             booster.IsBoostOn = infos.Any(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == booster.gameMode
                 && (eBOOSTER_REWARD_TYPE)info.boosterRewardType == booster.rewardType);
@@ -44,6 +47,14 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
 
     /// <summary>Whether any will come into force in a round of so many holes.</summary>
     public bool IsAnyOn(int playhole, eTOTAL_GAME_MODE gameMode) => GetNeedCount(playhole, gameMode) is > 0 and var need && need <= Owned;
+
+    /// <summary>What is on takes more tailwind for a round of so many holes than the player has left. True once, until there is enough again.</summary>
+    public bool HasRunOut(int playhole, eTOTAL_GAME_MODE gameMode)
+    {
+        bool isCalm = GetNeedCount(playhole, gameMode) > Owned, isNews = isCalm && !isCalmTold;
+        isCalmTold = isCalm;
+        return isNews;
+    }
 
     public void SetRewardInfo(IEnumerable<REWARD_APPLY_INFO> applied)
     {

@@ -89,6 +89,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     {
         m_Tailwind.Active = !IsNearPin;
         m_TailwindOn.Active = !IsNearPin && BoosterDataManager.Instance.IsAnyOn(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
+        if (!IsNearPin && BoosterDataManager.Instance.HasRunOut(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE)) Windows.ShowInstancePopup("BOOSTER_INFO_03");
     }
 
     /// <summary>Rounds may begin or cease to pay more while the player looks at this one.</summary>
