@@ -68,6 +68,22 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.Contains(asked, said);
     }
 
+    [Fact]
+    public void The_offer_for_a_new_division_waits_for_the_word_that_a_season_begins()
+    {
+        const int NewDivision = 15;
+        UIWindowManager windows = UIWindowManager.Instance!;
+        Offers.SetServerInfo([Earned(NewDivision, TimeManager.INIT_SERVER_TIME_VALUE)]);
+        windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
+        pilot.Until("a season begins", () => windows.GetPopup<UI_SingleSeasonInitPopup>() is not null);
+        pilot.Seconds(1f);
+        string asked = $"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}";
+        Assert.DoesNotContain(asked, said);
+        windows.GetPopup<UI_SingleSeasonInitPopup>()!.OnClose();
+        pilot.Seconds(1f);
+        Assert.Contains(asked, said);
+    }
+
     static QuestData Step(uint id, eQUEST_TYPE type, uint next)
     {
         var step = new QuestData { mID = id, mType = type, nextId = next, mMenuMode = $"{eMENU_MODE.PRACTICE}", mProgress = QuestTypes.Make(type) };
