@@ -17,6 +17,7 @@ public sealed partial class UIPauseWindow
             return;
         }
         if (!AsksForUnfinished) m_Title.TextKey = Room.IsMatchRule ? "PAUSE_MATCH_TITLE" : "PAUSE_TITLE";
+        else if (pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE) m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "PAUSE_TITLE"; // it asks what shall count
         else if (RoundKey() is { } round) m_Title.text = CTextData.GetTextFormat("CONTINUE_1", CTextData.GetText(round));
         else m_Title.TextKey = "PAUSE_UNFINISHED_TITLE";
         string description = metadata.Get("Description_Text", "");
