@@ -77,6 +77,24 @@ public sealed class TeamMatchMenuTests : IDisposable
         static int Rows<T>(InfinityScrollView list) where T : Engine.Component => list.Object.GetAllBelow<T>().Count(static row => row.Object.Active);
     }
 
+    /// <summary>Its player may begin anew while the match still waits for its golfers.</summary>
+    [Fact]
+    public void A_team_that_is_gone_since_the_match_began_still_plays_though_the_player_hasnt_met_its_captain()
+    {
+        const eCHAR_TYPE Captain = eCHAR_TYPE.D05;
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        Assert.False(CharacterSlotManager.Instance.hasCharacterSlotFormal(Captain));
+        var team = new TeamMatchUserInfo { userName = "Gone", vexaKey = LoginData.Instance.playerID + 1, firstCharacter = Captain };
+        (team.dicEnemyFriendProfile[Captain], team.dicEnemyPlayDeckInfo[Captain]) = (new FriendCharacterProfile { charType = Captain, level = 1 }, new PLAY_DECK_INFO { charType = Captain });
+        UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
+        pilot.Seconds(0.5f);
+        pilot.Tap("AutoDeploy");
+        pilot.Until("the match can be played", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.m_GameStartBtn.Interactable);
+        pilot.Tap("GameStart");
+        pilot.Until("all holes are reckoned", static () => TeamMatchModeDataManager.Instance.SaveData is { ContinueType: TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME, RedData.ShotDatas.Count: 9 }, 60f);
+    }
+
     /// <summary>It would show a present that can't be taken.</summary>
     [Fact]
     public void The_way_up_stays_closed_until_the_server_has_told_of_the_season()

@@ -98,9 +98,9 @@ public sealed partial class UITeamMatchMemberSelect : Component
         TeamMatchOpponents.RequestCharacterProfile(m_userInfo, Golfers.FormalCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), failed =>
         {
             if (this == null) return;
-            FriendCharacterProfile[] team = [.. m_userInfo.dicEnemyFriendProfile.Values.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
-            if (failed || team.Length == 0) OfferAgain(); // a captain who is known already can't play all holes
-            else SetEnemyDeck(team);
+            FriendCharacterProfile[] known = [.. m_userInfo.dicEnemyFriendProfile.Values], met = [.. known.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
+            if (failed || known.Length == 0) OfferAgain(); // a captain who is known already can't play all holes
+            else SetEnemyDeck(met.Length > 0 ? met : known); // of a team that is gone since, nobody but its captain may be known
         });
     }
 
@@ -109,7 +109,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         "QUIT_LEAVE", static () => Windows.ChangeMenu(eMENU_MODE.LOBBY))?.EnableBackgroundClose = false;
 
     /// <summary>Beside those who are set, the weakest steps in first.</summary>
-    /// <param name="team">Only those whom the player has, too: a captain may be somebody whom he hasn't met.</param>
+    /// <param name="team">Those whom the player has, too, if there are any: a captain may be somebody whom he hasn't met.</param>
     void SetEnemyDeck(FriendCharacterProfile[] team)
     {
         theirs = MakeLineup(team.ToDictionary(static golfer => golfer.charType, static golfer => StrengthAt(golfer.level)));
