@@ -19,7 +19,7 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
         base.OnEnter(metadata);
         bool isOver = Invitational.IsOver;
         OnClickTab(0);
-        m_best.text = isOver && Invitational.RankInfoList.Count > 0 ? CTextData.GetTextFormat("INVITATIONAL_BEST", string.Join(", ",
+        m_best.text = isOver && Invitational.RankInfoList is [{ rank: 1 }, ..] ? CTextData.GetTextFormat("INVITATIONAL_BEST", string.Join(", ",
             Invitational.RankInfoList.Take(BestTold).Select(static entry => $"{entry.rank} {entry.teamName}"))) : "";
         OpenInvitationalRule[] groups = [.. Invitational.Groups];
         List<UI_OpenInvitationalRewardRankSlot> rows = UIUtil.ResizeChildren<UI_OpenInvitationalRewardRankSlot>(m_Groups.Transform, groups.Length);
