@@ -15,7 +15,7 @@ public sealed partial class UITeamMatchMemberSelect
         {
             uint course = stage.mCourseID_Array[hole];
             int cups = CourseCollisionDataManager.Instance.GetCourseData(CCourseData.Instance.GetHoleByID(course)!.mSceneName)?.m_HolePosition.Count ?? 1;
-            int cup = Random.Shared.Next(Math.Max(cups, 1)); // both teams play the same one
+            int cup = RandomSource.Shared.Range(0, cups - 1); // both teams play the same one, and the last of them, the hardest, is never drawn
             eCHAR_TYPE own = mine.Deck[hole], other = theirs.Deck[hole];
             blue.Add(new TeamMatchManager.SimulationData(true, course, cup, Golfers.MakeDeckInfo(own),
                 BuffAbility: m_characterButtons.Find(golfer => golfer.m_charType == own)!.PlayerAbilityBuff));
