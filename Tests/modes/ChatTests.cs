@@ -181,6 +181,9 @@ public sealed class ChatTests : WorldTest
         Chat.InsertList(toClan, CHAT_CONTENT.CLAN);
         Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CHANNEL);
         Assert.True(Chat.IsOpen(Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN)))); // the host has only left the channel
+        Assert.Equal((true, CHAT_CONTENT.CLAN), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard));
+        Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CLAN);
+        Assert.Equal((false, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard)); // no dot leads to nothing
     }
 
     [Fact]

@@ -10,18 +10,22 @@ public sealed partial class ChatManager
     /// <summary>How much of it the server takes for read: it came when the player had just turned away.</summary>
     readonly Dictionary<long, int> fetchedUnread = [];
 
-    /// <summary>Where something has been said that the player hasn't looked at. Channels always talk: they don't count.</summary>
-    readonly HashSet<CHAT_CONTENT> unseen = [];
+    /// <summary>What was said last since the chat was last open.</summary>
+    (CHAT_CONTENT Place, ChatMessage? Line) lastHeard;
 
-    /// <summary>Where somebody has spoken since the chat was last open.</summary>
-    public CHAT_CONTENT LastHeard { get; set; }
+    /// <summary>Where somebody has spoken since the chat was last open. An invitation that is over leads nowhere.</summary>
+    public CHAT_CONTENT LastHeard => lastHeard.Line is { } line && ListOf(lastHeard.Place).Contains(line) ? lastHeard.Place : CHAT_CONTENT.CHANNEL;
 
-    public bool HasUnseen(CHAT_CONTENT content) => unseen.Contains(content);
+    public void ForgetLastHeard() => lastHeard = default;
+
+    public bool HasUnseen(CHAT_CONTENT content) => ListOf(content).Exists(static line => line.IsUnseen);
 
     /// <summary>The player looks at a list.</summary>
     public void See(CHAT_CONTENT content)
     {
-        if (unseen.Remove(content)) UIChat?.ShowUnseen();
+        if (!HasUnseen(content)) return;
+        foreach (ChatMessage line in ListOf(content)) line.IsUnseen = false;
+        UIChat?.ShowUnseen();
     }
 
     /// <summary>The oldest first.</summary>

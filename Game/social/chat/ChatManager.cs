@@ -67,12 +67,12 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         friendMsgList.Clear();
         friendNewMsgList.Clear();
         fetchedUnread.Clear();
-        unseen.Clear();
         LatestFriend = default;
         (ReceivedClanChatLog, FRIEND_CHAT_URL) = (false, "");
         invitations.Clear();
         hosted.Clear();
-        (AcceptedHost, newestWhisper, LastHeard) = (0, 0, CHAT_CONTENT.CHANNEL);
+        (AcceptedHost, newestWhisper) = (0, 0);
+        ForgetLastHeard();
         Flood = new FloodCheck();
         TellUnread();
         SingletonMono<Q4Messenger>.Instance?.Disconnect();
@@ -107,8 +107,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         list.Add(message);
         if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
         if (isLogLoad) return; // many come at once: whoever files them shows them when all are there
-        if (content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM && message.VexaKey != Login.playerID) unseen.Add(content); // also what is told of him
-        if (UIChat is null) LastHeard = content;
+        message.IsUnseen |= content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM && message.VexaKey != Login.playerID; // also what is told of him
+        if (UIChat is null) lastHeard = (content, message);
         UIChat?.OnNewMessage(content, friend);
         OneLineChat?.Invoke(Summarize(message));
     }
@@ -184,8 +184,6 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     public void ResetClanLog()
     {
         ListOf(CHAT_CONTENT.CLAN).Clear();
-        unseen.Remove(CHAT_CONTENT.CLAN);
-        if (LastHeard == CHAT_CONTENT.CLAN) LastHeard = CHAT_CONTENT.CHANNEL;
         ReceivedClanChatLog = false;
         UIChat?.CheckClanStatus();
     }

@@ -58,6 +58,9 @@ public sealed class ChatMessage
 
     public bool IsInvitation => ChatType.IsInvitation();
 
+    /// <summary>The player hasn't looked at it yet. Channels always talk: what is said there doesn't count.</summary>
+    public bool IsUnseen { get; set; }
+
     /// <summary>The player has said it himself.</summary>
     public bool IsOwn => msg_owner is eCHAT_OWNER.MY or eCHAT_OWNER.MY_INVITATION or eCHAT_OWNER.MY_CLAN_WAR_INVITAION;
 

@@ -59,7 +59,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         base.OnEnter(metadata);
         Q4Messenger.Instance.Reconnect();
         ProfileSpritePool.Instance.Release();
-        Chat.LastHeard = CHAT_CONTENT.CHANNEL;
+        Chat.ForgetLastHeard();
         ActivateNewMessageIcon(false);
         if (metadata.Get("vexaKey", 0L) is not 0 and var key) Chat.LatestFriend = (key, Chat.NameOf(key));
         m_Tabs.Current = (int)metadata.Get("content", CHAT_CONTENT.CHANNEL);
