@@ -229,7 +229,7 @@ public sealed class LeftRoundTests : IDisposable
         room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mPar = 4, mShotCount = (byte)(4 + overPar), mHoleOut = true });
         var save = Q4.GAME.SingleRoundingSave.Instance;
         save.Save(immediate: true);
-        Assert.Equal((true, isOver), (save.Load(LoginData.Instance.playerID), save.IsPlayedOut));
+        Assert.Equal((true, isOver, 2), (save.Load(LoginData.Instance.playerID), save.IsPlayedOut, save.LoadedHole));
     }
 
     /// <summary>The line may break just when the player wants to go on with a round. It waits.</summary>
@@ -292,6 +292,8 @@ public sealed class LeftRoundTests : IDisposable
         StartInvitational();
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
+        var save = Q4.GAME.SingleRoundingSave.Instance;
+        Assert.Equal((true, CTerrain.Instance.GetHoleNumber()), (save.Load(LoginData.Instance.playerID), save.LoadedHole));
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
         UntilAim(shot: 2);

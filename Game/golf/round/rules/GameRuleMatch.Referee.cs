@@ -68,11 +68,13 @@ public sealed partial class GameRuleMatch
     /// <param name="holes">Without a play-off.</param>
     public static bool IsDecided(Records mine, Records theirs, byte hole, int holes)
     {
-        (int lead, int left, bool isPlayOff) = (mine.SingleMatchLead, holes - hole, hole > holes);
-        if (mine.GetHoleRecord(hole) is not null) return IsDecided(lead, left, isPlayOff);
-        return IsHoleEnd(mine, theirs, hole, isPlayOff)
-            && IsDecided(lead + Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole)), left, isPlayOff);
+        bool isPlayOff = hole > holes;
+        int unjudged = mine.GetHoleRecord(hole) is null ? Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole)) : 0;
+        return IsHoleOver(mine, theirs, hole, isPlayOff) && IsDecided(mine.SingleMatchLead + unjudged, holes - hole, isPlayOff);
     }
+
+    public static bool IsHoleOver(Records mine, Records theirs, byte hole, bool isPlayOff) =>
+        mine.GetHoleRecord(hole) is not null || IsHoleEnd(mine, theirs, hole, isPlayOff);
 
     void ProcessHoleEnd(NetPlayer opponent)
     {

@@ -40,7 +40,25 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     TeamMatchLocalSaveData? LoadedMatch =>
         LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING ? TeamMatchModeDataManager.Instance.SaveData : null;
 
-    public int LoadedHole => (LoadedMatch?.PlayHoleCount ?? Loaded?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1;
+    /// <summary>The hole on which the round goes on, by its number on the course.</summary>
+    public int LoadedHole
+    {
+        get
+        {
+            if (LoadedMatch is { } match) return match.PlayHoleCount + 1;
+            if (Loaded is not { } round) return 1;
+            int turn = KeptHole + (IsHoleOver(round) ? 1 : 0);
+            uint hole = round.customCourseIds.Count > 0 ? round.customCourseIds.ElementAtOrDefault(turn - 1)
+                : CStageData.Instance.GetStage(round.m_stageId)?.GetHoleIDByIndex(turn) ?? 0;
+            return CCourseData.Instance.GetHoleByID(hole)?.mHoleNumber ?? turn;
+        }
+    }
+
+    /// <summary>The hole that was in play, by its turn in the round.</summary>
+    byte KeptHole => (byte)((Loaded?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1);
+
+    bool IsHoleOver(SingleRoundingData round) => round is { gameRule: eGAME_RULE.MATCH, mAIInfo: [var opponent, ..] }
+        ? GameRuleMatch.IsHoleOver(round.mMyInfo.mRecords, opponent.round.mRecords, KeptHole, isPlayOff: false) : round.mMyInfo.mRecords.IsHoleEnd(KeptHole);
 
     /// <summary>Nothing is left to play: only the server hasn't heard of the result.</summary>
     public bool IsPlayedOut => LoadedMatch is { } match ? match.IsDecided(match.PlayHoleCount)
@@ -49,7 +67,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>Some rules end a round before its last hole.</summary>
     bool IsDecided(SingleRoundingData round, CStage stage)
     {
-        (Records own, byte hole) = (round.mMyInfo.mRecords, (byte)LoadedHole);
+        (Records own, byte hole) = (round.mMyInfo.mRecords, KeptHole);
         return round.gameRule switch
         {
             eGAME_RULE.MATCH when round.mAIInfo is [var opponent, ..] =>
