@@ -185,9 +185,11 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
 
     void Rank(Account account, OpenRound round, sGAME_ANS_SINGLE_GAME_RESULT result, SCOREINFO sheet)
     {
+        if (round.Mode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)) return;
+        result.totalScore = Math.Min(result.totalScore, TourResult.WorstScore);
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
             invitationals.Finish(account, round.ActId, round.Begun, result, sheet);
-        else if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && round.Tour == account.The<TOUR_INFO>().tourUniqueId)
+        else if (round.Tour == account.The<TOUR_INFO>().tourUniqueId)
             tours.Finish(account, result);
     }
 }

@@ -375,6 +375,7 @@ public sealed class ServerTests : ServerTest
     [Theory]
     [InlineData(-30, 1, 2)]
     [InlineData(20, 30, 3)]
+    [InlineData(45, 30, 3)]
     public async Task The_end_of_a_tour_pays_the_rank_and_moves_the_tier(int score, int rank, int nextTier)
     {
         await player.Login();
