@@ -320,14 +320,14 @@ public sealed class ServerTests : ServerTest
 
     /// <summary>Fairs, the weekly challenge and the league tell their results in words of their own.</summary>
     [Theory]
-    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT)]
-    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI)]
-    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE)]
-    public async Task Every_mode_is_paid_and_closed_by_its_own_result(eSINGLE_GAME_MODE mode)
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT, 1101)]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI, 1101)]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE, 0)]
+    public async Task Every_mode_is_paid_and_closed_by_its_own_result(eSINGLE_GAME_MODE mode, int act)
     {
         await player.Login();
         await player.NameTeam("Larks");
-        SINGLE_GAME_RESULT_PACKET_PARAMS result = TestClient.GoodRound(await player.StartRound(mode: mode)).@params;
+        SINGLE_GAME_RESULT_PACKET_PARAMS result = TestClient.GoodRound(await player.StartRound(mode: mode, act: act)).@params;
         int exp = mode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT =>

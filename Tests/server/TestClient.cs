@@ -78,10 +78,10 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = points });
 
     public Task<sGAME_ANS_SINGLE_GAME_START> StartRound(eCHAR_TYPE golfer = eCHAR_TYPE.D01,
-        eSINGLE_GAME_MODE mode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)
+        eSINGLE_GAME_MODE mode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, int act = 0)
     {
         var request = new sGAME_REQ_SINGLE_GAME_START();
-        request.@params.modeType = mode;
+        (request.@params.modeType, request.@params.actId) = (mode, act);
         request.@params.charDeck.Add(golfer);
         return Ask<sGAME_ANS_SINGLE_GAME_START>(request);
     }
