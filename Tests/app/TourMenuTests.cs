@@ -41,6 +41,9 @@ public sealed class TourMenuTests : IDisposable
         Newcomer.ReturnToLobby(pilot);
         EnterTour(UICompetition.STATE.FINAL);
         Assert.True(Menu!.m_Final.noResultInfoText.Active);
+        pilot.Tap("OnClickList"); // who has won
+        pilot.Seconds(0.5f);
+        Assert.Equal("1", Menu.m_Final.m_Ranks.Object.GetBelow<UICompetitionRankSlot>()!.m_rank.Content);
         pilot.Until("the next tour is drawn", static () => Menu!.m_Final.btnNext.Interactable);
         pilot.Tap("RestartCompetitionButtonAction");
         pilot.Tap("RestartCompetitionButtonAction");

@@ -64,7 +64,7 @@ public sealed class UICompetitionFinal : Component
         bool played = !own.notPlayed;
         resultInfo.Active = played;
         noResultInfoText.Active = !played;
-        (m_ListButton.Active, m_List.Active) = (played && ranks.Length > 0, false);
+        (m_ListButton.Active, m_List.Active) = (ranks.Length > 0, false);
         if (!played) return;
         trophyObject.Active = own.rank == 1;
         resultRankText.Content = own.rank > 0 ? $"{own.rank}" : "-";

@@ -24,7 +24,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
 
     CCompetitionRankInfo shown;
 
-    protected override void Show(CCompetitionRankInfo entry) => SetUI(entry, Tour.AreRanksOpen);
+    protected override void Show(CCompetitionRankInfo entry) => SetUI(entry, Object.GetAbove<UICompetitionRanks>()!.AreOpen);
 
     /// <param name="isOpen">Whether the ranks can be seen yet.</param>
     public void SetUI(CCompetitionRankInfo entry, bool isOpen = true)
@@ -47,8 +47,11 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         m_birdPoint.text = isRanked ? $"{entry.birdPoint:N0}" : "-";
     }
 
-    public void OnClickReplay() =>
+    public void OnClickReplay()
+    {
+        UIWindowManager.Instance?.ShowWaitPopup(); // or the recorded round could end one that is begun meanwhile
         ReplayDataManager.RequestRound(shown.userVexaKey, shown.competitionUniqueId, static recorded => CEngine.Instance!.WatchRound(recorded));
+    }
 
     public void ShowProfile() => PlayerProfile.ReqFriendData(shown.userVexaKey, shown.teamName.Text());
 }

@@ -8,6 +8,9 @@ public sealed class UICompetitionRanks : Component
     public Q4Text m_UpText;
     public SceneObject m_Down;
 
+    /// <summary>Whether the places can be seen yet. Those of a tour that is over always can.</summary>
+    public bool AreOpen { get; private set; }
+
     /// <summary>The player's row; -1 if he has no place yet.</summary>
     int own = -1;
 
@@ -24,7 +27,7 @@ public sealed class UICompetitionRanks : Component
     {
         int up = rule?.tierUpRank ?? 0, down = rule?.tierDownRank ?? 0, rows = 0;
         bool isHeld = rule is not null && !Tour.CheckTierUpByMatchProgress(rule.grade, rule.tier);
-        own = -1;
+        (own, AreOpen) = (-1, rule is not null);
         m_List.ChildClear();
         foreach (CCompetitionRankInfo entry in ranks)
         {
