@@ -6,6 +6,7 @@ public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
     public SceneObject m_RemainTimeObject;
     public Q4Text m_RemainTime;
     public InfinityScrollView m_SeasonRankingScrollController;
+    public SceneObject m_MyRankingObject;
     public UI_ClanWarSeasonRankingCellView m_MyRankingCellView;
     public SceneObject m_EmptyRankingObject;
     public InfinityScrollView m_SeasonRecordScrollController;
@@ -19,6 +20,7 @@ public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
         base.OnEnter(metadata);
         m_SeasonRankingScrollController.Show(War.RankingList, static entry => entry.clubInfo.clubUniqueId == Clans.MyClanUniqueId);
         m_EmptyRankingObject.Active = War.RankingList.Count == 0;
+        m_MyRankingObject.Active = !m_EmptyRankingObject.Active;
         m_MyRankingCellView.SetRank(War.MyClanRanking);
         m_SeasonRecordScrollController.Show(War.SeasonRecordInfos);
         m_EmptyRecordObject.Active = War.SeasonRecordInfos.Count == 0;
