@@ -30,6 +30,7 @@ public sealed class PaidMatchTests : IDisposable
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
         Newcomer.UntilPaid(pilot);
         Assert.True(Result.m_ImgWin.Active);
+        Assert.Equal(0f, CUtil.GetDistXZ(CTerrain.Instance.GetAwardTransform(0)!.Position, CPlayerManager.MyPlayerInstance()!.Transform.Position), 0.1f);
         pilot.Tap("NextButton");
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
     }

@@ -868,7 +868,7 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the result is shown", static () => UIWindowManager.Instance!.InGame?.UiRoundResultGroup
             is UIRoundResultMatch { m_SingleLeagueRankText: { Object.ActiveInScene: true, Content: "PLACE 2" } }, 20f);
         Assert.False(TutorialDataManager.Instance.EnableDefeatedGameTipNotification); // a second place is no defeat
-        pilot.Seconds(0.5f);
+        pilot.Seconds(1.5f);
         pilot.Tap("NextButton");
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
         Assert.Empty(pilot.Errors);

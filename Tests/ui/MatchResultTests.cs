@@ -36,13 +36,13 @@ public sealed class MatchResultTests : GolferTest
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1)]
-    public void Whoever_gives_up_keeps_nothing_for_scores(bool gaveUp, int lines)
+    public void Whoever_gives_up_keeps_nothing_for_scores_and_gear(bool gaveUp, int lines)
     {
         var round = new RoundingRecord();
         round.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 3, mHoleOut = true, mGreenOnCnt = 1 });
         var points = RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, effect: 20, gaveUp);
         Assert.Equal(lines, points.Lines.Count);
-        Assert.Equal(points.Total / 5, points.Bonus);
+        Assert.Equal(gaveUp ? 0 : points.Total / 5, points.Bonus);
     }
 
     [Fact]
@@ -58,6 +58,22 @@ public sealed class MatchResultTests : GolferTest
         Assert.True(matches.m_bIsShowGradeInfo);
         matches.SetPreviousMatchData();
         Assert.Equal(eMATCH_GRADE.GOLD, room.m_tMyPlayer.grade);
+    }
+
+    [Theory]
+    [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH, true)]
+    [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, false)]
+    public void Two_friends_hear_only_who_has_won(eMULTI_GAME_MODE mode, bool hasBoard)
+    {
+        RoomManager room = RoomManager.Instance;
+        (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, eGAME_RULE.MATCH);
+        Engine.UIRect menu = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
+        var result = CEngine.ShowPrefabUI(menu, "UI_RoundResult_MATCH", PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIRoundResultMatch>()!;
+        result.Init();
+        result.StartUI();
+        result.OnClickSkipAnimation();
+        Pilot.Until("the way out is shown", () => result.uiRoundResultComplete.Object.Active);
+        Assert.Equal((true, hasBoard), (result.m_Title.Active, result.m_RoundResultBoard.Active));
     }
 
     [Fact]

@@ -12,7 +12,8 @@ public sealed class UICompetitionRankChange : Component
     public UICompetitionRankSlot m_anotherRow;
     public ClipPlayer rankChangeAnimation;
 
-    bool leaves;
+    /// <summary>The player doesn't want to wait for it, or has read it.</summary>
+    public bool IsLeft { get; private set; }
 
     /// <param name="before">The player's place before the round; null for none.</param>
     public IEnumerator ShowUI(int? before)
@@ -20,7 +21,6 @@ public sealed class UICompetitionRankChange : Component
         CCompetitionManager tour = Tour;
         if (tour.GetCompetitionMyRankInfo() is not { } own || tour.GetPassedRival(own, before) is not { } rival) yield break;
         bool climbs = own.rank < (before ?? int.MaxValue);
-        leaves = false;
         Object.Active = true;
         m_myRow.SetUI(own);
         m_myRow.m_rank.Content = before is { } rank ? $"{rank}" : "-";
@@ -30,10 +30,9 @@ public sealed class UICompetitionRankChange : Component
         yield return Wait.Seconds(BeforeMove);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
         m_myRow.m_rank.Content = $"{own.rank}";
-        for (float time = 0f; time < ToRead && !leaves; time += Clock.Delta) yield return null;
+        for (float time = 0f; time < ToRead && !IsLeft; time += Clock.Delta) yield return null;
         Object.Active = false;
     }
 
-    /// <summary>Whoever has read it needn't wait.</summary>
-    public void CloseAndNextStep() => leaves = true;
+    public void CloseAndNextStep() => IsLeft = true;
 }

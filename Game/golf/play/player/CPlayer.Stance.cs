@@ -79,12 +79,11 @@ public partial class CPlayer
             || Terrain.GetTerrainGroup(place) == TERRAINGROUP.TG_WATERHAZARD;
     }
 
-    /// <summary>Stands at a marked place and looks where it shows.</summary>
+    /// <summary>Stands at a marked place and looks where it shows. The ball stays where it is: its distance may have decided something.</summary>
     public void StandAt(Transform place)
     {
-        SetPosition(Terrain.GetTerrainHeightPosition(place.Position));
-        Vector3 ahead = m_sBallSourcePosition + place.Forward;
-        RefreshTargetDirection(ahead, ahead);
+        Transform.Position = Terrain.GetTerrainHeightPosition(place.Position);
+        Transform.LookAt(Transform.Position + place.Forward);
     }
 
     /// <summary>Turns the golfer towards a new aim.</summary>

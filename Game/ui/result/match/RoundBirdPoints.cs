@@ -16,7 +16,7 @@ public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Tot
         return new RoundBirdPoints(lines, Math.Max((int)total - bonus, 0), bonus);
     }
 
-    /// <summary>A round that was played alone. Whoever gives a match up keeps nothing for its scores.</summary>
+    /// <summary>A round that was played alone. Whoever gives a match up keeps nothing for its scores, and gear adds nothing to the rest.</summary>
     /// <param name="effect">What gear adds, in percent.</param>
     /// <param name="standing">What the round brings for where the player stands.</param>
     public static RoundBirdPoints OfRound(RoundingRecord round, CStage stage, int effect, bool gaveUp, BirdPointLine? standing = null)
@@ -25,7 +25,7 @@ public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Tot
             .Where(entry => !gaveUp || entry.Kind is < eSHOT_COMPENSATION.PAR or > eSHOT_COMPENSATION.HOLEINONE));
         if (standing is not null) lines.Add(standing);
         float total = lines.Sum(static line => line.Points);
-        return new RoundBirdPoints(lines, (int)total, (int)(total * effect * 0.01f));
+        return new RoundBirdPoints(lines, (int)total, gaveUp ? 0 : (int)(total * effect * 0.01f));
     }
 
     static List<BirdPointLine> LinesOf(IEnumerable<(eSHOT_COMPENSATION Kind, int Count)> earned) =>

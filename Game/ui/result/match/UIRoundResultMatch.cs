@@ -1,3 +1,4 @@
+using System.Collections;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -8,7 +9,11 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class UIRoundResultMatch : UIRoundResultBase
 {
+    /// <summary>A touch that was meant for the ceremony doesn't lead out of the result.</summary>
+    const float BeforeWayOut = 1f;
+
     public SceneObject m_RoundResultBoard;
+    public SceneObject m_Title;
     public SceneObject m_ImgWin;
     public SceneObject m_ImgLose;
     public SceneObject m_ImgDraw;
@@ -41,7 +46,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
 
     public override void StartUI()
     {
-        m_RoundResultBoard.Active = uiCharacterExpInfo.Object.Active = false;
+        m_RoundResultBoard.Active = m_Title.Active = uiCharacterExpInfo.Object.Active = false;
         base.StartUI();
     }
 
@@ -49,12 +54,19 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     protected override void ShowResult()
     {
         if (HasNewGrade) Turns.Add(ShowGrade);
-        Turns.Add(ShowBoard);
+        Turns.Add(ShowEnd);
+    }
+
+    /// <summary>Two friends play for nothing: who has won is all that there is to tell.</summary>
+    void ShowEnd()
+    {
+        ShowTitle();
+        if (Room.IsFriendlyMatchGame) uiRoundResultComplete.SetUI(true);
+        else ShowBoard();
     }
 
     void ShowBoard()
     {
-        ShowTitle();
         ShowScore(Room.m_tMyPlayer.mRoundingRecords);
         m_RoundResultBoard.Active = true;
         ShowRewards();
@@ -65,7 +77,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         m_PlayQuestMissionCondition.Object.Active = !isFulfilled;
         if (isFulfilled) uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delaySlot: 0f));
         else m_PlayQuestMissionCondition.SetUI();
-        uiRoundResultComplete.SetUI(true);
+        StartRoutine(ShowWayOut());
         if (Room.IsMultiGame && Matches.mResultInfo is { } ended)
             Matches.AceRewards = [.. ended.holeInOneRewards.SelectMany(static box => box)];
         ShowAce();
@@ -73,9 +85,16 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         if (Room.IsSingleLeagueGame && !League.m_data.IsCutOff_PostSeason()) InGameTalkMgr.Instance.StageClear();
     }
 
+    IEnumerator ShowWayOut()
+    {
+        yield return Wait.Seconds(BeforeWayOut);
+        uiRoundResultComplete.SetUI(true);
+    }
+
     void ShowTitle()
     {
         bool hasTask = Room.IsSingleLeaguePlayQuest;
+        m_Title.Active = true;
         m_ImgWin.Active = HasVictor && m_Result == eRESULT.WINNER;
         m_ImgLose.Active = HasVictor && m_Result == eRESULT.LOSE;
         m_ImgDraw.Active = HasVictor && !m_ImgWin.Active && !m_ImgLose.Active;

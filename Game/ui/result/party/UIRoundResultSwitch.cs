@@ -7,6 +7,7 @@ namespace Plumefrolic;
 /// <summary>Ends a match of parties: who has won, with how many strokes, and what it has brought.</summary>
 public sealed class UIRoundResultSwitch : UIRoundResultBase
 {
+    const float BeforeTitle = 1f;
     const float ToRead = 1.5f;
 
     public UIResultWinLoseTitle uiResultWinLoseTitle;
@@ -17,6 +18,8 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
     public UIResultRewardPanelInfo rewardPanelObject;
     public UI_MainFirstRewardAlarm m_FirstReward;
     public float delayTimeCharacterExpInfoSlot;
+
+    bool isKnown;
 
     static NetParty? OwnParty => Room.GetParty(isMyParty: true);
 
@@ -36,10 +39,15 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
         base.StartUI();
     }
 
-    protected override void ShowResult() => StartRoutine(Show());
+    protected override void ShowResult()
+    {
+        isKnown = true;
+        StartRoutine(Show());
+    }
 
     IEnumerator Show()
     {
+        yield return Wait.Seconds(BeforeTitle);
         RecordResult result = OwnParty?.roundResult ?? new RecordResult { result = eRESULT.LOSE };
         uiResultWinLoseTitle.SetUI(result.result);
         yield return Wait.Seconds(GaveUp ? 0f : ToRead);
@@ -59,6 +67,6 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
 
     public override void SetTouchBackButtonProcess()
     {
-        if (uiResultWinLoseTitle.Object.Active) uiRoundResultComplete.NextButton();
+        if (isKnown) uiRoundResultComplete.NextButton();
     }
 }
