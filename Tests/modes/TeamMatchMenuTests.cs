@@ -81,7 +81,7 @@ public sealed class TeamMatchMenuTests : IDisposable
     [Fact]
     public void A_team_that_is_gone_since_the_match_began_still_plays_though_the_player_hasnt_met_its_captain()
     {
-        const eCHAR_TYPE Captain = eCHAR_TYPE.D05;
+        const eCHAR_TYPE Captain = eCHAR_TYPE.D06;
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         Assert.False(CharacterSlotManager.Instance.hasCharacterSlotFormal(Captain));
