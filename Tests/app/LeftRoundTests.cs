@@ -275,6 +275,32 @@ public sealed class LeftRoundTests : IDisposable
         Assert.False(save.IsContinue);
     }
 
+    /// <summary>Whoever waits in vain for the other team's golfers may leave a match, and is told that he finds it again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_team_match_that_was_left_still_waits_if_the_server_refuses_to_begin_another_round(bool isMatch)
+    {
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_TEAM_RANK_GAME_START
+        {
+            singleGameInfo = { modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, singleGameKey = [1] },
+        }, Interface.SESSION_TYPE.GAME);
+        pilot.Seconds(0.5f);
+        TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
+        match.SetReady(1015, new TeamMatchUserInfo());
+        bool isRefused = false;
+        if (isMatch)
+        {
+            match.SetReady(1025, new TeamMatchUserInfo());
+            CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(-1, 1025, new TEAMRANKING_OPPONENT_INFO()).Await(refused: () => isRefused = true);
+        }
+        else CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D06], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING).Await(refused: () => isRefused = true);
+        pilot.Until("the round is refused", () => isRefused);
+        var save = Q4.GAME.SingleRoundingSave.Instance;
+        Assert.True(save.Load(LoginData.Instance.playerID));
+        Assert.Equal((eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, false, 1015), (save.LoadedMode, save.IsUnheard, match.SaveData.StageID));
+    }
+
     void StartInvitational()
     {
         pilot.Seconds(1f);

@@ -72,6 +72,9 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
 
     public bool Delete(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Drop();
 
+    /// <summary>What was saved last never came to be.</summary>
+    public void TakeBack(string name) => FileOf(name, isIDCommon: false).TakeBack();
+
     /// <summary>Deletes the saves of all players.</summary>
     public void DeleteAll()
     {

@@ -49,6 +49,9 @@ public sealed class SaveFile(string path)
         });
     }
 
+    /// <summary>The newest state never came to be: the one before it counts again.</summary>
+    public void TakeBack() => Try(() => File.Delete(File.Exists(path + Fresh) ? path + Fresh : path));
+
     /// <summary>Returns whether there was anything to delete.</summary>
     public bool Delete()
     {

@@ -94,7 +94,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg))
         {
-            RoundSave.Forget();
+            RoundSave.TakeBack();
+            TeamMatchModeDataManager.Instance.TakeBack();
             return;
         }
         (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);

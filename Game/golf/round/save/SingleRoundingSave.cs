@@ -212,6 +212,13 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>The round is over.</summary>
     public void ForgetChanges() => ExistSaveData = false;
 
+    /// <summary>The server hasn't opened the round that was asked for. One that was left before waits as it did.</summary>
+    public void TakeBack()
+    {
+        ForgetChanges();
+        FileOf(Login.playerID).TakeBack();
+    }
+
     /// <summary>The server has closed the round: whatever it calls open from now on is another one, perhaps begun on another device.</summary>
     public void Forget()
     {

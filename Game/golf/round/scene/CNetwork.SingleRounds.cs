@@ -79,7 +79,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg))
         {
-            RoundSave.Forget();
+            RoundSave.TakeBack();
             return;
         }
         RoundSave.SetSingleGameStart(msg);

@@ -54,6 +54,13 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         Save();
     }
 
+    /// <summary>The match that was got ready never began. One that was left before waits as it did.</summary>
+    public void TakeBack()
+    {
+        Saves.TakeBack(FILE_NAME);
+        m_SaveData = null;
+    }
+
     /// <summary>Leads from the login back into the match that was cut off: to the choice of its golfers, or to the hole that comes next.</summary>
     public void Continue()
     {
