@@ -20,10 +20,10 @@ public sealed class UI_ClanWarGearSignPopup : UIPopupBase
         confirmed = metadata?.Get<Action>("signed");
         DateTime today = ServerClock.GetCurrentTime().ToLocalTime();
         m_DateTimeText.text = string.Create(CultureInfo.InvariantCulture, $"{today:yyyy/M/d}");
-        if (Clans.MyClanInfo is { } clan)
+        if (War.ClanUIInfo?.myClub is { } clan)
         {
-            UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, insideMarkImg, outsideMarkImg);
-            m_Promise.text = CTextData.GetTextFormat("CLUB_WAR_PROMISE", Login.teamName, clan.name);
+            UI_ClanUtil.DrawMark(clan.insideMark, clan.outsideMark, insideMarkImg, outsideMarkImg);
+            m_Promise.text = CTextData.GetTextFormat("CLUB_WAR_PROMISE", Login.teamName, clan.clubName.Text());
         }
         m_DrawingLine.DrawCallBack = RefreshCheckSignButton;
         RefreshCheckSignButton();
