@@ -57,6 +57,32 @@ public sealed class TourTeamTests : IDisposable
         pilot.Until("the first golfer aims", static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D01, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
+    [Theory]
+    [InlineData(eTOUR_GRADE.AMATEUR)]
+    [InlineData(eTOUR_GRADE.SEMI_PRO)]
+    public void Who_watches_a_team_sees_each_stroke_by_the_golfer_who_played_it(eTOUR_GRADE grade)
+    {
+        CCompetitionManager tour = CCompetitionManager.Instance;
+        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)grade, tier = 3, courseId = (ushort)((int)grade * 10 + 3) }, []);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+        CEngine.Instance!.StartActPlay(tour.GetPlayingStageIndex());
+        List<(int, eCHAR_TYPE)> played = [], seen = [];
+        for (int hole = 1; hole <= 2; hole++) ScriptedGolfer.PlayHole(pilot, hole, _ => played.Add((hole, Playing)));
+        UntilAim(hole: 3);
+        CEngine.Instance.EndGame();
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        Assert.True(CEngine.Instance.WatchRound(ReplayDataManager.Instance.LoadFromFile()));
+        bool flies = false;
+        pilot.Until("all strokes are seen", () =>
+        {
+            bool before = flies;
+            flies = CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_SHOT };
+            if (flies && !before) seen.Add((CEngine.Instance.m_nRoundingIndex, Playing));
+            return seen.Count == played.Count;
+        }, 400f);
+        Assert.Equal(played, seen);
+    }
+
     /// <summary>The next golfer of the team would else say again that it has just closed.</summary>
     [Fact]
     public void A_tour_closes_once_in_a_round()
