@@ -98,6 +98,23 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
+    public void What_the_clan_says_while_the_chat_is_away_waits_to_be_read()
+    {
+        string before = Line(1, "before").Replace("9:00", "8:00");
+        Tell(before);
+        Assert.False(Chat.HasUnseen(CHAT_CONTENT.CLAN)); // it may have been read at the last login
+        Tell(before, Line(Own, "from elsewhere"));
+        Assert.False(Chat.HasUnseen(CHAT_CONTENT.CLAN));
+        Tell(before, Line(1, "meanwhile"));
+        Assert.True(Chat.HasUnseen(CHAT_CONTENT.CLAN));
+
+        static void Tell(params string[] lines) => Chat.AddClanTalk(new JsonObject
+        {
+            ["message_list"] = new JsonArray([.. lines.Select(static line => new JsonObject { ["timestamp"] = 1, ["chat_msg"] = Convert.ToBase64String(Encoding.UTF8.GetBytes(line)) })]),
+        });
+    }
+
+    [Fact]
     public void What_the_player_says_or_does_in_his_clan_is_no_news_to_him()
     {
         Q4.ItemManager.Instance.GearDefine.gearMaxRank = 1;

@@ -150,6 +150,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         IEnumerable<ChatMessage> others = heard.Where(line => !list.Exists(line.IsSame)); // notices and invitations, from in between
         lists[CHAT_CONTENT.CLAN] = [.. list.Select(line => Array.Find(heard, line.IsSame) ?? line) // what the player has read is no news
             .Concat(others).OrderBy(static line => line.timestamp).TakeLast(ChatRules.Kept)];
+        if (Array.Find(heard, static line => !line.IsInvitation) is { } first) // else it is a whole history, and nobody knows what of it is new
+            foreach (ChatMessage missed in ListOf(CHAT_CONTENT.CLAN).Except(heard).Where(line => line.timestamp > first.timestamp)) missed.IsUnseen = !missed.IsOwn;
         UIChat?.OnNewMessage(CHAT_CONTENT.CLAN, friend: 0);
     }
 
