@@ -12,8 +12,7 @@ public sealed class ClanWorkTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    [Fact]
-    public void Whoever_is_in_the_lobby_when_the_clans_work_ends_sees_that_there_are_coins()
+    LeapingClock JoinClan()
     {
         var clock = new LeapingClock();
         clock.Leap = Saturday - clock.GetUtcNow();
@@ -21,8 +20,34 @@ public sealed class ClanWorkTests : IDisposable
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CNetwork.Instance.GAME_REQ_CLUB_MEMBER_JOIN(1, JOIN_TYPE.FREE);
         pilot.Until("the player is in the clan", static () => ClanManager.Instance.HasMyClan());
-        clock.Leap += TimeSpan.FromDays(1);
+        return clock;
+    }
+
+    static void Leap(LeapingClock clock, int days)
+    {
+        clock.Leap += TimeSpan.FromDays(days);
         TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
+    }
+
+    [Fact]
+    public void Whoever_is_in_the_lobby_when_the_clans_work_ends_sees_that_there_are_coins()
+    {
+        Leap(JoinClan(), days: 1);
         pilot.Until("the badge is there", static () => TickerModel.Instance.GetNode("Club_Mission_Reward") == eTickerType.RED);
+    }
+
+    /// <summary>It was Saturday when the computer fell asleep: on Monday the clan works as it did, but has done nothing yet.</summary>
+    [Fact]
+    public void A_computer_that_wakes_up_in_the_next_round_of_work_shows_how_far_that_one_is()
+    {
+        LeapingClock clock = JoinClan();
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.CLAN);
+        pilot.Until("the clan's menu is open", static () => UIWindowManager.Instance.GetMenu<UI_Clan>() is not null);
+        UI_Clan menu = UIWindowManager.Instance.GetMenu<UI_Clan>()!;
+        menu.SetTab(TAB_DEFINE.CoOpMission);
+        UI_ClanCoOpMission tasks = menu.Object.GetAllBelow<UI_ClanCoOpMission>(hidden: true).Single();
+        pilot.Until("there are coins", () => tasks.totalClubCoin.Content != "0");
+        Leap(clock, days: 2);
+        pilot.Until("there are none yet", () => tasks.totalClubCoin.Content == "0");
     }
 }

@@ -16,26 +16,27 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
     public Q4Button rewardButton;
     public Q4Text rewardButtonTitle;
 
-    eCO_OP_MISSION_STATE currentMissionState;
+    ClanCycle.Moment shown;
 
     static ClanMemberModel? Me => Clans.GetMyClanMemberModel(Login.playerID);
 
     protected override void OnEnabled() => StartRoutine(Watch());
 
-    /// <summary>The work may end while the player looks on.</summary>
+    /// <summary>The work may end while the player looks on, and a computer that was asleep may find itself in the next round of it.</summary>
     IEnumerator Watch()
     {
         while (true)
         {
             yield return Wait.Seconds(BetweenLooks);
-            if (Clans.MissionMoment.State != currentMissionState) Refresh();
+            ClanCycle.Moment now = Clans.MissionMoment;
+            if (now != shown with { Left = now.Left }) Refresh();
             else RefreshTime();
         }
     }
 
     public void Refresh()
     {
-        currentMissionState = Clans.MissionMoment.State;
+        shown = Clans.MissionMoment;
         Clans.CheckClanMissionTabTicker();
         ShowMissions();
         if (!Clans.HasMyClan()) return;
@@ -51,15 +52,15 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
         m_Others.Show(Clans.CoOpMissions.FindAll(line => line != nearest), resetPosition: false);
         totalClubCoin.Content = $"{Clans.CurrentCoOpMissionCoin}";
         bool isPaid = Me is { periodID: 0 };
-        rewardButton.Interactable = currentMissionState == REST && !isPaid;
-        rewardButtonTitle.text = CTextData.GetText(currentMissionState != REST ? "CLAN_MISSION_LATER" : isPaid ? "CLAN_MISSION_26" : "CLAN_MISSION_16");
+        rewardButton.Interactable = shown.State == REST && !isPaid;
+        rewardButtonTitle.text = CTextData.GetText(shown.State != REST ? "CLAN_MISSION_LATER" : isPaid ? "CLAN_MISSION_26" : "CLAN_MISSION_16");
         RefreshTime();
     }
 
     void RefreshTime()
     {
         TimeSpan left = Clans.MissionMoment.Left;
-        state.text = currentMissionState == NONE ? "" : CTextData.GetText(currentMissionState switch
+        state.text = shown.State == NONE ? "" : CTextData.GetText(shown.State switch
         {
             PROGRESS => "CLAN_MISSION_07",
             REST => "CLAN_MISSION_08",
@@ -73,11 +74,8 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
     /// <summary>Who gets nothing is told why.</summary>
     public void OnClickReward()
     {
-        if (!Clans.HasMissionReward)
-        {
-            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(Clans.CurrentCoOpMissionCoin < 1 ? "CLAN_MISSION_28" : "CLAN_MISSION_27"));
-            return;
-        }
-        Network.GAME_REQ_CLUB_MISSION_REWARD().Await(ShowMissions, ShowMissions);
+        string? reason = Clans.CurrentCoOpMissionCoin < 1 ? "CLAN_MISSION_28" : Me is { periodID: < 0 } ? "CLAN_MISSION_27" : null;
+        if (reason is null) Network.GAME_REQ_CLUB_MISSION_REWARD().Await(ShowMissions, ShowMissions);
+        else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(reason));
     }
 }

@@ -9,7 +9,8 @@ static class ClanWords
     /// <returns>Whether there were none.</returns>
     public static bool Check(Q4InputField field, out string words)
     {
-        words = field.Content.Length > Longest ? field.Content[..Longest] : field.Content;
+        string plain = field.Content.Trim();
+        words = plain[..Math.Min(plain.Length, Longest)];
         string clean = BannedWordManager.Instance.ApplyBannedWordsFilter(words);
         field.Content = clean;
         if (clean == words) return true;
