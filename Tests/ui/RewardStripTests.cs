@@ -39,4 +39,18 @@ public sealed class RewardStripTests : GolferTest
         Assert.Equal("5", entry.m_itemCountText.text);
         Assert.Contains(CTextData.GetText("CAMPUS_POINT"), entry.m_Tooltip.tooltipUpdateText!());
     }
+
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(0, true)]
+    public void The_last_coins_that_the_box_takes_are_seen(int coins, bool saysWhy)
+    {
+        Q4.MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxCoin = ushort.MaxValue }, isUpdate: false);
+        UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.Object.Active = true;
+        Strip.ReceiveReward(new RoundRewards([]) { Coins = coins });
+        Strip.SetUI();
+        Pilot.Seconds(1f);
+        UIResultRewardInfo entry = Assert.Single(Strip.Object.GetAllBelow<UIResultRewardInfo>());
+        Assert.Equal((saysWhy, !saysWhy), (entry.m_notEnoughCoin.Object.Active, entry.m_itemIcon.Object.Active));
+    }
 }

@@ -48,9 +48,8 @@ public sealed class UIResultRewardInfo : Component
 
     void ShowLackOfCoins(int won)
     {
-        bool full = MatchCoinManager.Instance.IsBoxFull;
-        m_notEnoughCoin.TextKey = full ? "MATCH_COIN_INFO_03" : "MATCH_COIN_NONE";
-        m_notEnoughCoin.Object.Active = full || won < 1;
+        m_notEnoughCoin.TextKey = MatchCoinManager.Instance.IsBoxFull ? "MATCH_COIN_INFO_03" : "MATCH_COIN_NONE";
+        m_notEnoughCoin.Object.Active = won < 1; // those that have filled the box are won all the same
         m_itemIcon.Object.Active = !m_notEnoughCoin.Object.Active; // the words stand in its place
     }
 
