@@ -21,6 +21,7 @@ public sealed class TourRankTests : WorldTest
     [InlineData(3, 1, "+2")]
     [InlineData(-3, 2, null)]
     [InlineData(9, 2, "+7")]
+    [InlineData(9, null, "+7")]
     public void A_new_place_is_told_beside_the_rival_it_was_won_from_or_lost_to(short own, int? before, string? rival)
     {
         var tour = new CCompetitionManager();

@@ -20,7 +20,7 @@ public sealed class UICompetitionRankChange : Component
     {
         CCompetitionManager tour = Tour;
         if (tour.GetCompetitionMyRankInfo() is not { } own || tour.GetPassedRival(own, before) is not { } rival) yield break;
-        bool climbs = own.rank < (before ?? int.MaxValue);
+        bool climbs = own.rank < (before ?? int.MaxValue) && own.rank <= rival.rank;
         Object.Active = true;
         m_myRow.SetUI(own);
         m_myRow.m_rank.Content = before is { } rank ? $"{rank}" : "-";

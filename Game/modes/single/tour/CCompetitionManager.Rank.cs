@@ -14,13 +14,17 @@ public sealed partial class CCompetitionManager
 
     public CCompetitionRankInfo? GetCompetitionMyRankInfo() => m_sCompetitionRankInfoList.Find(static entry => entry.myPlayer);
 
-    /// <summary>Who was overtaken by the player since the last look, or who has overtaken the player; the nearest of them.</summary>
+    /// <summary>
+    /// Who was overtaken by the player since the last look, or who has overtaken the player; the nearest of them. Whoever comes in last has nobody behind
+    /// him, and is told whom he follows.
+    /// </summary>
     /// <param name="before">The player's place then; null for none.</param>
     public CCompetitionRankInfo? GetPassedRival(CCompetitionRankInfo own, int? before)
     {
         if (own.notPlayed || own.rank == before) return null;
         int place = m_sCompetitionRankInfoList.IndexOf(own);
-        return m_sCompetitionRankInfoList.ElementAtOrDefault(own.rank < (before ?? int.MaxValue) ? place + 1 : place - 1);
+        bool hasPassed = own.rank < (before ?? int.MaxValue) && place + 1 < m_sCompetitionRankInfoList.Count;
+        return m_sCompetitionRankInfoList.ElementAtOrDefault(hasPassed ? place + 1 : place - 1);
     }
 
     /// <summary>Asks how the rivals do, then ranks everybody. Without an answer, or with one about the last tour, the list stays as it was.</summary>
