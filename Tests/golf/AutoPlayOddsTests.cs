@@ -53,4 +53,19 @@ public sealed class AutoPlayOddsTests : GolferTest
             for (IEnumerator thinking = plan.Make(); thinking.MoveNext();) { }
         }
     }
+
+    /// <summary>The golfer has already chosen its next shot when the player takes the last one back.</summary>
+    [Fact]
+    public void A_stroke_that_is_taken_back_is_planned_anew()
+    {
+        CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, PLAYERACTION.STARTAUTOPLAY);
+        Pilot.Until("the first ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+        eCLUB_TYPE first = CPhysics.Instance.m_CShotInfo.m_eShotClubType;
+        WaitForRest();
+        LayBall(30f);
+        Pilot.Until("the next shot is shown", static () => CameraManager.Instance.IsQuarterViewCam, 60f);
+        Golfer.PlayMulligan();
+        Pilot.Until("the golfer strikes again", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+        Assert.Equal(first, CPhysics.Instance.m_CShotInfo.m_eShotClubType);
+    }
 }

@@ -42,6 +42,7 @@ public partial class CPlayer
         CameraManager eye = Eye;
         bool mapIsStale = item.type is eSPEND_TYPE.TEE or eSPEND_TYPE.DROPZONEGUIDE && eye.IsQuarterViewCam && !eye.IsTopViewCam;
         if (mapIsStale) eye.Restart(nameof(QuarterViewCamera)); // there is more to see on the way
+        m_AutoPlayer?.ThinkAgain();
     }
 
     /// <summary>With luck, the chalk that has just been used draws a second line for nothing.</summary>

@@ -152,6 +152,7 @@ public partial class CPlayer : CPlayerBase
         m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         m_CBall?.Refresh();
         if (m_bMain) Terrain.Reset();
+        m_AutoPlayer?.ThinkAgain();
     }
 
     void ReadLie()

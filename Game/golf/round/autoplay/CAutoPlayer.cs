@@ -39,6 +39,15 @@ public sealed class CAutoPlayer : Component
         }
     }
 
+    /// <summary>What the coming shot was settled for has changed: its lie, the golfer's gear, or what helps it.</summary>
+    public void ThinkAgain()
+    {
+        if (playing is null || Player.PlayerState != PLAYERSTATE.PS_AIM) return;
+        playing.Stop();
+        strike = null;
+        playing = StartRoutine(AutoCoroutine());
+    }
+
     /// <summary>The shot that was settled, once; none for a golfer that a player swings.</summary>
     public Strike? TakeStrike()
     {
