@@ -374,4 +374,31 @@ public sealed class RoundScreenTests : GolferTest
         items.IsActive = true;
         Assert.True(items.IsActive);
     }
+
+    /// <summary>Elsewhere a touch opens the map.</summary>
+    [Theory]
+    [InlineData(0f, true)]
+    [InlineData(200f, false)]
+    public void A_touch_on_the_caddie_is_meant_for_it(float beside, bool isMeant)
+    {
+        CPet caddie = Golfer.m_CPet!;
+        Vector2 middle = CUtil.GetScreenPosition(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight / 2f);
+        Pilot.Tap(middle - new Vector2(beside, 0f));
+        Pilot.Step(5);
+        Assert.Equal((isMeant, isMeant), (CameraManager.Instance.IsFixedCam, caddie.GetCurAnimation() == PETANIMATION.PA_INGAME_IDLE04_TOUCH));
+    }
+
+    [Fact]
+    public void Tasks_tell_nothing_while_the_ball_decides_on_them()
+    {
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+        StoryManager.Instance.mCurAct = 1001;
+        Hud.ShowCourseEnterUI(observe: false);
+        Assert.True(Hud.m_MissionSide.Active);
+        Swing();
+        UntilIn(PLAYERSTATE.PS_SHOT);
+        Assert.False(Hud.m_MissionSide.Active);
+        UntilIn(PLAYERSTATE.PS_AIM);
+        Assert.True(Hud.m_MissionSide.Active);
+    }
 }

@@ -35,7 +35,11 @@ public sealed partial class UIInGame
         else UIGameBaseActive(false, Aim);
         if (Room.IsReplayMode) UIGameBaseActive(true, typeof(UIPauseButton)); // who only watches may go at any time
         if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
-        if (state >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Tasks);
+        if (state >= PLAYERSTATE.PS_SHOT)
+        {
+            UIGameBaseActive(false, Tasks);
+            m_MissionSide.Active = false; // a task may be done before anybody sees how the shot ends
+        }
         GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.StrokeNumber;
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
         if (state == PLAYERSTATE.PS_SHOTEND && !Room.IsNearPinGame) ShotEndResultUI(golfer);

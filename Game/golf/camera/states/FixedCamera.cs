@@ -122,12 +122,12 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>Moves the aim as somebody else has moved it.</summary>
     public void ObserverDrag(Vector3 targetPos) => observed.Begin(targetPos, ObservedSecondsPerDegree);
 
-    /// <summary>Cancels a swing that hasn't struck the ball; else opens the map.</summary>
+    /// <summary>Cancels a swing that hasn't struck the ball; else opens the map, unless it was meant for the caddie.</summary>
     protected override void TouchClick(Vector2 position)
     {
         if (IsOnlyWatching || Golfer is not { m_bMyPlayer: true } golfer) return;
         if (CGauge.Instance.m_bGaugeRunState) golfer.ShotCancelAction(observeshot: false);
-        else if (golfer.IsAllowInput)
+        else if (golfer.IsAllowInput && UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>()?.TouchButtonAction(position) != true)
         {
             PullAimOntoCourse(golfer);
             Eye.ChangeState(nameof(QuarterViewCamera));

@@ -53,13 +53,6 @@ public sealed class UIPetInfo : UIGameBase
         Hide();
     }
 
-    protected override void OnEnabled() => UIManager.Instance!.TouchOnClickCallback += OnTouch;
-
-    protected override void OnDisabled()
-    {
-        if (UIManager.Instance is { } manager) manager.TouchOnClickCallback -= OnTouch;
-    }
-
     /// <param name="popup">Beside a picture of the caddie, which may be far from the view.</param>
     /// <param name="missiontalk">It tells its wish, which then flies to the card that keeps it.</param>
     public void ShowTalk(bool popup, string textkey, bool missiontalk = false, PETBALLOON balloon = PETBALLOON.PLAIN)
@@ -119,14 +112,17 @@ public sealed class UIPetInfo : UIGameBase
         return camera;
     }
 
-    void OnTouch(Vector2 place)
+    /// <summary>The caddie likes to be touched.</summary>
+    /// <param name="place">In pixels from the lower left corner.</param>
+    /// <returns>False if the touch missed it.</returns>
+    public bool TouchButtonAction(Vector2 place)
     {
-        if (Golfer is not { IsAllowInput: true, m_CPet: { } caddie } || caddie.IsDummy()) return;
-        if (Eye.MainCamera is not { } eye) return;
+        if (Golfer?.m_CPet is not { } caddie || caddie.IsDummy() || !caddie.IsActive() || Eye.MainCamera is not { } eye) return false;
         Vector3 feet = eye.ScreenPoint(caddie.Transform.Position);
         Vector3 head = eye.ScreenPoint(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight);
         var middle = new Vector2((feet.X + head.X) / 2f, Screen.Height - (feet.Y + head.Y) / 2f);
-        bool touched = feet.Z > 0f && Vector2.Distance(middle, place) < MathF.Abs(feet.Y - head.Y) * Reach;
-        if (touched) caddie.SetAimSubState(AIMSUBSTATE.TOUCHSPIN);
+        if (feet.Z <= 0f || Vector2.Distance(middle, place) >= MathF.Abs(feet.Y - head.Y) * Reach) return false;
+        caddie.SetAimSubState(AIMSUBSTATE.TOUCHSPIN);
+        return true;
     }
 }
