@@ -29,8 +29,10 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
         Refresh(force: true);
     }
 
+    /// <summary>A ball's distance is known at the strike, but nobody shall read it before the ball rests.</summary>
     public override void Refresh(bool force)
     {
+        if (CPlayerManager.MyPlayerInstance() is { IsSkipShotCountUpdate: true }) return;
         SetMinigameState();
         SetRemainDistanceUI();
         if (m_LessonArea.Active) SetProgressTotal();

@@ -49,6 +49,7 @@ public sealed class UIObserverInfo : UIGameBase
             holeButtons[i].Object.Active = i < played.Count;
             if (i < played.Count) holeButtons[i].SetButtonText((byte)(i + 1), played[i].mScore);
         }
+        SetHoleJumpImage(holeIndex - 1);
     }
 
     public override void OnExitHole()

@@ -19,6 +19,9 @@ public sealed class UIPlayerInfo : SingletonMono<UIPlayerInfo>
         Init();
     }
 
+    /// <summary>Since it was last shown, the golfer may have come to another place.</summary>
+    protected override void OnEnabled() => m_pCurPlayer = null;
+
     public void Init() => SetCurRank(1);
 
     public void SetCurRank(int rank) => m_sCurRank.Content = $"{rank}";

@@ -13,6 +13,6 @@ public sealed class UIReplayHoleButton : Component
         holeScoreText.text = $"{score}";
     }
 
-    /// <param name="current">This is the hole that the round jumps to.</param>
+    /// <param name="current">This is the hole that is watched, or that the round jumps to.</param>
     public void SetHoleJumpingImage(bool current) => holeJumpingImage.Active = current;
 }
