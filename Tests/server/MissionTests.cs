@@ -107,6 +107,21 @@ public sealed class MissionTests : TeamTest
     }
 
     [Fact]
+    public async Task Points_for_a_box_that_the_season_pays_are_told_once()
+    {
+        const int LevelWithBox = 5, OpenBox = 5;
+        for (int level = 1; level < LevelWithBox; level++)
+        {
+            await TakeLevel(level);
+            await Player.Ask<sGAME_ANS_BIRDIE_PASS_JUMP>(new sGAME_REQ_BIRDIE_PASS_JUMP());
+        }
+        var paid = await Player.Ask<sGAME_ANS_BIRDIE_PASS_REWARD>(new sGAME_REQ_BIRDIE_PASS_REWARD { level = LevelWithBox, rewardType = eBIRDIE_PASS_REWARD_TYPE.FREE });
+        int added = (await Player.Hear<sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE>(static notice => notice.updateMissionInfo.missionID == OpenBox)).addedSeasonPoint;
+        Assert.True(added > 0);
+        Assert.Equal((await Pass()).seasonPoint, paid.birdiePassInfo.seasonPoint + added);
+    }
+
+    [Fact]
     public async Task Who_buys_the_pass_late_has_missed_no_points()
     {
         const int Free = 10, WithPass = 5;
