@@ -133,6 +133,17 @@ public sealed class TourMenuTests : IDisposable
         Assert.Equal((true, "-", false), (Menu.m_Final.resultInfo.Active, Menu.m_Final.resultRankText.Content, Menu.m_Final.m_ListButton.Active));
     }
 
+    [Fact]
+    public void Who_cannot_be_told_his_last_place_reads_none_from_before_the_end()
+    {
+        Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
+        Assert.NotEmpty(tour.GetCompetitionRankList());
+        WebDefine.InitAutoURL("http://127.0.0.1:9");
+        Menu!.LookAtRanks(UICompetition.STATE.END);
+        pilot.Until("nobody can tell", static () => Menu!.m_currentState == UICompetition.STATE.END);
+        Assert.Empty(tour.GetCompetitionRankList());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

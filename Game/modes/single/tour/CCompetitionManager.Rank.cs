@@ -27,6 +27,8 @@ public sealed partial class CCompetitionManager
         return m_sCompetitionRankInfoList.ElementAtOrDefault(hasPassed ? place + 1 : place - 1);
     }
 
+    public void ForgetRanks() => m_sCompetitionRankInfoList.Clear();
+
     /// <summary>Asks how the rivals do, then ranks everybody. Without an answer, or with one about the last tour, the list stays as it was.</summary>
     public void RequestRanks(Action done)
     {

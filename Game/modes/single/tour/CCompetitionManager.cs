@@ -36,7 +36,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     /// <summary>Another tour has other rivals, whose rounds nobody has told of yet.</summary>
     public void SetCompetition(TOUR_INFO tour, long[] rivals)
     {
-        if (tour.tourUniqueId != CompetitionInfo.tourUniqueId) m_sCompetitionRankInfoList.Clear();
+        if (tour.tourUniqueId != CompetitionInfo.tourUniqueId) ForgetRanks();
         (CompetitionInfo, competitionUniqueIdGroup) = (tour, rivals);
     }
 
@@ -44,7 +44,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     public void ResetMemoryData()
     {
         (CompetitionInfo, EndReward, m_bCompetitionEnd) = (new TOUR_INFO(), null, false);
-        m_sCompetitionRankInfoList.Clear();
+        ForgetRanks();
     }
 
     /// <summary>

@@ -36,6 +36,7 @@ public sealed class UICompetition : UIMenuBase
     public void LookAtRanks(STATE next)
     {
         int own = ++look;
+        if (next == STATE.END) Tour.ForgetRanks(); // nobody is paid for a place that he had before the end
         Tour.RequestRanks(() =>
         {
             if (this != null && own == look) SetState(next);
