@@ -65,6 +65,28 @@ public sealed class MatchResultTests : GolferTest
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, false)]
     public void Two_friends_hear_only_who_has_won(eMULTI_GAME_MODE mode, bool hasBoard)
     {
+        UIRoundResultMatch result = ShowEnd(mode);
+        Assert.Equal((true, hasBoard), (result.m_Title.Active, result.m_RoundResultBoard.Active));
+    }
+
+    [Fact]
+    public void What_the_server_pays_late_is_shown_too()
+    {
+        UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        result.ReceiveReward(new sGAME_NOT_MATCH_MODE_REWARD
+        {
+            birdPoint = 84f, birdPointCntList = [new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDIE, cnt = 2 }],
+        });
+        var learned = new sGAME_NOT_CHAR_LEVEL_UP();
+        (learned.isCharUpdate[0], learned.charLevel[0], learned.charGainSkillPoint[0]) = (true, 1, 3);
+        result.SetServerGameNotifyLevelUpData(learned);
+        Pilot.Seconds(2f);
+        Assert.Equal("84", result.m_BirdPointBoard.m_BirdPointTotalText.Content);
+        Assert.Contains("3", result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text));
+    }
+
+    UIRoundResultMatch ShowEnd(eMULTI_GAME_MODE mode)
+    {
         RoomManager room = RoomManager.Instance;
         (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, eGAME_RULE.MATCH);
         Engine.UIRect menu = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
@@ -73,7 +95,7 @@ public sealed class MatchResultTests : GolferTest
         result.StartUI();
         result.OnClickSkipAnimation();
         Pilot.Until("the way out is shown", () => result.uiRoundResultComplete.Object.Active);
-        Assert.Equal((true, hasBoard), (result.m_Title.Active, result.m_RoundResultBoard.Active));
+        return result;
     }
 
     [Fact]

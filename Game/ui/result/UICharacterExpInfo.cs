@@ -12,10 +12,18 @@ public sealed class UICharacterExpInfo : Component
     public Transform m_playerSlotsParents;
     public float delayTimeCharacterSlotInCompetitionFinal = 0.25f;
 
+    /// <summary>Begins anew if the server's word comes late.</summary>
+    public void Show(UIRoundResultBase result, float delaySlot)
+    {
+        Object.Active = true;
+        StopAllRoutines();
+        StartRoutine(SetUIIngame(result, delaySlot));
+    }
+
     /// <summary>
     /// After a round: in the league the gear that it has lent, then all who played, in their order. Some may have learned nothing.
     /// </summary>
-    public IEnumerator SetUIIngame(UIRoundResultBase result, float delaySlot)
+    IEnumerator SetUIIngame(UIRoundResultBase result, float delaySlot)
     {
         RemoveCompetitionFinalObject();
         if (result.CharGainExp.Any(static gain => gain > 0)) ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + TeamTemplate)?.Make(Transform);

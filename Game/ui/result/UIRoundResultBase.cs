@@ -45,7 +45,11 @@ public abstract class UIRoundResultBase : UIGameBase
         msg.charLevelUpGold.CopyTo(CharGainGold, 0);
         msg.charGainSkillPoint.CopyTo(CharSkillPoint, 0);
         msg.charGainNaturePoint.CopyTo(CharNaturePoint, 0);
+        HearGrowth();
     }
+
+    /// <summary>Where others have played, the server pays in its own time: the result may be seen already.</summary>
+    protected virtual void HearGrowth() { }
 
     /// <summary>What golfers have got for learning, beside experience.</summary>
     public IReadOnlyList<GolferGrowth> GetGrowth() =>

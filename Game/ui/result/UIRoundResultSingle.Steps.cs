@@ -77,8 +77,7 @@ public sealed partial class UIRoundResultSingle
                     : UIState.UI_CHARACTER_LEVEL_UP);
                 break;
             case UIState.UI_CHARACTER_LEVEL_UP:
-                uiCharacterExpInfo.Object.Active = true;
-                uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delayTimeCharacterExpInfoSlot));
+                uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
                 GoOn(UIState.UI_COMPETITION_REWARD);
                 break;
             case UIState.UI_FAILED_PLAYQUEST_MISSION:

@@ -25,6 +25,7 @@ public sealed class UIResultBirdPointBoard : Component
         m_NothingYet.Active = points.Lines.Count == 0;
         m_BirdPointBonusText.text = points.Bonus > 0 ? $"+{points.Bonus}" : "";
         Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(points.Lines.Count, 1, MostRows) * RowHeight };
+        StopAllRoutines();
         StartRoutine(Count(points));
     }
 

@@ -20,6 +20,14 @@ public sealed partial class UIRoundResultMatch
     {
         if (Room.IsMultiGame) Counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList, GaveUp ? null : StandingPoints.OfRound);
         Receive(msg.rewards, msg.fieldBoxRewards, GaveUp || !Room.IsMatchMode ? null : msg.coin);
+        if (Counted is not null && m_RoundResultBoard.Active) m_BirdPointBoard.CheckBirdiePoints(Counted);
+    }
+
+    protected override void HearGrowth()
+    {
+        if (!uiCharacterExpInfo.Object.Active) return;
+        m_RewardRoot.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
+        uiCharacterExpInfo.Show(this, delaySlot: 0f);
     }
 
     void Receive(IReadOnlyList<ITEM_INFO> items, IReadOnlyList<List<ITEM_INFO>> boxes, int? coins)

@@ -73,9 +73,8 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         ShowSeason();
         m_BirdPointBoard.CheckBirdiePoints(GetBirdPoints());
         bool isFulfilled = !Room.IsSingleLeaguePlayQuest || RoundMissions.CheckComplete();
-        uiCharacterExpInfo.Object.Active = isFulfilled;
         m_PlayQuestMissionCondition.Object.Active = !isFulfilled;
-        if (isFulfilled) uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delaySlot: 0f));
+        if (isFulfilled) uiCharacterExpInfo.Show(this, delaySlot: 0f);
         else m_PlayQuestMissionCondition.SetUI();
         StartRoutine(ShowWayOut());
         if (Room.IsMultiGame && Matches.mResultInfo is { } ended)

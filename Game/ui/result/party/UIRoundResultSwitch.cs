@@ -59,8 +59,14 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
         uiRoundResultComplete.SetUI(true);
         if (GaveUp) yield break;
         m_FirstReward.ShowEarned(eMISSION_TYPE.SWITCH_MATCH);
-        uiCharacterExpInfo.Object.Active = true;
-        uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delayTimeCharacterExpInfoSlot));
+        uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
+    }
+
+    protected override void HearGrowth()
+    {
+        if (!uiCharacterExpInfo.Object.Active) return;
+        rewardPanelObject.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
+        uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
     }
 
     protected override void PayRest() => rewardPanelObject.PayRest();
