@@ -246,6 +246,25 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_sent_away_from_his_clan_no_longer_waits_for_somebody_of_it()
+    {
+        OpenChatOfMember();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.GetPopup<UI_Chat>()!.OnClose();
+        windows.ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+        pilot.Until("the room is open", () => windows.GetMenu<UI_FriendlyMatchRoom>() is not null);
+        pilot.Seconds(1.5f);
+        pilot.Tap("OnClickInvite");
+        pilot.Seconds(0.7f);
+        pilot.Tap("InviteClan");
+        pilot.Until("the clan is asked", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.IsInvitation));
+        SceneObject waiting = windows.GetMenu<UI_FriendlyMatchRoom>()!.mInvitingPanel;
+        Assert.True(waiting.Active);
+        CNetwork.Instance!.PushNotice(new sGAME_NOT_CLUB_MEMBER_EXPULSION());
+        pilot.Until("the player waits for nobody", () => !waiting.Active);
+    }
+
+    [Fact]
     public void Into_another_channel_comes_only_the_players_own_invitation()
     {
         pilot.StartServer();

@@ -112,6 +112,14 @@ public sealed partial class ChatManager
     /// <summary>The room is closed, or the round has begun.</summary>
     public void EndInvitation() => End(static _ => true);
 
+    /// <summary>The player's clan can't come any more. Whoever has waited only for it waits for nobody.</summary>
+    void EndInClan()
+    {
+        if (!hosted.Exists(static asked => asked.Content == CHAT_CONTENT.CLAN)) return;
+        End(static asked => asked.Content == CHAT_CONTENT.CLAN);
+        (UIWindowManager.Instance?.CurrentMenuBase as UIMeetingOfTwo)?.OnClickCancelInviting();
+    }
+
     void End(Predicate<ChatInvitation> isOver)
     {
         foreach (ChatInvitation open in hosted.FindAll(isOver))

@@ -187,6 +187,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     {
         ListOf(CHAT_CONTENT.CLAN).Clear();
         ReceivedClanChatLog = false;
+        EndInClan();
         UIChat?.CheckClanStatus();
     }
 
