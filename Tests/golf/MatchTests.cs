@@ -54,6 +54,18 @@ public sealed class MatchTests : IDisposable
         Assert.DoesNotContain(PowerGapData.NULL, CPlayerManager.CurPlayerInstance()!.PowerGapDatas.Skip(1));
     }
 
+    [Fact]
+    public void The_card_opens_while_the_rival_plays()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
+        pilot.Until("the rival aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Seconds(0.5f);
+        pilot.Tap($"NameCard - {RoomManager.Instance.m_tMyPlayer.Name}");
+        pilot.Seconds(0.5f);
+        Assert.NotNull(UIWindowManager.Instance!.HoleResult);
+    }
+
     /// <summary>Whoever waits stands at the own ball, but never in anybody's way.</summary>
     [Fact]
     public void The_rival_waits_in_sight()

@@ -56,10 +56,10 @@ public abstract class UI_NameCardBase : Component
 
     protected static void ShowScores() => UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
 
-    /// <summary>Opens the score card, but not while the ball decides what will stand on it.</summary>
+    /// <summary>Opens the score card, but not while a ball decides what will stand on it. Whoever waits for the other side's stroke has time to read it.</summary>
     protected static void ShowScoresAtRest()
     {
-        PLAYERSTATE? state = CPlayerManager.MyPlayerInstance()?.PlayerState;
+        PLAYERSTATE? state = CPlayerManager.CurPlayerInstance()?.PlayerState;
         if (!Room.IsReplayMode && state is null or PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_STANDBY) ShowScores();
     }
 
