@@ -76,6 +76,23 @@ public sealed class SpendItemTests : GolferTest
         Assert.True(Golfer.IsSpendItemUse(eSPEND_TYPE.TEE));
     }
 
+    /// <summary>Its shots are settled without them.</summary>
+    [Fact]
+    public void A_golfer_that_plays_alone_takes_neither_items_nor_clubs()
+    {
+        Pilot.Seconds(1f);
+        Vector2 tee = UISpace.MiddleOf(SceneObject.Find("BTN_TEE")!.Rect);
+        foreach (bool alone in (bool[])[true, false])
+        {
+            Golfer.AutoPlayer.IsAutoPlaying = alone;
+            eCLUB_TYPE club = Golfer.m_eClubType;
+            Pilot.Press(Key.Down);
+            Assert.Equal(alone, club == Golfer.m_eClubType);
+            Pilot.Tap(tee);
+            Assert.Equal(!alone, Golfer.IsSpendItemUse(eSPEND_TYPE.TEE));
+        }
+    }
+
     [Fact]
     public void A_tour_round_allows_three_of_a_kind_and_shows_the_rest()
     {

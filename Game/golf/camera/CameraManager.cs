@@ -60,8 +60,7 @@ public sealed partial class CameraManager : StateMgr
     public bool IsShotEndCam => GetState() is ShotEndCamera;
 
     /// <summary>Whether the player only watches: the views then follow somebody else's moves.</summary>
-    public static bool IsObserverMode =>
-        CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true } golfer || golfer.IsAutoPlaying;
+    public static bool IsObserverMode => CPlayerManager.CurPlayerInstance() is not { IsInHand: true };
 
     public SceneObject? MainCam
     {

@@ -9,6 +9,9 @@ public partial class CPlayer
 
     public bool IsAutoPlaying => GetNetPlayer()?.IsAutoPlaying == true;
 
+    /// <summary>Whether the player himself aims and swings. Others' golfers, and his own that plays on its own, aren't to be disturbed.</summary>
+    public bool IsInHand => m_bMyPlayer && !IsAutoPlaying;
+
     /// <summary>Whether this device finds out what becomes of the golfer's shots: those of the own one and, without a server, of the computer's.</summary>
     public bool IsPlayedHere => m_bMyPlayer || NoServerOpponent && IsAIPlayer() && !UseReplayData;
 
@@ -22,6 +25,9 @@ public partial class CPlayer
         }
         SetClubDist();
         SetStatInvokeAbility(impactcontrolonly: false);
+        if (!m_bMain) return;
+        Hud?.RefreshClub(this);
+        Hud?.GetGameUI<UISpendItem>()?.RefreshEnable();
     }
 
     /// <summary>How far a shot may stray in metres. Without a player's eye, weak golfers stray farther.</summary>

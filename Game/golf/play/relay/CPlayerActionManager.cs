@@ -62,7 +62,7 @@ public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
         if (CEngine.Instance?.m_bUsePlayerAction != true) return;
         RoomManager room = Room;
         sGAME_REQ_GAME_CONTROL_PLAY packet = GeneratePacket(m_sAction);
-        if (room.IsMultiGame && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, IsAutoPlaying: false })
+        if (room.IsMultiGame && CPlayerManager.CurPlayerInstance() is { IsInHand: true })
             Network.GAME_REQ_GAME_CONTROL_PLAY(packet);
         room.GetPlayerByVexaID(id)?.mRoundingRecords.mRecords.AddPlayActionDataForReplay(packet.gameControlPlayData);
     }

@@ -8,7 +8,7 @@ public sealed class UITerrainInput : UIGameBase
     protected override void OnFrame()
     {
         float turn = (Input.Held(Key.Right) ? 1f : 0f) - (Input.Held(Key.Left) ? 1f : 0f);
-        if (turn != 0f && HearsKeys && Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM })
+        if (turn != 0f && HearsKeys && Golfer is { IsInHand: true, PlayerState: PLAYERSTATE.PS_AIM })
             Target.Instance?.RotateTarget(turn * KeyDegreesPerSecond * Clock.Delta);
     }
 }

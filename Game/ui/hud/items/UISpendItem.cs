@@ -71,7 +71,7 @@ public sealed class UISpendItem : UIGameBase
 
     public void UseSpendItem(SpendItemData item)
     {
-        if (Golfer is not { m_bMyPlayer: true, IsAllowInput: true } golfer || golfer.IsSpendItemUse(item.type)) return;
+        if (Golfer is not { IsInHand: true, IsAllowInput: true } golfer || golfer.IsSpendItemUse(item.type)) return;
         if (!IsFree && !Bag.UseTutorialSpendItem(item.table_idx) && !UseItemInGame(item)) return;
         golfer.SetSpendItem(item);
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);

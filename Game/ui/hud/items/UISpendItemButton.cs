@@ -55,7 +55,7 @@ public sealed class UISpendItemButton : Component
         bool locked = UISpendItem.LockOf(item) is not null, offered = !locked && (left > 0 || again || UISpendItem.IsFree);
         Object.Active = Helps(golfer) && (offered || locked || owned > 0 || isHelped);
         (m_Lock.Active, m_Count.Active) = (locked, !locked);
-        m_sButton.Interactable = offered && !isHelped && !IsWindTamed(golfer);
+        m_sButton.Interactable = offered && !isHelped && !IsWindTamed(golfer) && golfer.IsInHand;
         group.Alpha = m_sButton.Interactable ? 1f : Used;
         m_FreeGlow.Object.Active = m_FreeGlow.Playing && IsGift(item);
         m_sItemCount.text = UISpendItem.FreeUses(item) switch
