@@ -27,6 +27,7 @@ public sealed class FirstHoleTests : IDisposable
             pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
             Assert.Equal((ball, ball % 2 + 1), (BuiltInContentController.Instance.GetBuiltInTutorialHoleInScore(successiveHoleIn),
                 BuiltInContentController.Instance.TeeNumber));
+            Assert.False(UIWindowManager.Instance!.InGame!.UiShotButton!.m_sShotCount.Object.Active); // each ball would be the 1st
             ScriptedGolfer.Swing(pilot);
             pilot.Until("the ball flies", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT);
         }

@@ -77,7 +77,7 @@ public sealed partial class UIInGame
             return;
         }
         UIGameBaseActive(true, Aim);
-        UIGameBaseActive(!golfer.IsPutting() && !NearPin.HidesWind, typeof(UIWindInfo));
+        ShowWind(golfer);
         UIGameBaseActive(!observe || CEngine.Instance!.m_bUsePlayerAction, Controls);
         ShowCompany();
     }
@@ -133,6 +133,9 @@ public sealed partial class UIInGame
     public void RefreshClub(CPlayer golfer)
     {
         UiClub?.SetClub(golfer.m_eClubType);
-        if (golfer.PlayerState == PLAYERSTATE.PS_AIM) UIGameBaseActive(!golfer.IsPutting(), typeof(UIWindInfo));
+        if (golfer.PlayerState == PLAYERSTATE.PS_AIM) ShowWind(golfer);
     }
+
+    /// <summary>A putt feels none, and some games hide it.</summary>
+    void ShowWind(CPlayer golfer) => UIGameBaseActive(!golfer.IsPutting() && !NearPin.HidesWind, typeof(UIWindInfo));
 }

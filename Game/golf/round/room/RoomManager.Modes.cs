@@ -76,8 +76,11 @@ public sealed partial class RoomManager
     /// <summary>Each ball is played from the tee, wherever the last one lies.</summary>
     public bool IsEachBallFromTee => IsNearPinGame || IsBuiltInTutorialMode;
 
+    /// <summary>On the first hole of all and in lessons a ball may be played as often as one likes.</summary>
+    public bool CountsStrokes => !IsBuiltInTutorialMode && !IsGameTipMode;
+
     /// <summary>Nothing of the score's small print where it would only distract.</summary>
-    bool HidesExtras => IsBuiltInTutorialMode || IsGameTipMode || IsNearPinGame || CEngine.Instance?.m_nTestUIRemoveForMovie > 0;
+    bool HidesExtras => !CountsStrokes || IsNearPinGame || CEngine.Instance?.m_nTestUIRemoveForMovie > 0;
 
     /// <summary>Where parties share their balls, strokes earn nobody anything. Where a task asks for points, the player sees them.</summary>
     public bool IsShowBirdPoint => !HidesExtras && m_GameRuleType != eGAME_RULE.SWITCH_MATCH

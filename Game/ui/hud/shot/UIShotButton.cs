@@ -72,7 +72,7 @@ public sealed class UIShotButton : UIGameBase
             instead();
             return;
         }
-        if (Golfer is not { m_bMyPlayer: true, IsAutoPlaying: false } golfer) return;
+        if (Golfer is not { IsInHand: true } golfer) return;
         PLAYERSTATE before = golfer.PlayerState;
         golfer.ShotButtonAction();
         if (golfer.PlayerState == before) return;
@@ -82,7 +82,11 @@ public sealed class UIShotButton : UIGameBase
 
     public void EnableButton(bool enable) => UIManager.Instance?.BlockInteractableQ4Button(m_sButton.Object, enable);
 
-    public void SetShotCount(int shotcount) => m_sShotCount.Content = CUtil.GetOrdinalNumber(shotcount).ToUpperInvariant();
+    public void SetShotCount(int shotcount)
+    {
+        m_sShotCount.Object.Active = Room.CountsStrokes;
+        m_sShotCount.Content = CUtil.GetOrdinalNumber(shotcount).ToUpperInvariant();
+    }
 
     /// <summary>From the tee a ball loses nothing, so there is no range to show.</summary>
     public void SetTerrainType(eTERRAIN_TYPE tType)

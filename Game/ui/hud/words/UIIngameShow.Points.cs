@@ -95,6 +95,7 @@ public sealed partial class UIIngameShow
     /// <summary>What a ball in the water or out of bounds costs, and where play goes on.</summary>
     public void ShowLostBall()
     {
+        if (!Room.CountsStrokes) return;
         distanceShown?.Stop();
         distanceShown = StartRoutine(ShowFor(objLostBall, 0f));
     }
