@@ -50,7 +50,7 @@ public partial class CPlayer
             case PLAYERACTION.GAUGECANCEL when IsGaugeSeen:
                 StartRoutine(GaugeCancelAction());
                 break;
-            case PLAYERACTION.CRUSH when IsGaugeSeen && Engine.m_bUsePlayerCrushAction:
+            case PLAYERACTION.CRUSH when IsGaugeSeen && Engine.m_bUsePlayerCrushAction && CrushZones.Contains(action.m_eImpactZone):
                 StartRoutine(CrushAction(action.m_fFloat, action.m_eImpactZone));
                 break;
             case PLAYERACTION.SHOTINPUT when IsGaugeSeen || m_bMain && PlayerState == PLAYERSTATE.PS_CRUSH:
