@@ -35,7 +35,7 @@ sealed class SwitchPay
         sCACHE_MATCH_INFO info = standing.Info;
         info.switchMatchLastPlayTime = clock.Now.DBTIMESTAMP();
         info.switchMatchLp = (ushort)Math.Clamp(info.switchMatchLp + MatchRules.StepOf(result.Result), 0, ushort.MaxValue);
-        account.Did(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.PLAY);
+        if (!result.HasGivenUp) account.Did(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.PLAY);
         if (result.Result == eRESULT.LOSE) info.switchMatchWinningStreak = 0;
         if (result.Result == eRESULT.WINNER)
         {

@@ -214,6 +214,7 @@ sealed class SwitchRound : Round
         if (!IsPlayedOut)
         {
             PartyOf(member).IsGivenUp = true;
+            foreach (Member partner in PartyOf(member).Members) partner.HasGivenUp = partner == member || partner.IsAway;
             Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
         }
         if (IsPlaying) EndHole(player => ResultOf(player, static party => party.OnHole));

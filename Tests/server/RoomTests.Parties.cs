@@ -69,6 +69,21 @@ public sealed partial class RoomTests
         Assert.DoesNotContain(Guest.Notices, static notice => notice is sGAME_NOT_MATCH_MODE_REWARD);
     }
 
+    /// <summary>His partner has done nothing wrong.</summary>
+    [Fact]
+    public async Task A_match_of_pairs_is_no_step_in_the_days_mission_for_who_leaves_it()
+    {
+        const int PlayOne = 9;
+        await StartPartyMatch();
+        await games[2].Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        async Task<int> Played(TestClient game)
+        {
+            await game.Hear<sGAME_NOT_SWITCH_MATCH_INFO_UPDATE>();
+            return (await game.Ask<sGAME_ANS_MISSION_DAILY_INFO>(new sGAME_REQ_MISSION_DAILY_INFO())).missionDailyInfo.Single(static mission => mission.missionID == PlayOne).missionCount;
+        }
+        Assert.Equal((0, 1, 1), (await Played(games[2]), await Played(games[3]), await Played(Host)));
+    }
+
     [Fact]
     public async Task Whoever_turns_away_as_the_match_begins_reads_no_error_over_it()
     {
