@@ -29,7 +29,7 @@ public sealed partial class CNetwork
         .ToFrozenDictionary(entry => entry.Item1, entry => entry.Info);
 
     /// <summary>What was told is over: it must be asked again.</summary>
-    public void ForgetInformation(eSERVER_GAME_REQ request) => m_dicPacketSendOnce[request].Reset();
+    public void ForgetInformation(eSERVER_GAME_REQ request) => m_dicPacketSendOnce.GetValueOrDefault(request)?.Reset();
 
     /// <summary>What was told isn't so any more.</summary>
     public void AskAnew(eSERVER_GAME_REQ request)

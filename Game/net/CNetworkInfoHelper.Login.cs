@@ -11,14 +11,24 @@ public sealed partial class CNetworkInfoHelper
 
     const int Groups = 4;
 
-    static readonly ImmutableArray<LoginInfo> LoginInfos =
+    /// <summary>All that counts what players do. The notices of it are lost with a connection.</summary>
+    static readonly ImmutableArray<LoginInfo> Counters =
     [
         new(1, GAME_REQ_BIRDIE_PASS_MISSION, static () => Pass.SeasonRuleData is not null),
-        new(1, GAME_REQ_MISSION_INFO), new(1, GAME_REQ_USER_CRITERION_INFO), new(1, GAME_REQ_DAILY_LOGIN_INFO), new(1, GAME_REQ_EVENT_MISSION_INFO, HasMissionEvent),
+        new(1, GAME_REQ_MISSION_INFO), new(1, GAME_REQ_USER_CRITERION_INFO), new(1, GAME_REQ_EVENT_MISSION_INFO, HasMissionEvent),
         new(1, GAME_REQ_EVENT_DAILY_MISSION_INFO, HasMissionEvent),
         new(1, GAME_REQ_SEASON_MISSION_INFO, static () => Missions.m_bSeasonMissionActive),
-        new(1, GAME_REQ_MATCH_INFO), // the day's missions call to what the player's grade opens
         new(1, GAME_REQ_MISSION_DAILY_INFO), new(1, GAME_REQ_MISSION_WEEKLY_INFO),
+        new(4, GAME_REQ_DICE_MISSION_INFO, static () => StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE),
+        new(4, GAME_REQ_BINGO_MISSION_INFO, static () =>
+            StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE_FINISH or eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO),
+    ];
+
+    static readonly ImmutableArray<LoginInfo> LoginInfos =
+    [
+        new(1, GAME_REQ_MATCH_INFO), // the day's missions call to what the player's grade opens
+        .. Counters,
+        new(1, GAME_REQ_DAILY_LOGIN_INFO),
         new(1, GAME_REQ_CHARLIST_INFO), new(1, GAME_REQ_CADDIE_INFO), new(1, GAME_REQ_COSTUME_INFO), new(1, GAME_REQ_SHOP_INFO),
         new(1, GAME_REQ_CONDITION_PACKAGE_INFO),
 
@@ -33,14 +43,18 @@ public sealed partial class CNetworkInfoHelper
         new(4, GAME_REQ_TEAM_RANK_DATA, static () =>
             TeamMatchManager.IsModeOpen() && !TeamMatches.CheckTeamMatchFinishTime()),
         new(4, GAME_REQ_COMMUNITY_INFO), new(3, GAME_REQ_CONTINUE_LOGIN_INFO), new(4, GAME_REQ_LEARNING_MODE_INFO),
-        new(4, GAME_REQ_DICE_MISSION_INFO, static () => StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE),
-        new(4, GAME_REQ_BINGO_MISSION_INFO, static () =>
-            StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE_FINISH or eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO),
     ];
 
     static eORB_JOURNEY_STATE StartQuest => Journey.mStartQuestState;
 
     static bool HasMissionEvent() => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.MISSION) is not null;
+
+    /// <summary>Something may have been counted while nobody could tell.</summary>
+    public void AskCountersAnew()
+    {
+        foreach (LoginInfo info in Counters)
+            if (info.Counts?.Invoke() != false) network.AskAnew(info.Request);
+    }
 
     /// <param name="addInfos">More that the caller needs, asked for last. If one is refused, the session ends, and the player may try again.</param>
     public void RequestLoginInfos(Action completeCallback, params IReadOnlyList<eSERVER_GAME_REQ> addInfos)

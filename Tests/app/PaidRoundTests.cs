@@ -44,6 +44,22 @@ public sealed class PaidRoundTests : IDisposable
         UntilInLobby();
     }
 
+    /// <summary>The server has paid the round, but the line broke before it could say so.</summary>
+    [Fact]
+    public void What_a_round_counts_for_is_known_although_nobody_heard_of_its_pay()
+    {
+        Assert.Equal(DAILY_MISSION_REWARD_STATUS.NOT_CLEAR, Training);
+        Scene.FinishRound();
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_Reconnect/Reconnect");
+        Newcomer.UntilPaid(pilot);
+        Assert.Equal(DAILY_MISSION_REWARD_STATUS.CLEAR_MISSION, Training);
+    }
+
+    static DAILY_MISSION_REWARD_STATUS? Training => Q4.MissionManager.Instance.GetDailyMission(eMISSION_TYPE.TRAINING)?.Status;
+
     [Fact]
     public void A_round_that_is_left_is_closed_on_the_server_too()
     {

@@ -90,6 +90,7 @@ public sealed partial class CNetwork
         Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
         Vexa.InitVexaBannerData();
         TickerModel.Instance.InitLogin();
+        Missions.ForgetDay();
         Campus.InitLogin();
         Workshop.InitLogin();
         Lessons.InitLogin();
@@ -118,7 +119,7 @@ public sealed partial class CNetwork
         if (msg.err == 0)
         {
             Send(new sGAME_REQ_COMMUNITY_INFO()); // friends have come and gone meanwhile
-            AskAnew(eSERVER_GAME_REQ.GAME_REQ_MISSION_INFO); // and whoever has said yes counts for a goal
+            networkInfoHelper.AskCountersAnew(); // whoever has said yes counts, and so does a round whose pay was never heard of
             Changes.Mark(); // the lobby stands already, without what needs a server
             return;
         }

@@ -63,8 +63,9 @@ public sealed partial class MissionManager
         Network.GAME_REQ_SEASON_MISSION_RESET_SEASON();
     }
 
-    static void AskAnew()
+    void AskAnew()
     {
+        ForgetDay();
         eSERVER_GAME_REQ[] questions = [eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO];
         foreach (eSERVER_GAME_REQ question in questions) Network.ForgetInformation(question);
         Network.networkInfoHelper.RequestInfos(questions, static () => { });

@@ -7,6 +7,9 @@ public sealed partial class MissionManager
 {
     bool knowsDay;
 
+    /// <summary>The server tells of it next.</summary>
+    public void ForgetDay() => knowsDay = false;
+
     /// <summary>All goals anew. What begins anew each day is told in answers of its own.</summary>
     public void SetChallengeMissions(int[] counts, sbyte[] taken)
     {
@@ -32,10 +35,11 @@ public sealed partial class MissionManager
     /// <summary>The whole day or week. What isn't told of has not begun.</summary>
     public void SetMissions(eMISSION_LIST list, IEnumerable<MISSION_DAILY_INFO> infos)
     {
-        knowsDay |= list == eMISSION_LIST.DAILY;
+        bool isNewDay = list == eMISSION_LIST.DAILY && !knowsDay;
+        knowsDay |= isNewDay;
         this[list].Clear();
         foreach (MISSION_DAILY_INFO info in infos) this[list].Update(info);
-        if (list == eMISSION_LIST.DAILY && SwitchMatchManager.MayPlay && !IsReadyRewardDailyMissionAsType(eMISSION_TYPE.SWITCH_MATCH)) SwitchMatchManager.NotificationSwitchMatch = true;
+        if (isNewDay && SwitchMatchManager.MayPlay && !IsReadyRewardDailyMissionAsType(eMISSION_TYPE.SWITCH_MATCH)) SwitchMatchManager.NotificationSwitchMatch = true;
         CheckNotification();
     }
 
