@@ -76,6 +76,17 @@ public sealed class SpendItemTests : GolferTest
         Assert.True(Golfer.IsSpendItemUse(eSPEND_TYPE.TEE));
     }
 
+    /// <summary>However it came into use: a round that goes on after a break brings it along.</summary>
+    [Fact]
+    public void What_helps_already_is_offered_no_more()
+    {
+        Assert.True(IsOffered());
+        Use(eSPEND_TYPE.TEE);
+        Assert.False(IsOffered());
+
+        static bool IsOffered() => SceneObject.Find("BTN_TEE")!.Get<Q4Button>()!.Interactable;
+    }
+
     /// <summary>Its shots are settled without them.</summary>
     [Fact]
     public void A_golfer_that_plays_alone_takes_neither_items_nor_clubs()

@@ -25,9 +25,7 @@ public partial class CPlayer
         }
         SetClubDist();
         SetStatInvokeAbility(impactcontrolonly: false);
-        if (!m_bMain) return;
-        Hud?.RefreshClub(this);
-        Hud?.GetGameUI<UISpendItem>()?.RefreshEnable();
+        if (m_bMain) ShowChoices();
     }
 
     /// <summary>How far a shot may stray in metres. Without a player's eye, weak golfers stray farther.</summary>

@@ -167,8 +167,7 @@ public partial class CPlayer
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
         ShowPuttingGrid();
-        Hud?.RefreshClub(this);
-        Hud?.GetGameUI<UISpendItem>()?.RefreshEnable();
+        ShowChoices();
     }
 
     eCLUB_TYPE NearestAllowedClub()

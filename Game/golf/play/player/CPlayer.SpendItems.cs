@@ -38,11 +38,18 @@ public partial class CPlayer
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
         if (item.type == eSPEND_TYPE.PUTTINGGUIDE && m_bMyPlayer) CPuttingLine.Instance?.SetPuttingGuideLine();
-        Hud?.RefreshClub(this);
+        ShowChoices();
         CameraManager eye = Eye;
         bool mapIsStale = item.type is eSPEND_TYPE.TEE or eSPEND_TYPE.DROPZONEGUIDE && eye.IsQuarterViewCam && !eye.IsTopViewCam;
         if (mapIsStale) eye.Restart(nameof(QuarterViewCamera)); // there is more to see on the way
         m_AutoPlayer?.ThinkAgain();
+    }
+
+    /// <summary>What the player has for the shot, and what each of it would do now.</summary>
+    void ShowChoices()
+    {
+        Hud?.RefreshClub(this);
+        Hud?.GetGameUI<UISpendItem>()?.RefreshEnable();
     }
 
     /// <summary>With luck, the chalk that has just been used draws a second line for nothing.</summary>

@@ -79,7 +79,6 @@ public sealed class UISpendItem : UIGameBase
         UISpendItemButton? pressed = m_sItemButtonList.Find(button => button.m_eSpendType == item.type);
         if (item.type == eSPEND_TYPE.WINDSHIELD && pressed is not null) Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);
         Announce(item);
-        RefreshEnable();
     }
 
     /// <summary>Online the server tells everybody who used what. Elsewhere the same notice comes from here, as for the chalk that luck has left.</summary>
