@@ -19,7 +19,7 @@ public abstract class UIDrawer : UIGameBase
         (m_panelOpenIcon.Active, m_panelCloseIcon.Active) = (!isShow, isShow);
         if (playSE) SoundManager.Instance?.PlayGameSE(isShow ? "SE_UI_side_menu01" : "SE_UI_side_menu02", 1f);
         if (isShow) m_Body.Object.Active = true;
-        if (isSkip || m_Body.PlayAnimation(isShow ? ePlayState.OPEN : ePlayState.CLOSE, finishCallback: Rest) is null) Rest();
+        if (m_Body.PlayAnimation(isShow ? ePlayState.OPEN : ePlayState.CLOSE, isSkip, finishCallback: isSkip ? null : Rest) is null || isSkip) Rest();
 
         void Rest()
         {

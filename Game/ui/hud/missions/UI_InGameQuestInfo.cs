@@ -13,7 +13,9 @@ public sealed class UI_InGameQuestInfo : UIDrawer, IFollowsChanges
         get => base.IsActive;
         set
         {
-            if (value) UpdateQuestResult();
+            if (!value) return;
+            UpdateQuestResult();
+            ShowPanel(isShowPanel, isSkip: true, playSE: false, finishAction: null); // it may have been hidden on its way
         }
     }
 
