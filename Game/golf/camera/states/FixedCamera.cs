@@ -125,9 +125,10 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>Cancels a swing that hasn't struck the ball; else opens the map, unless it was meant for the caddie.</summary>
     protected override void TouchClick(Vector2 position)
     {
-        if (IsOnlyWatching || Golfer is not { m_bMyPlayer: true } golfer) return;
+        if (Golfer is not { m_bMyPlayer: true } golfer) return;
+        if (golfer.IsAllowInput && UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>()?.TouchButtonAction(position) == true || IsOnlyWatching) return;
         if (CGauge.Instance.m_bGaugeRunState) golfer.ShotCancelAction(observeshot: false);
-        else if (golfer.IsAllowInput && UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>()?.TouchButtonAction(position) != true)
+        else if (golfer.IsAllowInput)
         {
             PullAimOntoCourse(golfer);
             Eye.ChangeState(nameof(QuarterViewCamera));

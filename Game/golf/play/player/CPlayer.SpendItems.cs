@@ -42,7 +42,6 @@ public partial class CPlayer
         CameraManager eye = Eye;
         bool mapIsStale = item.type is eSPEND_TYPE.TEE or eSPEND_TYPE.DROPZONEGUIDE && eye.IsQuarterViewCam && !eye.IsTopViewCam;
         if (mapIsStale) eye.Restart(nameof(QuarterViewCamera)); // there is more to see on the way
-        m_AutoPlayer?.ThinkAgain();
     }
 
     /// <summary>What the player has for the shot, and what each of it would do now.</summary>

@@ -39,7 +39,7 @@ public sealed class CAutoPlayer : Component
         }
     }
 
-    /// <summary>What the coming shot was settled for has changed: its lie, the golfer's gear, or what helps it.</summary>
+    /// <summary>What the coming shot was settled for has changed: its lie, or the golfer's gear.</summary>
     public void ThinkAgain()
     {
         if (playing is null || Player.PlayerState != PLAYERSTATE.PS_AIM) return;
