@@ -37,6 +37,9 @@ sealed partial class Leagues
     public bool IsNearPin(OpenRound round) => round.LeagueGroup != 0
         && tables.Game(round.LeagueGroup, round.ActId).Text("GAME_RULE") == "NEARPIN";
 
+    /// <summary>Null for a round that isn't one of the league.</summary>
+    public int? HolesOf(OpenRound round) => round.LeagueGroup == 0 ? null : Stages.CountHoles(tables.Game(round.LeagueGroup, round.ActId).Int("STAGE_1"));
+
     /// <summary>Counts a try once it is paid. One that belongs to a season which is over counts for nothing, but its pay stays.</summary>
     /// <returns>What its place has brought: the same place brings it only once.</returns>
     public List<ITEM_INFO> Finish(Account account, OpenRound round, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request,

@@ -53,12 +53,13 @@ sealed class RankedPay
         eCHAR_TYPE[] deck = [result.Golfer];
         SINGLE_GAME_RESULT_PACKET_PARAMS sheet = MatchSheet.Of(match.Holes, match.Regular);
         RoundBonus bonus = Perks.Of(account, deck);
-        bonus.Standing = MatchRules.PointsFor(account.The<MatchStanding>().Info.grade);
+        eMATCH_GRADE grade = account.The<MatchStanding>().Info.grade;
+        bonus.Standing = MatchRules.PointsFor(grade);
         sGAME_NOT_CLUB_MATCH_MODE_REWARD counted = WarWages.Count([.. match.Holes.Select(static hole => hole.Play)], bonus);
         var told = new sGAME_NOT_MATCH_MODE_REWARD
         {
             birdPoint = counted.birdPoint, birdPointCntList = counted.birdPointCntList, fieldBoxRewards = FieldBoxes.Open(account, sheet.fieldBoxReward),
-            rewardApplyInfo = [.. HotTimes.Applied(Kind), .. Boosters.Use(account, Kind, Math.Min(match.Holes.Length, match.Regular))],
+            rewardApplyInfo = [.. HotTimes.Applied(Kind), .. Boosters.Use(account, Kind, Math.Min(match.Holes.Length, match.Regular), MatchRules.HolesFor(grade))],
         };
         if (match.Wish is { } wish) told.rewardApplyInfo.AddRange(CaddieMissions.Applied(wish.Id, wish.Rule, match.Holes.Select(static hole => hole.Play.WishesDone).DefaultIfEmpty().Max()));
         (told.exp, Payment gold) = RoundPay.For((int)told.birdPoint, bonus, told.rewardApplyInfo);

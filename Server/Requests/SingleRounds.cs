@@ -135,9 +135,9 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         int? measure = round.Trick == 0 ? null : tricks.Measure(round, sheet);
         RoundBonus bonus = Perks.Of(account, round.Deck.Select(golfer => AsPlayed(round, GolferCard.DeckOf(account, (byte)golfer))));
         bonus.Standing = StandingPoints(account, round.Mode);
-        int points = pay.PointsOf(result, bonus);
+        int points = pay.PointsOf(result, bonus), played = RoundPay.Played(sheet).Count();
         answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. CaddieMissions.Applied(round.CaddieMission, round.CaddieMissionRule, result.caddieMissionProgress),
-            .. Boosters.Use(account, round.Mode, RoundPay.Played(sheet).Count())];
+            .. Boosters.Use(account, round.Mode, played, WholeRound(account, round) ?? played)];
         (int exp, Payment gold) = RoundPay.For(points, bonus, answer.rewardApplyInfo);
         answer.actId = round.ActId;
         answer.birdPoint = points;
@@ -163,6 +163,10 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (round.Trick != 0) player.Tell(tricks.Pay(account, round, measure));
         PaidRound.Keep(player, round.Key, answer);
     }
+
+    /// <summary>How many holes a round has that may end early; null for those that don't.</summary>
+    int? WholeRound(Account account, OpenRound round) => round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
+        ? MatchRules.HolesFor(account.The<MatchStanding>().Info.grade) : leagues.HolesOf(round);
 
     int StandingPoints(Account account, eSINGLE_GAME_MODE mode) => mode switch
     {

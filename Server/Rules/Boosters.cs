@@ -20,14 +20,19 @@ sealed class Boosters
     TableRow? Find(BOOSTER_INFO info) => table.FirstOrDefault(row =>
         row.Text("MODE") == $"{(eTOTAL_GAME_MODE)info.gameMode}" && row.Text("REWARD_TYPE") == $"{(eBOOSTER_REWARD_TYPE)info.boosterRewardType}");
 
-    /// <summary>Takes the tailwind that a round has used up. All that are on blow together, or none, as the game has promised.</summary>
-    public List<REWARD_APPLY_INFO> Use(Account account, eSINGLE_GAME_MODE mode, int holes)
+    /// <summary>
+    /// Takes the tailwind that a round has used up. All that are on blow together, or none, as the game has promised: a match that is won early takes less,
+    /// but who hadn't enough for a whole one gets nothing.
+    /// </summary>
+    /// <param name="holes">How many were played.</param>
+    /// <param name="whole">How many a whole round has.</param>
+    public List<REWARD_APPLY_INFO> Use(Account account, eSINGLE_GAME_MODE mode, int holes, int whole)
     {
         List<TableRow> on = [.. account.The<BoosterSwitches>().Infos
             .Where(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == HotTimes.GameOf(mode)).Select(Find).OfType<TableRow>()];
-        int need = on.Sum(row => row.Int("BOOSTER_VALUE") * holes);
-        if (need == 0 || need > (Grant.Find(account, eITEM_TYPE.SPEND, Tailwind)?.Count ?? 0)) return [];
-        Grant.Take(account, eITEM_TYPE.SPEND, Tailwind, need);
+        int perHole = on.Sum(static row => row.Int("BOOSTER_VALUE"));
+        if (perHole * holes == 0 || perHole * whole > (Grant.Find(account, eITEM_TYPE.SPEND, Tailwind)?.Count ?? 0)) return [];
+        Grant.Take(account, eITEM_TYPE.SPEND, Tailwind, perHole * holes);
         return [.. on.Select(static row => new REWARD_APPLY_INFO
         {
             applyType = eREWARD_APPLY_TYPE.BOOSTER, rewardType = Enum.Parse<eBOOSTER_REWARD_TYPE>(row.Text("REWARD_TYPE")),
