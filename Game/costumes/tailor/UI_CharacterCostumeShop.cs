@@ -41,6 +41,11 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         CostumePanelOn(tab);
     }
 
+    public override void TurnTo(string tab)
+    {
+        if (Enum.TryParse(tab, out COSTUME_SHOP_PANEL panel)) GoCostumeTab(panel);
+    }
+
     /// <summary>The event's tab goes, and whoever was there makes clothes as usual.</summary>
     public void EndEvent()
     {

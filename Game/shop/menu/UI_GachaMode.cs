@@ -35,6 +35,8 @@ public sealed class UI_GachaMode : UIMenuBase
         if (metadata.Get("TOGGLE", eITEM_TAB.NONE) is > eITEM_TAB.NONE and var shelf) m_PanelObjArray[(int)department].Get<UI_GachaItemPanel>()?.ToggleSelected(shelf);
     }
 
+    public override void TurnTo(string tab) => Turn(new Metadata { { "menuTab", tab } });
+
     public void ChangePanel(int department)
     {
         UIUtil.ShowOnly(m_PanelObjArray, department);

@@ -70,6 +70,9 @@ public abstract class UIMenuBase : UIWindowBase
         Offers.CheckShowConditionPackage(MenuMode);
     }
 
+    /// <summary>A shortcut leads to a tab of the menu in which the player is.</summary>
+    public virtual void TurnTo(string tab) { }
+
     /// <summary>Another menu is asked for: the change goes on when this one lets it.</summary>
     public virtual void PreChangeMenu(Action changeAction) => changeAction();
 
