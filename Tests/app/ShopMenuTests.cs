@@ -69,4 +69,41 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Seconds(1f);
         Assert.Null(UIWindowManager.Instance!.GetPopup<UIPopupBuyItem>());
     }
+
+    /// <summary>The shop has cards that lead to the board.</summary>
+    [Fact]
+    public void The_board_of_events_leads_to_boxes_from_within_the_shop()
+    {
+        EnterShop();
+        pilot.Tap("TabPacks");
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
+        pilot.Seconds(1f);
+        new DirectPage(nameof(eMENU_MODE.GACHA), nameof(GACHA_MENU_PANEL.CLASH_BOX)).Go();
+        Assert.Equal((int)GACHA_MENU_PANEL.CLASH_BOX, windows.GetMenu<UI_GachaMode>()!.m_Tabs.Current);
+        Assert.False(windows.ExistPopup);
+    }
+
+    /// <summary>As when the line breaks in that moment.</summary>
+    [Fact]
+    public void A_package_that_is_still_opening_can_be_closed()
+    {
+        EnterShop();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowPackageBuy(CCashShop.Instance.GetItem(3011)!)!.OnClose(isForceClose: true, isAnimationSkip: true);
+        Assert.False(windows.ExistPopup);
+    }
+
+    [Fact]
+    public void Nobody_reads_on_about_the_boxes_of_a_season_that_is_over()
+    {
+        EnterShop();
+        pilot.Tap("BoxSeason");
+        pilot.Until("the season is known", static () => CCashShop.Instance.RotationSeason is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("BoxOdds");
+        pilot.Until("its odds are shown", static () => UIWindowManager.Instance!.GetPopup<UI_ChancesPopup>() is not null);
+        TimeManager.Instance.SetStartTimeAsLogin(CCashShop.Instance.RotationGearBoxes[0].SeasonAt(TimeManager.Instance.GetCurrentTime()).End.DBTIMESTAMP());
+        pilot.Until("they are gone", static () => UIWindowManager.Instance!.GetPopup<UI_ChancesPopup>() is null);
+    }
 }

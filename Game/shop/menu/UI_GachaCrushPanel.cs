@@ -24,7 +24,12 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 
     /// <summary>What stands on the stage; null for the boxes of the season.</summary>
     CCashShopItemData? shown;
+
+    /// <summary>When the season that the player looks at ends.</summary>
     DateTime seasonTurn;
+
+    /// <summary>What he reads about its boxes; null if he has opened nothing.</summary>
+    UIPopupBase? aboutSeason;
     SecondHand clock;
 
     static CCashShop Shop => CCashShop.Instance;
@@ -36,12 +41,18 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     /// <summary>Null for the boxes of the season.</summary>
     List<CCashShopItemData>? Box => Boxes.ElementAtOrDefault(m_BoxTabs.Current);
 
-    protected override void OnEnabled() => Refresh();
+    protected override void OnEnabled() => Look();
 
     /// <summary>An answer that has failed is asked for again at each look.</summary>
     public void OnClickBoxTab(int _)
     {
         if (Box is null) Shop.RequestRotationGearBox();
+        Look();
+    }
+
+    void Look()
+    {
+        seasonTurn = SeasonTurn;
         Refresh();
     }
 
@@ -63,10 +74,18 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        bool isNewSeason = shown is null && SeasonTurn != seasonTurn;
-        if (isNewSeason) Shop.RequestRotationGearBox();
-        if (isNewSeason || Box is [var usual, ..] && Shop.GetBoxOffer(usual) != shown) Refresh();
+        if (shown is null && SeasonTurn != seasonTurn) TurnSeason();
+        else if (Box is [var usual, ..] && Shop.GetBoxOffer(usual) != shown) Refresh();
         else ShowTime();
+    }
+
+    /// <summary>Nobody goes on reading about boxes that are gone.</summary>
+    void TurnSeason()
+    {
+        if (aboutSeason != null) aboutSeason!.OnClose();
+        UIWindowManager.Instance?.ShowInstancePopup("NERR_RE_TRY");
+        Shop.RequestRotationGearBox();
+        Look();
     }
 
     void ShowTime()
@@ -101,7 +120,6 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     void ShowSeason()
     {
         CCashShop.SaveSeasonLook();
-        seasonTurn = SeasonTurn;
         (m_Word.Content, m_Line.TextKey, m_FirstRibbon.Active) = (CTextData.GetText("SEASON_BOX").ToUpperInvariant(), "SEASON_BOX_LINE", false);
         int owned = Bag.GetHaveMatItemCount(Shop.RotationGearBoxes[0].in_type_id);
         for (int i = 0; i < m_Buttons.Length; i++)
@@ -153,7 +171,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         if (Bag.GetHaveMatItemCount(box.in_type_id) is var owned && owned < box.in_ncount)
             windows?.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_STILL_MISSING", box.in_ncount - owned, CUtil.GetItemName(box.in_type, box.in_type_id)));
         else if (!Bag.IsFullWarningByItemIDX(legend, eITEM_TYPE.GEAR))
-            windows?.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.NONE, 0, box.in_type, box.in_ncount)
+            aboutSeason = windows?.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.NONE, 0, box.in_type, box.in_ncount)
             {
                 Name = CTextData.GetText(box.name), Desc = CTextData.GetText(box.desc), Picture = box.icon, MoneyId = box.in_type_id,
                 Buy = _ => Network.GAME_REQ_ROTATION_GEAR_BOX_BUY(season, (eROTATION_GEAR_BOX_TYPE)box.id).AskOnce(m_Buttons[button].Button, Refresh),
@@ -164,7 +182,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     public void OnPercentageInfo()
     {
         if (Box is { } box) UIWindowManager.Instance?.ShowOdds(Shop.GetBoxOffer(box[0]).m_rewardTypeID);
-        else if (LookIntoSeason() is { } season) UIWindowManager.Instance?.ShowOdds(CTextData.GetText(Shop.RotationGearBoxes[^1].name), BoxOdds.GetChances(Shop.RotationGearBoxes[^1], season));
+        else if (LookIntoSeason() is { } season) aboutSeason = UIWindowManager.Instance?.ShowOdds(CTextData.GetText(Shop.RotationGearBoxes[^1].name), BoxOdds.GetChances(Shop.RotationGearBoxes[^1], season));
     }
 
     public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();

@@ -49,11 +49,11 @@ public sealed class UI_PackagePopup : UIPopupBase
         Refresh();
     }
 
-    /// <summary>The next offer that has been earned may follow.</summary>
+    /// <summary>The next offer that has been earned may follow. A window that is closed while it opens has nothing in it yet.</summary>
     public override void OnExit()
     {
         base.OnExit();
-        if (curData.m_itemCategory == eSHOP_CATEGORY.CONDITION) LateNews.TellOffers();
+        if (curData is { m_itemCategory: eSHOP_CATEGORY.CONDITION }) LateNews.TellOffers();
     }
 
     void ShowThings()
