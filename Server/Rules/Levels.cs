@@ -44,9 +44,9 @@ sealed class Levels
             notice.charGainSkillPoint[slot] = trained.skillPoint;
             notice.charGainNaturePoint[slot] = trained.naturePoint;
         }
-        player.Tell(notice);
         Profile profile = player.Account.Profile;
         player.Tell(new sGAME_NOT_USER_LEVEL_UP { userLevel = profile.Level, userExp = profile.Exp, userGainExp = gain });
+        player.Tell(notice); // a result that is seen already shows the team with its golfers as soon as it hears of them
     }
 
     void Train(CHARACTER_INFO golfer, int exp)

@@ -171,6 +171,16 @@ public sealed class ServerTests : ServerTest
         Assert.Equal(owned.spendCnt - 3, (await FirstSpendItem()).spendCnt);
     }
 
+    /// <summary>A result that is seen already shows both as soon as it hears of the golfers.</summary>
+    [Fact]
+    public async Task A_team_hears_of_its_level_before_its_golfers_do()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(await player.StartRound()));
+        Assert.IsType<sGAME_NOT_USER_LEVEL_UP>(await player.Hear<AsyncSocketClass>(static notice => notice is sGAME_NOT_USER_LEVEL_UP or sGAME_NOT_CHAR_LEVEL_UP));
+    }
+
     async Task<SPEND_ITEM> FirstSpendItem() => (await player.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos[0];
 
     [Fact]

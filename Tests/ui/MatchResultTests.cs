@@ -61,6 +61,17 @@ public sealed class MatchResultTests : GolferTest
     }
 
     [Theory]
+    [InlineData(eMATCH_GRADE.STONE, eMATCH_GRADE.IRON, true)]
+    [InlineData(eMATCH_GRADE.BRONZE, eMATCH_GRADE.IRON, false)]
+    [InlineData(eMATCH_GRADE.IRON, eMATCH_GRADE.IRON, false)]
+    public void The_platform_hears_of_a_grade_when_a_match_has_led_up_to_it(eMATCH_GRADE before, eMATCH_GRADE after, bool isTold)
+    {
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = before }, isUpdate: false);
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = after }, isUpdate: true);
+        Assert.Equal(isTold, Engine.Settings.Current.Has(nameof(eSINGULAR_EVENT.Grade_Match_Iron)));
+    }
+
+    [Theory]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH, true)]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, false)]
     public void Two_friends_hear_only_who_has_won(eMULTI_GAME_MODE mode, bool hasBoard)

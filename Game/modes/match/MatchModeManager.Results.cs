@@ -41,6 +41,8 @@ public sealed partial class MatchModeManager
         Remember(isUpdate ? mMatchInfo ?? info : info);
         mMatchInfo = info;
         m_bIsShowGradeInfo |= mPreviousMatchInfo is { grade: > eMATCH_GRADE.TRAINEE } before && info.grade > before.allTimeBestGrade;
+        if (info.grade <= eMATCH_GRADE.SILVER && info.grade > mPreviousMatchInfo?.grade)
+            Vexa.SendSingularEvent(eSINGULAR_EVENT.Grade_Match_Rookie + (info.grade - eMATCH_GRADE.ROOKIE));
         Changes.Mark();
         if (info.grade >= eMATCH_GRADE.MASTER) AskOwnRank(static () => { });
         Lessons.OnSetNewMatchData();

@@ -40,7 +40,6 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     public override void Init()
     {
         m_Result = Room.CurGameRule!.MakeGameResult().gameResult;
-        if (Matches.Grade is >= (eMATCH_GRADE)1 and <= (eMATCH_GRADE)5 and var grade) Vexa.SendSingularEvent(eSINGULAR_EVENT.Grade_Match_Rookie + (int)grade - 1);
         if (HasVictor) Lessons.SetTutorialResult(m_Result);
     }
 
