@@ -1,3 +1,4 @@
+using NetMessage;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -17,5 +18,25 @@ public sealed class EventBoardTests : WidgetTest
         Windows.AskToBuy(way);
         Run(0.5f);
         Assert.IsType<UI_EventManagePopup>(Windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).LastPopup);
+    }
+
+    /// <summary>A month ends before its last prizes for whoever has come late, and after the seventh day of a week there is none.</summary>
+    [Theory]
+    [InlineData(10, 2, true, true)]
+    [InlineData(28, 2, false, true)]
+    [InlineData(10, 7, true, false)]
+    public void The_boards_promise_only_what_can_still_come(int date, int days, bool promises, bool goesOn)
+    {
+        DataLoadManager.Instance.LoadData();
+        DateTime today = new(2027, 1, date, 12, 0, 0);
+        TimeManager.Instance.SetStartTimeAsLogin(today.DBTIMESTAMP());
+        DailyLoginRewardManager.Instance.SetServerInfo(days, days, today);
+        Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
+        Run(0.5f);
+        UI_EventManagePopup board = Windows.GetPopup<UI_EventManagePopup>()!;
+        Assert.Equal(promises, board.dailyPopupPanel.m_Next!.text != "");
+        Assert.True(board.dailyPopupPanel.remainDays.Object.Active);
+        board.SetTab(2);
+        Assert.Equal(goesOn, board.eventPopupPanel.remainDays.Object.Active);
     }
 }

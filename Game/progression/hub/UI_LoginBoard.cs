@@ -27,17 +27,25 @@ public sealed class UI_LoginBoard : Component
         m_Desc?.TextKey = row.description_SubText.FirstOrDefault() ?? "";
         int today = isDue ? had + 1 : 0;
         rewardItems.Clear();
+        if (prizes.Count == 0) return; // it has ended in this moment, and its tab leaves
         rewardItems.AddRange(UIUtil.ResizeChildren<UI_DailyLoginRewardItem>(rewardPanel.Transform, prizes.Count - (bestEventItem is null ? 0 : 1)));
         if (bestEventItem is not null) rewardItems.Insert(Math.Min(prizes.Count - 1, rewardItems.Count), bestEventItem);
         for (int i = 0; i < prizes.Count; i++) rewardItems[i].Init(prizes[i], had, today);
-        Tell(prizes, Math.Max(today, had));
+        int reached = Math.Max(today, had);
+        LoginPrize[] toCome = [.. prizes.Where(prize => prize.Day > reached && prize.Day - reached <= DaysLeft(row))];
+        remainDays.Object.Active = toCome.Length > 0 || row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE; // the next month has a board, too
+        Tell(prizes, reached, toCome);
     }
 
-    void Tell(IReadOnlyList<LoginPrize> prizes, int day)
+    /// <summary>How many days the board still hangs after today. Who has come late in a month doesn't see its last prizes.</summary>
+    static int DaysLeft(ShopEventData row) => DailyLoginRewardManager.Today is var today && row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE
+        ? DateTime.DaysInMonth(today.Year, today.Month) - today.Day : (row.Times.End - today).Days - 1;
+
+    void Tell(IReadOnlyList<LoginPrize> prizes, int day, LoginPrize[] toCome)
     {
         if (m_Today is null || m_Next is null || day < 1 || day > prizes.Count) return;
         m_Today.text = CTextData.GetTextFormat("BOARD_DAY", day, NameOf(prizes[day - 1]));
-        LoginPrize next = prizes.FirstOrDefault(prize => prize.Day > day && prize.IsSpecial);
+        LoginPrize next = toCome.FirstOrDefault(static prize => prize.IsSpecial);
         m_Next.text = next == default ? "" : CTextData.GetTextFormat(next.Day == day + 1 ? "BOARD_TOMORROW" : "BOARD_WAIT", next.Day - day, NameOf(next));
     }
 
