@@ -7,6 +7,9 @@ public sealed class UI_EventManagePopup : UIPopupBase
 {
     const float BetweenBoards = 1.2f;
 
+    /// <summary>So far the server's clock may be behind.</summary>
+    static readonly TimeSpan ClockGap = TimeSpan.FromSeconds(5);
+
     /// <summary>What stays longer than this doesn't say when it ends.</summary>
     public static readonly TimeSpan ToldBefore = TimeSpan.FromDays(60);
 
@@ -33,6 +36,9 @@ public sealed class UI_EventManagePopup : UIPopupBase
     int currToggle;
     bool isClaiming;
 
+    /// <summary>Whose presents were looked for; none while the window is still opening.</summary>
+    DateTime? day;
+
     /// <summary>Something was bought, and what it has brought still lies in front.</summary>
     bool isStale;
     SecondHand clock;
@@ -40,6 +46,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
     static ShopEventManager Events => ShopEventManager.Instance;
 
     static DailyLoginRewardManager Days => DailyLoginRewardManager.Instance;
+
+    static DateTime Today => DailyLoginRewardManager.DayOf(ServerClock.GetCurrentTime() - ClockGap);
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -49,7 +57,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         int wanted = metadata.Get("TapIndex", 0);
         SetTab(HasTab(wanted) ? wanted : Events.GetOpenTabFirst(metadata.Get("TapStart", EVENTMANEGE_TABTYPE.ATTENDANCE)));
         ShowTimes();
-        isClaiming = Days.IsDue || Days.IsCareDue;
+        (day, isClaiming) = (null, Days.IsDue || Days.IsCareDue);
         base.OnEnter(metadata);
         StartRoutine(ScrollToTab());
     }
@@ -124,6 +132,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
+        day = Today;
         if (isClaiming) StartRoutine(TakePresents());
     }
 
@@ -158,7 +167,18 @@ public sealed class UI_EventManagePopup : UIPopupBase
     protected override void OnFrame()
     {
         if (isStale && IsInFront) Refresh();
-        if (clock.Ticks()) ShowTimes();
+        if (!clock.Ticks()) return;
+        if (day is { } known && known != Today && !isClaiming && IsInFront) BeginDay();
+        ShowTimes();
+    }
+
+    /// <summary>Whoever has waited here for the next present gets it at once.</summary>
+    void BeginDay()
+    {
+        (day, isClaiming) = (Today, Days.IsDue || Days.IsCareDue);
+        SetToggle();
+        SetTab(currToggle);
+        if (isClaiming) StartRoutine(TakePresents());
     }
 
     bool IsInFront => UIWindowManager.Instance?.GetPopupInfo(EnumUIWindowType.menuPopup).LastPopup == this;

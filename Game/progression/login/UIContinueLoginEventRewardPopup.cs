@@ -17,6 +17,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
 
     List<ContinueLoginEventRewardData> listRewardDatas = [];
     eCHAR_TYPE eventCharacter = eCHAR_TYPE.NONE;
+    SecondHand clock;
 
     static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
 
@@ -41,17 +42,30 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         SetUI(resetPosition: false);
     }
 
+    bool IsWaiting => Tracks.CheckReceive() && !Tracks.IsCleared(eventCharacter);
+
     void SetUI(bool resetPosition)
     {
-        bool waits = Tracks.CheckReceive(), isOver = Tracks.IsCleared(eventCharacter);
+        bool isOver = Tracks.IsCleared(eventCharacter);
+        m_Take.Object.Active = IsWaiting;
+        m_Take.Interactable = true;
         eventTitleName.text = CTextData.GetTextFormat("LOGIN_TRACK_TITLE", isOver ? listRewardDatas.Count : Tracks.CurrentDay, CUtil.GetCharacterName(eventCharacter));
         rewardProgressBar.Value = isOver ? 1f : (float)Tracks.CurrentReceivedDay / Math.Max(listRewardDatas.Count, 1);
         m_Days.Show(listRewardDatas, resetPosition: resetPosition);
-        m_Take.Object.Active = waits && !isOver;
-        m_Take.Interactable = true;
-        m_Hint.text = isOver ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_4") : waits ? CTextData.GetText("LOGIN_TRACK_BY_MAIL")
-            : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6",
-                ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
+        ShowHint();
+    }
+
+    void ShowHint() => m_Hint.text = Tracks.IsCleared(eventCharacter) ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_4")
+        : m_Take.Object.Active ? CTextData.GetText("LOGIN_TRACK_BY_MAIL")
+        : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6",
+            ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
+
+    /// <summary>Whoever waits here for the next day can take its prize as soon as it begins.</summary>
+    protected override void OnFrame()
+    {
+        if (eventCharacter == eCHAR_TYPE.NONE || !clock.Ticks()) return;
+        if (IsWaiting == m_Take.Object.Active) ShowHint();
+        else SetUI(resetPosition: false);
     }
 
     /// <summary>Midnight may have passed since the window was opened.</summary>

@@ -1,0 +1,42 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A day ends while the player looks at what the next one brings.</summary>
+public sealed class NextDayTests : ConnectedLobby
+{
+    static readonly DateTime Evening = new(2026, 3, 4, 23, 59, 30);
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static void SetClock(DateTime time) => TimeManager.Instance.SetStartTimeAsLogin(time.DBTIMESTAMP());
+
+    [Fact]
+    public void Whoever_waits_at_the_board_gets_the_next_present_there()
+    {
+        string request = $"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE}";
+        SetClock(Evening);
+        DailyLoginRewardManager.Instance.SetServerInfo(3, 3, Evening.AddHours(-9));
+        Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
+        pilot.Seconds(2f);
+        Assert.DoesNotContain(request, said);
+        SetClock(Evening.AddMinutes(1));
+        pilot.Until("the present is asked for", () => said.Contains(request));
+    }
+
+    [Fact]
+    public void The_next_prize_for_days_in_a_row_can_be_taken_as_soon_as_its_day_begins()
+    {
+        SetClock(Evening);
+        ContinueLoginEventManager.Instance.SetContinueLoginEventInfoFromServer(
+            new CONTINUE_LOGIN_USER_INFO { userState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, nowCharType = eCHAR_TYPE.D02 },
+            [new CONTINUE_LOGIN_CHAR_INFO { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = 3 }], Evening.AddHours(-9));
+        Windows.ShowContinueLoginEventPopup(eCHAR_TYPE.D02);
+        pilot.Seconds(2f);
+        Q4Button take = Windows.GetPopup<UIContinueLoginEventRewardPopup>()!.m_Take;
+        Assert.False(take.Object.Active);
+        SetClock(Evening.AddMinutes(1));
+        pilot.Until("the prize can be taken", () => take.Object.Active);
+    }
+}
