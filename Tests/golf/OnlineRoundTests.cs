@@ -120,6 +120,8 @@ public sealed class OnlineRoundTests : IDisposable
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEW });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         pilot.Until("the gauge runs", () => rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 3f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.CRUSH, m_eImpactZone = (eIMPACT_ZONE)99 });
+        pilot.Seconds(1f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.SHOTINPUT, m_eImpactZone = (eIMPACT_ZONE)99, m_fFloat = float.NaN });
         pilot.Seconds(1f);
         Say(new sGAME_NOT_GAME_SHOT1
@@ -201,14 +203,17 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>It would else be seen to land where it doesn't lie.</summary>
-    [Fact]
-    public void A_ball_that_is_joined_on_its_way_flies_in_the_wind_in_which_it_was_struck()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_ball_that_is_joined_on_its_way_flies_in_the_wind_in_which_it_was_struck(bool isGift)
     {
         const int WindJar = 14;
         BeginHole();
         CTerrain.Instance.SetWind(8, 90);
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
-        Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { spendId = WindJar }] });
+        if (isGift) Do(new CPlayerAction { m_eAction = PLAYERACTION.ITEMUSE, m_nInt = WindJar }); // the server knows only of what somebody owns
+        else Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { spendId = WindJar }] });
         Drive(rival, CTerrain.Instance.GetHolePos());
         pilot.Seconds(1f);
         Assert.Equal(8f, CTerrain.Instance.m_fCurWindSpeed); // for the own golfer

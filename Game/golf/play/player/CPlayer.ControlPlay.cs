@@ -41,7 +41,7 @@ public partial class CPlayer
             case PLAYERACTION.SPECIALSKILL when PlayerState <= PLAYERSTATE.PS_AIM:
                 TakeObservedSkill(SKILLTYPE.SPECIAL, action.m_eSpecialSkill);
                 break;
-            case PLAYERACTION.ITEMUSE when (IsAIPlayer() || IsReplayPlayer) && PlayerState == PLAYERSTATE.PS_AIM:
+            case PLAYERACTION.ITEMUSE when (IsAIPlayer() || IsReplayPlayer) && PlayerState == PLAYERSTATE.PS_AIM || HasForNothing(action.m_nInt):
                 SetSpendItem(Items.GetItem(action.m_nInt).spendInfo);
                 break;
             case PLAYERACTION.GAUGESTART when IsAimSeen:
@@ -68,6 +68,9 @@ public partial class CPlayer
                 break;
         }
     }
+
+    /// <summary>What others use the server tells, but for what gear or rules give to somebody who owns none: no notice comes of that.</summary>
+    bool HasForNothing(int item) => !m_bMyPlayer && Room.IsMultiGame && GetNetPlayer()?.GetSpendItemCount(item) == 0;
 
     void TakeObservedSkill(SKILLTYPE type, SKILL skill)
     {
