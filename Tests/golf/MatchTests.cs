@@ -55,7 +55,7 @@ public sealed class MatchTests : IDisposable
     }
 
     [Fact]
-    public void The_card_opens_while_the_rival_plays()
+    public void The_card_can_be_read_until_the_own_turn()
     {
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
@@ -64,6 +64,9 @@ public sealed class MatchTests : IDisposable
         pilot.Tap($"NameCard - {RoomManager.Instance.m_tMyPlayer.Name}");
         pilot.Seconds(0.5f);
         Assert.NotNull(UIWindowManager.Instance!.HoleResult);
+        pilot.Until("the player's turn comes", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true }, 90f);
+        pilot.Seconds(0.5f);
+        Assert.Null(UIWindowManager.Instance.HoleResult);
     }
 
     /// <summary>Whoever waits stands at the own ball, but never in anybody's way.</summary>

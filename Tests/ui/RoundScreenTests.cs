@@ -401,4 +401,14 @@ public sealed class RoundScreenTests : GolferTest
         UntilIn(PLAYERSTATE.PS_AIM);
         Assert.True(Hud.m_MissionSide.Active);
     }
+
+    /// <summary>It leaves with its movement, and there is none after the first stroke.</summary>
+    [Fact]
+    public void A_lesson_that_goes_on_shows_no_emblem_over_the_aim()
+    {
+        UILearningModeDirection banner = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_FamilyDirection")!.Make(Hud.Rect).Get<UILearningModeDirection>()!;
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1 });
+        banner.IsActive = true;
+        Assert.False(banner.Object.Active);
+    }
 }

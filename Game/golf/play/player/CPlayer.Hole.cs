@@ -125,6 +125,7 @@ public partial class CPlayer
         SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
         if (!m_bMain) return;
+        if (m_bMyPlayer && Room.IsMatchRule) UIWindowManager.Instance?.HoleResult?.OnClose(); // the clock runs from now on
         Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.TURNSTART);
         if (!m_bMyPlayer) PlaySE("SE_Play_watch");
         else if (GetHoleShotCount() > 1) PlaySE("SE_Play_UI_shot_num");

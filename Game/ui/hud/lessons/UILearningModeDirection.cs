@@ -14,21 +14,21 @@ public sealed class UILearningModeDirection : UIGameModeDirectionBase
         MAX = 2,
     }
 
+    /// <summary>Whoever comes back to a lesson that has begun knows which it is.</summary>
     public override bool IsActive
     {
         get => Object.Active;
         set
         {
-            Object.Active = value;
-            if (value && CPlayerManager.MyPlayerInstance()?.IsFirstShot() == true
-                && Tricks.CurrentModeTable is { } lesson)
-                SetUIState(eUIState.TEEOFF, lesson.emblem_Img, lesson.emblem_Name, finishCallback: null);
+            LearningModeTable? begun = value && CPlayerManager.MyPlayerInstance()?.IsFirstShot() == true ? Tricks.CurrentModeTable : null;
+            Object.Active = begun is not null;
+            if (begun is not null) SetUIState(eUIState.TEEOFF, begun.emblem_Img, begun.emblem_Name, finishCallback: null);
         }
     }
 
     public void Finish(LearningModeTable lesson, Action finishCallback)
     {
-        IsActive = true;
+        Object.Active = true;
         SetUIState(eUIState.FINISH, lesson.emblem_Img, lesson.emblem_Name, finishCallback);
     }
 
