@@ -19,6 +19,7 @@ public sealed partial class CNetworkInfoHelper
         new(1, GAME_REQ_EVENT_DAILY_MISSION_INFO, HasMissionEvent),
         new(1, GAME_REQ_SEASON_MISSION_INFO, static () => Missions.m_bSeasonMissionActive),
         new(1, GAME_REQ_MISSION_DAILY_INFO), new(1, GAME_REQ_MISSION_WEEKLY_INFO),
+        new(1, GAME_REQ_CONDITION_PACKAGE_INFO), new(2, GAME_REQ_COSTUME_BOOK_INFO),
         new(4, GAME_REQ_DICE_MISSION_INFO, static () => StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE),
         new(4, GAME_REQ_BINGO_MISSION_INFO, static () =>
             StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE_FINISH or eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO),
@@ -30,10 +31,9 @@ public sealed partial class CNetworkInfoHelper
         .. Counters,
         new(1, GAME_REQ_DAILY_LOGIN_INFO),
         new(1, GAME_REQ_CHARLIST_INFO), new(1, GAME_REQ_CADDIE_INFO), new(1, GAME_REQ_COSTUME_INFO), new(1, GAME_REQ_SHOP_INFO),
-        new(1, GAME_REQ_CONDITION_PACKAGE_INFO),
 
         new(2, GAME_REQ_REWARD_TIME_EVENT_INFO), new(2, GAME_REQ_STUDY_MODE_INFO), new(2, GAME_REQ_MINIGAME_INFO),
-        new(2, GAME_REQ_BUFF_INFO), new(2, GAME_REQ_EMOTICON_INFO), new(2, GAME_REQ_SINGLE_LEAGUE_INFO), new(2, GAME_REQ_COSTUME_BOOK_INFO),
+        new(2, GAME_REQ_BUFF_INFO), new(2, GAME_REQ_EMOTICON_INFO), new(2, GAME_REQ_SINGLE_LEAGUE_INFO),
         new(2, GAME_REQ_CAMPUS_INFO), new(2, GAME_REQ_TICKET_INFO), new(2, GAME_REQ_COSTUME_SLOT_MACHINE_INFO),
         new(2, GAME_REQ_EVENT_MODE_INFO), new(2, GAME_REQ_COUPON_INFO),
 

@@ -54,6 +54,21 @@ public sealed class MissionListTests : WorldTest
         Assert.Equal((false, 0), (Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR), Missions[eMISSION_LIST.DAILY].Find(tour)!.Progress));
     }
 
+    /// <summary>No tab is left that could show it.</summary>
+    [Fact]
+    public void What_waits_of_a_welcome_is_no_news_after_its_end()
+    {
+        const int TrainOnce = 1;
+        LoginData player = LoginData.Instance;
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        (player.careType, player.careId, player.careEndTime) = (eUSER_CRITERION_TYPE.NEW, 1, now.AddDays(1).DBTIMESTAMP());
+        Missions.UpdateMission(eMISSION_LIST.CARE, TrainOnce, 1);
+        Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Mission"));
+        player.careEndTime = now.AddMinutes(-1).DBTIMESTAMP();
+        Missions.CheckNotification();
+        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Mission"));
+    }
+
     [Theory]
     [InlineData(0, false, 400f)]
     [InlineData(0, true, 500f)]

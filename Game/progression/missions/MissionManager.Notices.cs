@@ -74,6 +74,7 @@ public sealed partial class MissionManager
     /// <summary>Lights the badges of all that waits, and puts out the others.</summary>
     public void CheckNotification()
     {
+        Login.CheckCareTime(); // what a welcome that is over still had can't be taken
         Changes.Mark();
         TickerModel news = TickerModel.Instance;
         news.SetNode("Mission_Daily_Tab", daily.HasWaiting);
