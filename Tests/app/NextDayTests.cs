@@ -39,4 +39,20 @@ public sealed class NextDayTests : ConnectedLobby
         SetClock(Evening.AddMinutes(1));
         pilot.Until("the prize can be taken", () => take.Object.Active);
     }
+
+    [Fact]
+    public void The_list_of_what_pays_more_leaves_with_the_last_line_on_it()
+    {
+        SetClock(Evening);
+        HotTimeData.Instance.SetHotTimeTimeTableFromServer([new HOTTIME_DATA
+        {
+            gameMode = (byte)eTOTAL_GAME_MODE.TOUR, rewardType = (byte)eBOOSTER_REWARD_TYPE.GOLD, multiplyValue = 2f,
+            startTime = Evening.AddHours(-1).DBTIMESTAMP(), closeTime = Evening.AddSeconds(20).DBTIMESTAMP(),
+        }]);
+        Windows.ShowPopupHotTimeInfoPopup();
+        pilot.Seconds(2f);
+        Assert.NotNull(Windows.GetPopup<UI_HotTimeInfoPopup>());
+        SetClock(Evening.AddMinutes(1));
+        pilot.Until("the list is gone", static () => Windows.GetPopup<UI_HotTimeInfoPopup>() is null);
+    }
 }

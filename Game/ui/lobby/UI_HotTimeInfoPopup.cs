@@ -5,6 +5,9 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
 {
     public UIRect mScrollParent;
 
+    bool hasTold;
+    SecondHand clock;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -17,9 +20,16 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
         CreateScrollList();
     }
 
+    /// <summary>When the last of them ends, there is nothing more to tell.</summary>
+    protected override void OnFrame()
+    {
+        if (clock.Ticks() && hasTold && HotTimeData.Instance.CheckTimeLineAllTable().Count == 0 && Windows.MostSignificantPopup == this) OnClose();
+    }
+
     void CreateScrollList()
     {
         List<HotTimeInfo> times = HotTimeData.Instance.CheckTimeLineAllTable();
+        hasTold |= times.Count > 0;
         List<UI_HotTimeInfoCell> cells = UIUtil.ResizeChildren<UI_HotTimeInfoCell>(mScrollParent, times.Count);
         for (int i = 0; i < times.Count; i++) cells[i].SetData(times[i]);
     }
