@@ -91,6 +91,12 @@ public sealed class MatchResultTests : GolferTest
         var learned = new sGAME_NOT_CHAR_LEVEL_UP();
         (learned.isCharUpdate[0], learned.charLevel[0], learned.charGainSkillPoint[0]) = (true, 1, 3);
         result.SetServerGameNotifyLevelUpData(learned);
+        Assert.False(result.m_FirstReward.Object.Active);
+        const int PlayOne = 3;
+        MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY,
+            [new MISSION_DAILY_INFO { missionID = PlayOne, missionCount = 1, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() }]);
+        result.HearMission();
+        Assert.True(result.m_FirstReward.Object.Active);
         Pilot.Seconds(2f);
         Assert.Equal("84", result.m_BirdPointBoard.m_BirdPointTotalText.Content);
         Assert.Contains("3", result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text));

@@ -51,6 +51,9 @@ public abstract class UIRoundResultBase : UIGameBase
     /// <summary>Where others have played, the server pays in its own time: the result may be seen already.</summary>
     protected virtual void HearGrowth() { }
 
+    /// <summary>What the round was for the day's missions may come as late.</summary>
+    public virtual void HearMission() { }
+
     /// <summary>What golfers have got for learning, beside experience.</summary>
     public IReadOnlyList<GolferGrowth> GetGrowth() =>
         [.. Enumerable.Range(0, Characters).Where(slot => CharUpdate[slot]).Select(slot =>

@@ -41,7 +41,12 @@ public sealed partial class UIRoundResultMatch
         m_RewardNothing.Active = GaveUp;
         m_RewardRoot.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
         m_RewardRoot.SetUI();
-        if (Room.IsMatchMode) m_FirstReward.ShowEarned(eMISSION_TYPE.MATCH);
+        HearMission();
+    }
+
+    public override void HearMission()
+    {
+        if (m_RoundResultBoard.Active && Room.IsMatchMode) m_FirstReward.ShowEarned(eMISSION_TYPE.MATCH);
     }
 
     protected override void PayRest() => m_RewardRoot.PayRest();

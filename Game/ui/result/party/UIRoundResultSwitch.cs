@@ -58,8 +58,13 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
         rewardPanelObject.SetUI();
         uiRoundResultComplete.SetUI(true);
         if (GaveUp) yield break;
-        m_FirstReward.ShowEarned(eMISSION_TYPE.SWITCH_MATCH);
         uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
+        HearMission();
+    }
+
+    public override void HearMission()
+    {
+        if (uiCharacterExpInfo.Object.Active) m_FirstReward.ShowEarned(eMISSION_TYPE.SWITCH_MATCH);
     }
 
     protected override void HearGrowth()
