@@ -168,6 +168,21 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(tab, ShopEventManager.Instance.GetOpenTabFirst(EVENTMANEGE_TABTYPE.PACKAGE));
     }
 
+    /// <summary>Newcomers see how their first week goes on, as long as it does.</summary>
+    [Theory]
+    [InlineData(6, true)]
+    [InlineData(7, false)]
+    public void A_board_that_opens_for_newcomers_shows_no_week_that_is_over(int days, bool shows)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        DateTime now = new(2026, 12, 5, 12, 0, 0);
+        TimeManager.Instance.SetStartTimeAsLogin(now.DBTIMESTAMP());
+        CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 3 });
+        DailyLoginRewardManager.Instance.SetServerInfo(days, days, now.AddDays(-1));
+        Assert.Equal(shows, ShopEventManager.Instance.GetOpenTabFirst(EVENTMANEGE_TABTYPE.PACKAGE) == 2);
+    }
+
     /// <summary>Both sides cut their clocks to whole seconds, and what is over closes its window.</summary>
     [Fact]
     public void An_earned_offer_is_sold_from_its_first_moment()

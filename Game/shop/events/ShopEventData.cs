@@ -62,9 +62,17 @@ public sealed class ShopEventData
 
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 
-    /// <summary>The outfit is for a golfer whom the player has, and isn't whole in his wardrobe yet. Anything else is news to everybody.</summary>
-    public bool IsWanted => Tabtype != EVENTMANEGE_TABTYPE.PACKAGE_COSTUME
-        || Golfers.hasCharacterSlotFormal(charType) && GetShopItemData() is { } outfit && !UI_CostumeBox.IsOwned(UI_CostumeBox.GetAllLuckyBoxData(outfit.m_rewardTypeID));
+    /// <summary>
+    /// The outfit is for a golfer whom the player has, and isn't whole in his wardrobe yet; the week's board still has prizes. Anything else is news
+    /// to everybody.
+    /// </summary>
+    public bool IsWanted => Tabtype switch
+    {
+        EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => Golfers.hasCharacterSlotFormal(charType) && GetShopItemData() is { } outfit
+            && !UI_CostumeBox.IsOwned(UI_CostumeBox.GetAllLuckyBoxData(outfit.m_rewardTypeID)),
+        EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => DailyLoginRewardManager.Instance.HasEvent,
+        _ => true,
+    };
 
     public bool CheckCountry() => OpenCountry.Count == 0 || OpenCountry.Contains(Options.Language);
 
