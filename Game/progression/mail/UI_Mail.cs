@@ -25,6 +25,14 @@ public sealed class UI_Mail : UIPopupBase
         base.OnEnter(metadata);
     }
 
+    /// <summary>An open letter is laid down first.</summary>
+    public override bool TouchBackButtonClose()
+    {
+        if (!m_PopupDetail.Object.Active) return true;
+        m_PopupDetail.OnClickShut();
+        return false;
+    }
+
     public override void OnExit()
     {
         base.OnExit();
