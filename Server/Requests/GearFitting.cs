@@ -49,7 +49,6 @@ sealed class GearFitting
         if (piece == gear || line == 0 || Goods.Gear(piece.itemId).Int("SET_GROUP_ID") != line
             || piece.itemRank < limits.Int("GEAR_FITTING_OPEN_GRADE"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SAME_GROUP_GEAR);
-        if (freed.Count > 0) GearCards.RequireRoom(account);
     }
 
     /// <returns>Whether it could not have been better.</returns>

@@ -78,7 +78,6 @@ sealed class Gears
             (eITEM_TYPE, int) part = (Enum.Parse<eITEM_TYPE>(row.Text("RETURN_TYPE1")), row.Int("RETURN_ID1"));
             bonus[part] = bonus.GetValueOrDefault(part) + row.Int("RETURN_COUNT1");
         }
-        if (answer.skillCardUniqueIds.Count > 0) GearCards.RequireRoom(account);
         answer.gearItems = request.gearItems;
         answer.rewardItems = Pay(account, gains);
         answer.bonusRewardItems = Pay(account, bonus);
@@ -88,14 +87,18 @@ sealed class Gears
         Grant.Pay(account, gains.Select(static gain => new Payment(gain.Key.Kind, gain.Value, gain.Key.Id)));
 
     /// <summary>Takes gear that is good for something else now. Nobody may wear it, and it may not be locked.</summary>
-    /// <param name="freed">The card that was in it stays with the player.</param>
+    /// <param name="freed">The card that was in it stays with the player, who needs room for it.</param>
     public static GEARITEM UseUp(Account account, GEAR_SIMPLE_INFO named, List<long> freed) => UseUp(account, Find(account, named), freed);
 
     public static GEARITEM UseUp(Account account, GEARITEM gear, List<long> freed)
     {
         if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
         if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
-        if (GearCards.Free(account, gear.itemUniqueId) is not 0 and var card) freed.Add(card);
+        if (GearCards.Free(account, gear.itemUniqueId) is not 0 and var card)
+        {
+            GearCards.RequireRoom(account);
+            freed.Add(card);
+        }
         account.All<GEARITEM>().Remove(gear.itemUniqueId);
         return gear;
     }

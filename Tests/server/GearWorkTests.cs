@@ -113,6 +113,22 @@ public sealed class GearWorkTests
         Assert.Equal(0, Account.All<SKILL_CARD>()[card]!.equipGearUniqueId);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Gear_whose_card_has_no_room_in_the_album_is_not_used_up(bool handsOn)
+    {
+        GiveAll();
+        long giver = Give(eITEM_TYPE.GEAR, Skylark), other = Give(eITEM_TYPE.GEAR, Stormglass);
+        Improve(giver, 5);
+        PutIn(Give(eITEM_TYPE.SKILL_CARD, Ruler), giver);
+        Grant.Pay(Account, new Payment(eITEM_TYPE.SKILL_CARD, 200, Ruler));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_ITEM, Assert.Throws<Refusal>(() =>
+        {
+            if (handsOn) work.HandOn(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(other), materialGear = Wood(giver) }, new sGAME_ANS_GEAR_TRANSFER());
+            else new Gears().TakeApart(player, new sGAME_REQ_GEAR_DESTROY { gearItems = [Wood(giver)] }, new sGAME_ANS_GEAR_DESTROY());
+        }).Reason);
+    }
+
     /// <summary>At level 9, a common card grows on another one in 28% of all cases, and drops in a tenth of the others.</summary>
     [Fact]
     public void Cards_grow_as_often_as_players_are_told()

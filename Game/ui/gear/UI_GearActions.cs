@@ -34,7 +34,7 @@ public sealed class UI_GearActions : Component
         m_BtnDestroy.Object.Active = !isWorn;
         m_BtnDestroy.Interactable = gear.is_lock == 0;
         m_BtnEnchant.Object.Active = !isMax && main != OnClickEnchant;
-        m_BtnUpgrade.Object.Active = isMax && main != OnClickUpgrade && (isReady || Items.isUpgradeExceptionGear(gear.table_idx));
+        m_BtnUpgrade.Object.Active = isMax && main != OnClickUpgrade && Items.GetGearUpgradeData(gear.itemInfo.type, gear.rank) is { is_open: true };
         m_BtnFitting.Object.Active = gear.enchant_count >= Items.GearDefine.gearFittingLimitEnchantLevel
             && gear.rank >= Items.GearDefine.gearFittingOpenGrade && gear.fitting_count < Items.GearDefine.gearFittingMaxLevel;
         m_ItemLock.Active = gear.is_lock != 0;

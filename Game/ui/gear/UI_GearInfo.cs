@@ -27,6 +27,9 @@ public sealed class UI_GearInfo : Component
     public Image m_ImgSkillCard;
     public Q4Text m_TextSkillCard;
     public Q4Text m_TextSkillCardBonusStat;
+
+    /// <summary>What it does beside that.</summary>
+    public Q4Text m_TextSkillCardDesc;
     public UI_GearSetInfo m_SetItemInfo;
     public Color m_NoCard;
 
@@ -89,6 +92,8 @@ public sealed class UI_GearInfo : Component
             ? CTextData.GetTextFormat("GEAR_CARD_IN_IT", CTextData.GetText(known.name), card.lv)
             : CTextData.GetText("GEAR_CARD_NONE");
         m_TextSkillCardBonusStat.text = card is null ? "" : $"+{GearWords.Points((int)card.statValue)} {GearWords.Stat(card.m_eStatType)}";
+        m_TextSkillCardDesc.Object.Active = card is not null;
+        m_TextSkillCardDesc.text = card?.GetDescStr() ?? "";
     }
 
     public void OnClickSkillCard() => CardTouched?.Invoke();
