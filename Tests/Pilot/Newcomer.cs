@@ -117,6 +117,7 @@ public static class Newcomer
         UntilPaid(pilot);
         pilot.Seconds(1f);
         pilot.Picture("pay");
+        CloseNews(pilot);
         pilot.Tap("NextButton");
     }
 

@@ -102,6 +102,20 @@ public sealed class MatchResultTests : GolferTest
         Assert.Contains("3", result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text));
     }
 
+    /// <summary>Coins would fly across it.</summary>
+    [Fact]
+    public void A_new_level_is_celebrated_when_the_money_is_counted()
+    {
+        UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        result.ReceiveReward(new sGAME_NOT_MATCH_MODE_REWARD { rewards = [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 }] });
+        var learned = new sGAME_NOT_CHAR_LEVEL_UP();
+        (learned.isCharUpdate[0], learned.charLevel[0], learned.charGainExp[0]) = (true, 2, 100);
+        result.SetServerGameNotifyLevelUpData(learned);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        Pilot.Until("the level is celebrated", () => windows.GetPopup<UIGolferLevelUp>() is not null);
+        Assert.Null(windows.GetPopup<UI_MoneyAlarm>());
+    }
+
     UIRoundResultMatch ShowEnd(eMULTI_GAME_MODE mode)
     {
         RoomManager room = RoomManager.Instance;
