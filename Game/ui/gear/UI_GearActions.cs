@@ -79,7 +79,7 @@ public sealed class UI_GearActions : Component
         else Menu?.OnClickFitting(gear.server_idx);
     }
 
-    public void OnClickLock() => Network.GAME_REQ_ITEM_LOCK(Named.gearType, Named.itemUniqueId, gear.is_lock == 0);
+    public void OnClickLock() => Network.GAME_REQ_ITEM_LOCK(Named.gearType, Named.itemUniqueId, gear.is_lock == 0).Await();
 
     public void OnClickDestroy()
     {
