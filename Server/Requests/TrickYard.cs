@@ -125,6 +125,7 @@ sealed class TrickYard(TimeProvider clock)
         if (!level.IsNearPin) return sheet.score.Count(score => score != NotPlayed && score <= (int)level.Mark - Par);
         int[] balls = sheet.score[..Balls];
         Array.Fill(sheet.score, NotPlayed);
+        Array.Clear(sheet.holeInOne);
         return balls.All(static ball => ball is >= 0 and < int.MaxValue / Balls) ? balls.Sum() : null;
     }
 

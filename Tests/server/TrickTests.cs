@@ -1,3 +1,5 @@
+using System.Net.Http.Json;
+using System.Text.Json.Nodes;
 using NetMessage;
 
 namespace Plumefrolic.Tests;
@@ -24,7 +26,8 @@ public sealed class TrickTests : TeamTest
     {
         var result = new sGAME_REQ_SINGLE_GAME_RESULT();
         result.@params.singleGameKey = (await Start(level, trick)).singleGameInfo.singleGameKey;
-        for (int ball = 0; ball < balls.Length; ball++) result.@params.singleGameResult.scoreInfo.score[ball] = balls[ball] * Metre;
+        SCOREINFO sheet = result.@params.singleGameResult.scoreInfo;
+        for (int ball = 0; ball < balls.Length; ball++) (sheet.score[ball], sheet.holeInOne[ball]) = (balls[ball] * Metre, balls[ball] == 0);
         Assert.Equal((0, balls.Sum() * Metre), (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)) is var answer
             ? (answer.err, answer.totalScore) : default);
         return await Player.Hear<sGAME_NOT_LEARNING_MODE_RESULT>();
@@ -69,6 +72,14 @@ public sealed class TrickTests : TeamTest
         sGAME_ANS_LEARNING_MODE_INFO known = await Player.Ask<sGAME_ANS_LEARNING_MODE_INFO>(new sGAME_REQ_LEARNING_MODE_INFO());
         Assert.Equal([1], known.clearInfos.Where(static clear => clear.groupId == Weekends).Select(static clear => (int)clear.level));
         Assert.Equal(first, (await Play(Weekends, 2, balls)).subRewardInfo.Single().Count);
+    }
+
+    [Fact]
+    public async Task A_ball_that_drops_near_the_pin_is_no_hole_in_one()
+    {
+        await Play(1, 0, 0, 5);
+        using var web = new HttpClient { BaseAddress = Server.Web };
+        Assert.Equal(0, (int)(await web.GetFromJsonAsync<JsonNode>("GAMERECORD/Larks/1"))!["holeinoneCnt"]!);
     }
 
     [Theory]

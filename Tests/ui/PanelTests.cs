@@ -35,6 +35,17 @@ public sealed class PanelTests : WidgetTest
         Assert.Equal([false, true, true], card.starsObjects.Select(static star => star.Active));
     }
 
+    [Fact]
+    public void Balls_near_the_pin_add_up_to_what_the_result_will_count()
+    {
+        UI_NameCardMinigame card = Panel<UI_NameCardMinigame>("UI_NameCardMiniGame");
+        CUnitManager.Instance.SetOptionDirty(b_UseYard: false);
+        card.SetSliderValue([6f, 12f, 30f]);
+        for (int ball = 1; ball <= 3; ball++) MinigameManager.Instance.SetRemainDistanceListAsShotNumber(ball, ball + 0.0009f);
+        card.SetProgressTotal();
+        Assert.Equal(("6.000 m", true), (card.currentTotalRemainText.text, card.starsObjects[0].Active));
+    }
+
     [Theory]
     [InlineData(3, eSCORE.SCORE_BIRDIE, 2)]
     [InlineData(5, eSCORE.SCORE_BIRDIE, 4)]

@@ -17,6 +17,13 @@ public abstract class TaskPreviewPopup : RoundPreviewPopup
         });
     }
 
+    /// <summary>A touch beside it is no answer.</summary>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        EnableBackgroundClose = false;
+    }
+
     public void OnClickClose() => OnClose();
 
     public override void OnExit()

@@ -27,7 +27,7 @@ public sealed partial class RoomManager
         var sheet = new SCOREINFO();
         for (int shot = 0; shot < balls.Count; shot++)
         {
-            sheet.score[shot] = float.IsFinite(balls[shot]) ? (int)(balls[shot] * 1000f) : int.MinValue;
+            sheet.score[shot] = MinigameManager.MillimetresOf(balls[shot]);
             sheet.holeInOne[shot] = balls[shot] == 0f;
         }
         if ((round.mRecords.GetLastHoleRecord() ?? round.mRecords.GetLastShotRecord()) is { } played) AddShotCounts(sheet, played, played.mChipInCnt);

@@ -23,6 +23,12 @@ public sealed partial class MinigameManager : IShotListener
 
     public List<float> GetDistanceRecordList() => [.. m_remainDistanceAsShotNumber];
 
+    /// <summary>What counts of a ball. Less than 0 for one that wasn't played.</summary>
+    public static int MillimetresOf(float remainDistance) => float.IsFinite(remainDistance) ? (int)(remainDistance * 1000f) : int.MinValue;
+
+    /// <summary>The metres of all balls so far, as the result will count them.</summary>
+    public float DistanceSoFar => m_remainDistanceAsShotNumber.Select(MillimetresOf).Where(static left => left >= 0).Sum() / 1000f;
+
     /// <summary>Known as soon as the ball is struck, so that a round which is cut off meanwhile knows it too.</summary>
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {

@@ -30,7 +30,6 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        EnableBackgroundClose = false;
         (quest, mode) = (Tasks.CurrentPlayQuest, metadata.Get("SingleGameMode", eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT));
         questName.TextKey = quest.stageName;
         SetMission();

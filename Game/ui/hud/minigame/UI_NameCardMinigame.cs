@@ -84,9 +84,8 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
 
     public void SetProgressTotal()
     {
-        List<float> played = NearPin.GetDistanceRecordList().FindAll(static left => left >= 0f);
-        float total = played.Sum();
-        currentTotalRemainText.Object.Active = currentShot != SHOT_NUMBER.FIRST || played.Count > 0;
+        float total = NearPin.DistanceSoFar;
+        currentTotalRemainText.Object.Active = currentShot != SHOT_NUMBER.FIRST || NearPin.GetRemainDistanceListAsShotNumber(0) >= 0f;
         currentTotalRemainText.text = UIMinigameDistanceInfo.FormatWithUnit(total);
         learningModeSlider.Value = total;
         SetStar(total);
