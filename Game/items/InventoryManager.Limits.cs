@@ -90,11 +90,11 @@ public sealed partial class InventoryManager
         return false;
     }
 
-    public static void ShowInventoryFullMessage() => AskToMakeRoom("FULL_INVENTORY", "ITEM_TYPE", ITEM_TYPE.WOOD);
+    public static void ShowInventoryFullMessage() => AskToMakeRoom("FULL_INVENTORY", ITEM_TYPE.WOOD);
 
-    public static void ShowSkillCardInventoryFullMessage() => AskToMakeRoom("SKILLCARD_TEXT_20", "TAB_TYPE", ITEM_TYPE.SKILL_CARD);
+    public static void ShowSkillCardInventoryFullMessage() => AskToMakeRoom("SKILLCARD_TEXT_20", ITEM_TYPE.SKILL_CARD);
 
-    static void AskToMakeRoom(string message, string shelf, ITEM_TYPE kind) => UIWindowManager.Instance?.ShowMessagePopupWithClose(
+    static void AskToMakeRoom(string message, ITEM_TYPE kind) => UIWindowManager.Instance?.ShowMessagePopupWithClose(
         CTextData.GetText(message), CTextData.GetText("GO_GEAR"),
-        () => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GEAR, new Metadata { { shelf, kind } }));
+        () => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GEAR, isShortCut: true, shortcutTab: $"{kind}"));
 }

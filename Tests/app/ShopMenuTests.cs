@@ -84,6 +84,24 @@ public sealed class ShopMenuTests : IDisposable
         Assert.False(windows.ExistPopup);
     }
 
+    /// <summary>Letters bring gear, too, and can be read over the bag itself.</summary>
+    [Fact]
+    public void Whoever_has_no_room_is_led_to_his_bag_even_if_it_is_open_behind_a_window()
+    {
+        EnterShop();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        for (int visit = 0; visit < 2; visit++)
+        {
+            windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MAIL");
+            pilot.Seconds(1f);
+            InventoryManager.ShowSkillCardInventoryFullMessage();
+            pilot.Seconds(1f);
+            pilot.Tap("OnClickConfirm");
+            pilot.Until("the cards in the bag are seen", () => !windows.ExistPopup && windows.GetMenu<UI_Gear>()?.m_GearList.CurrentTabType == ITEM_TYPE.SKILL_CARD);
+            windows.GetMenu<UI_Gear>()!.m_GearList.SetToggle(ITEM_TYPE.WOOD);
+        }
+    }
+
     /// <summary>As when the line breaks in that moment.</summary>
     [Fact]
     public void A_package_that_is_still_opening_can_be_closed()

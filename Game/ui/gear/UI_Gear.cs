@@ -66,9 +66,16 @@ public sealed class UI_Gear : UIMenuBase
         m_CharSelector.Show(metadata.Get("CHAR_TYPE", Golfers.CurrentCharacter));
         m_BaseInfoPanel.SetData(Golfer);
         LobbyStage.OpenBag(Golfer);
-        ITEM_TYPE first = metadata.Get("TAB_TYPE", metadata.Get("ITEM_TYPE", ITEM_TYPE.WOOD));
+        ITEM_TYPE first = metadata.Get("TAB_TYPE", ITEM_TYPE.WOOD);
         m_GearList.SetToggle(first);
         Open(eGEAR_STATE.MAIN);
+        ShowFirst();
+    }
+
+    public override void TurnTo(string tab)
+    {
+        if (mState != eGEAR_STATE.MAIN) OnClickCloseMode();
+        if (Enum.TryParse(tab, out ITEM_TYPE kind)) m_GearList.SetToggle(kind);
         ShowFirst();
     }
 
