@@ -348,7 +348,7 @@ sealed class Belongings : Scenario
         var owner = new FriendCharacterProfile
         {
             charType = eCHAR_TYPE.D02, equipWoodItemId = Skylark, equipIronItemId = Skylark + 1, equipWedgeItemId = Skylark + 2,
-            equipWoodEnchant = 3, equipWoodTotalAbt = [160, 0, 80, 0, 0],
+            equipWoodEnchant = 3, equipWoodTotalAbt = [160, 0, 80, 0, 0], equipWoodSkillCard = [0, 10, 0, 0, 0, Ruler, 1],
         };
         UIPopupBase told = Windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, nameof(UI_PopupNoticeItemInfo),
             new Metadata { { "owner", owner }, { "gearType", ITEM_TYPE.WOOD } })!;
