@@ -148,6 +148,7 @@ sealed class Room
         if (member == Owner) return member;
         foreach (Member present in members) Tell(member, new sGAME_NOT_ROOM_JOIN { joinInfo = present.Info });
         Tell(member, Settings);
+        if (Watchers.Keys.Any()) Tell(member, Watchers.Describe());
         foreach (Member ready in members.Where(static present => present.IsReady)) Tell(member, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
         TellOthers(member, new sGAME_NOT_ROOM_JOIN { joinInfo = info });
         RoundChanged?.Invoke();

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -93,6 +94,23 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("a recorded round is asked for", () => ReplayDataManager.Instance.IsReplayDataDownloading
             || said.Exists(static line => line.Contains("getAiPlayData")), 60f); // nobody answers, which may be heard within a frame
         Assert.Equal(eMATCH_MODE.MATCH_MODE_SINGLE, Matches.mMatchMode);
+    }
+
+    /// <summary>The web may tell the new place only after the player has touched the run of the points away.</summary>
+    [Fact]
+    public void The_place_from_before_a_match_says_nothing_of_the_grade_after_it()
+    {
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_2, ladderPoint = 2800 }, isUpdate: false);
+        Matches.SetUserRank(isMyRank: true, JsonNode.Parse("""{"rank":31}"""));
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_1, ladderPoint = 2825 }, isUpdate: true);
+        var change = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
+        pilot.Step(3);
+        Assert.Equal("31", change.m_Emblem.m_MasterRank!.text);
+        change.OnClickSkip();
+        Assert.Equal(("-", CUtil.GetCharGradeStr(eMATCH_GRADE.MASTER_1)), (change.m_Emblem.m_MasterRank.text, change.m_GradeName.text));
+        Matches.SetUserRank(isMyRank: true, JsonNode.Parse("""{"rank":30}"""));
+        pilot.Step(3);
+        Assert.Equal("30", change.m_Emblem.m_MasterRank.text);
     }
 
     [Theory]

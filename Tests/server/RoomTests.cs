@@ -1053,7 +1053,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
-    public async Task Whoever_has_waited_with_others_learns_that_they_go()
+    public async Task Whoever_has_waited_with_others_is_seen_by_who_comes_and_learns_that_they_go()
     {
         await FriendTests.Add(games[2], "Team0");
         await Host.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
@@ -1063,7 +1063,10 @@ public sealed partial class RoomTests : ServerTest
         await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
         Assert.Equal(1, (await games[2].Hear<sGAME_NOT_ROOM_LEAVE>()).leaveUserVexaKey);
         Assert.Equal(1, (await games[2].Hear<sGAME_NOT_FRIEND_FINISH_MULTI_PLAY>()).friendVexakey);
-        await Guest.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        await Guest.Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = 4 });
+        await Join(games[3], room);
+        Assert.Equal(1, (await games[3].Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
+        foreach (TestClient game in (TestClient[])[games[3], Guest]) await game.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
         await games[2].Hear<sGAME_NOT_WAIT_ROOM_BREAK>();
     }
 

@@ -63,7 +63,9 @@ public sealed partial class MatchModeManager
         float percentage = players > 0 ? MathF.Round(100f * rank / players, 2) : 0f;
         if (isMyRank) (m_nMyRank, m_nMyRankPercentage) = (rank, percentage);
         else (m_nOtherPlayerRank, m_nOtherPlayerRankPercentage) = (rank, percentage);
-        if (isMyRank && mMatchInfo is { grade: >= eMATCH_GRADE.MASTER } info && GetMatchGradeRuleByRanking(rank) is { } rule) info.grade = rule.grade;
+        if (!isMyRank) return;
+        if (mMatchInfo is { grade: >= eMATCH_GRADE.MASTER } info && GetMatchGradeRuleByRanking(rank) is { } rule) info.grade = rule.grade;
+        Changes.Mark();
     }
 
     /// <summary>By <see cref="eMATCH_RECORD"/>; null until it has been asked for.</summary>

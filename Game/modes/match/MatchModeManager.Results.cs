@@ -40,6 +40,7 @@ public sealed partial class MatchModeManager
     {
         Remember(isUpdate ? mMatchInfo ?? info : info);
         mMatchInfo = info;
+        if (isUpdate) m_nMyRank = 0; // the old place may belong to another grade
         m_bIsShowGradeInfo |= mPreviousMatchInfo is { grade: > eMATCH_GRADE.TRAINEE } before && info.grade > before.allTimeBestGrade;
         if (info.grade <= eMATCH_GRADE.SILVER && info.grade > mPreviousMatchInfo?.grade)
             Vexa.SendSingularEvent(eSINGULAR_EVENT.Grade_Match_Rookie + (info.grade - eMATCH_GRADE.ROOKIE));

@@ -28,11 +28,6 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         base.OnEnter(metadata);
         m_Tabs.Chosen.Add(Choose);
         Matches.ForgetRankings();
-        m_Grade.text = CUtil.GetCharGradeStr(Own.grade);
-        m_Emblem.Init(Own.grade, Own.ladderPoint);
-        m_Points.Content = $"{Own.ladderPoint:N0}";
-        MatchReward? prize = Matches.GetSeasonRewardData(Own.grade);
-        (m_Gold.text, m_Cash.text) = ($"{prize?.gold:N0}", $"{prize?.cash}");
         Choose(0);
         Web.GAME_REQ_MATCH_RANK(Refresh);
         Web.GAME_REQ_MATCH_LOCAL_RANK(Refresh);
@@ -80,9 +75,16 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         })], static line => line.IsOwn);
     }
 
-    /// <summary>The own place stays below the world's list, unless the player hasn't played this season.</summary>
+    /// <summary>
+    /// Among masters the place, once it is known, says which grade it is. It stays below the world's list, unless the player hasn't played this season.
+    /// </summary>
     void ShowOwn(bool isWorld)
     {
+        m_Grade.text = CUtil.GetCharGradeStr(Own.grade);
+        m_Emblem.Init(Own.grade, Own.ladderPoint);
+        m_Points.Content = $"{Own.ladderPoint:N0}";
+        MatchReward? prize = Matches.GetSeasonRewardData(Own.grade);
+        (m_Gold.text, m_Cash.text) = ($"{prize?.gold:N0}", $"{prize?.cash}");
         m_Place.Content = Matches.m_nMyRank > 0 ? $"{Matches.m_nMyRank}" : "-";
         m_Own.Object.Active = isWorld && Matches.m_nMyRank > 0;
         if (m_Own.Object.Active)

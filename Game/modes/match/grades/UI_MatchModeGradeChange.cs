@@ -44,6 +44,13 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         Show(before, before.ladderPoint, matches.PreviousRank);
     }
 
+    /// <summary>The new place may be told late.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        if (isOver) Show(now, now.ladderPoint, Matches.m_nMyRank);
+    }
+
     void Show(sCACHE_MATCH_INFO standing, ushort points, int rank)
     {
         m_Emblem.Init(standing.grade, points);

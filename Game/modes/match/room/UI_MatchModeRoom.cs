@@ -55,10 +55,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         if (IsAmongOthers) GoBack(static () => { }); // from a match against somebody
         if (Matches.m_bIsShowGradeInfo) Windows.ShowPopupMatchModeGradeInfo();
         Matches.m_bIsShowGradeInfo = false;
-        MatchModeManager.AskOwnRank(() =>
-        {
-            if (this != null) Refresh();
-        });
+        MatchModeManager.AskOwnRank(static () => { });
     }
 
     public override void OnExit()
