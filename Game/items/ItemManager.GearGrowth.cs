@@ -62,8 +62,11 @@ public sealed partial class ItemManager
     public GearEnchantData? GetGearEnchantData(ITEM_TYPE type, int rank, int enchantCount) =>
         gearEnchantScript.GetValueOrDefault((type, rank, enchantCount));
 
-    public int GetMostFromFitting(ITEM_TYPE type, int rank, int levels) => Enumerable.Range(1, levels).Sum(level =>
-        (GetGearFittingData(type, rank, level)?.stat ?? 0) + (GetGearFittingBonusStatData(type, rank, level)?.maxStat ?? 0));
+    public int GetMostFromFitting(ITEM_TYPE type, int rank, int levels) =>
+        Enumerable.Range(1, levels).Sum(level => GetMostFromFittingStep(type, rank, level));
+
+    public int GetMostFromFittingStep(ITEM_TYPE type, int rank, int level) =>
+        (GetGearFittingData(type, rank, level)?.stat ?? 0) + (GetGearFittingBonusStatData(type, rank, level)?.maxStat ?? 0);
 
     /// <summary>What a piece is worth when all work on it is done, and luck was there each time.</summary>
     public int GetBestStat(ItemData gear) => gear.gearInfo.GetTotalStat() + gear.gearInfo.rankBonusMax

@@ -20,10 +20,12 @@ static class GearWords
             eTICKET_TYPE.GEAR_FITTING_RESET => (gear.gear_fitting_abt, gear.GetFitiingMaxStat()),
             _ => ([], 0),
         };
-        string all = Points(stats.Sum(static stat => stat));
-        return stats.Length == 0 ? "" : most == 0 ? CTextData.GetTextFormat("GEAR_RESET_SUM", all)
-            : CTextData.GetTextFormat("GEAR_RESET_TOTAL", all, Points(most));
+        return stats.Length == 0 ? "" : Luck(stats.Sum(static stat => stat), most);
     }
+
+    /// <param name="most">0 where luck has no part in the sum.</param>
+    public static string Luck(int sum, int most) => most == 0 ? CTextData.GetTextFormat("GEAR_RESET_SUM", Points(sum))
+        : CTextData.GetTextFormat("GEAR_RESET_TOTAL", Points(sum), Points(most));
 
     /// <summary>Power is the first stat, and so has two names.</summary>
     public static string Stat(eABILITY_TYPE stat) => CTextData.GetText(stat == eABILITY_TYPE.POWER ? "STAT_POWER" : $"STAT_{stat}");

@@ -262,6 +262,10 @@ sealed class Belongings : Scenario
         pilot.Tap("TabCards");
         pilot.Tap("OnClickGearSell");
         pilot.Seconds(0.5f);
+        pilot.Tap("PickMany");
+        pilot.Seconds(0.3f);
+        pilot.Picture("tick-cards");
+        pilot.Tap("PickMany");
         Menu.m_SellPanel.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
         pilot.Tap("TakeThemApart");
         pilot.Until("the player is asked", static () => Windows.GetPopup<UI_DisassemblyWnd>() is not null);

@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>Which card goes where, and what it costs.</summary>
 static class SkillCardRules
 {
+    /// <summary>From here on, the player is told what he gives away.</summary>
+    public const int RankToAskFor = (int)eITEM_RANK.LEGENDARY;
+
     public static SkillCardRuleData? Of(ServerItemData card) => Items.GetSkillCardRuleData(card.rank, card.enchant_count);
 
     /// <summary>Most cards fit into all gear.</summary>

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>What can be done with a card: it lies in the bag, it is in a piece of gear, or it could go into one.</summary>
 public sealed class UI_SkillCardActions : Component
 {
-    const int RankToAskFor = (int)eITEM_RANK.LEGENDARY;
-
     public Q4Button m_BtnEquip;
     public Q4Button m_BtnRelease;
     public Q4Button m_BtnEnchant;
@@ -56,7 +54,7 @@ public sealed class UI_SkillCardActions : Component
     {
         if (SkillCardRules.Of(card) is not { } rule) return;
         UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat(
-            card.rank >= RankToAskFor ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK",
+            card.rank >= SkillCardRules.RankToAskFor ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK",
             GearWords.Name(card), CUtil.GetMoneyCommaString(rule.returnCost), CUtil.GetItemName(rule.returnType, rule.returnId)),
             CTextData.GetText("GOODS_TAKE_APART"), () =>
             {

@@ -122,12 +122,12 @@ public sealed class UI_GearSell : Component
     public void OnClickFilter()
     {
         m_SellFilter.Object.Active = !m_SellFilter.Object.Active;
-        m_SellFilter.Init();
+        m_SellFilter.Init(ForSale.Any(GearSellFilter.HasKind));
     }
 
     public void OnClickSell()
     {
-        int rare = Chosen.Count(static thing => thing.rank >= RankToAskFor);
+        int rankToAskFor = sellsCards ? SkillCardRules.RankToAskFor : RankToAskFor, rare = Chosen.Count(thing => thing.rank >= rankToAskFor);
         if (Cards > 0 && Bag.IsFullSkillCardInventory(Cards)) UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
         else if (sellsCards) UIWindowManager.Instance?.AskToTakeApart(
             CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", sellList.Count, rare), Gains, Sell);

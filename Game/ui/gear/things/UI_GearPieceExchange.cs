@@ -50,9 +50,5 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
         m_BtnOK.Interactable = Count > 0 && canPay;
     }
 
-    public void OnClickExchange()
-    {
-        Network.GAME_REQ_GEAR_PIECE_EXCHANGE(swap.idx, Count).Await();
-        OnClose();
-    }
+    public void OnClickExchange() => Network.GAME_REQ_GEAR_PIECE_EXCHANGE(swap.idx, Count).Await(OnClose);
 }

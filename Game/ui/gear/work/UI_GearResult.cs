@@ -77,7 +77,7 @@ public sealed class UI_GearResult : UIPopupBase
         m_TextItemName.text = GearWords.Name(Thing);
         int rank = Thing.itemInfo.IsGear() ? Thing.rank : (int)Thing.itemInfo.rank;
         UIUtil.ShowFirst(m_Stars, rank);
-        m_TextLuck.text = GearWords.Luck(Thing, result!.Kind == eGEAR_STATE.FITTING ? eTICKET_TYPE.GEAR_FITTING_RESET : result.Ticket);
+        m_TextLuck.text = result!.Kind == eGEAR_STATE.FITTING ? LuckOfStep() : GearWords.Luck(Thing, result.Ticket);
         m_TextLuck.Object.Active = false;
         ShowGolfer();
         FillGains();
@@ -86,6 +86,10 @@ public sealed class UI_GearResult : UIPopupBase
         counting?.Stop();
         counting = StartRoutine(Reveal());
     }
+
+    /// <summary>Earlier steps had their own luck.</summary>
+    string LuckOfStep() => GearWords.Luck(Bag.GetGearItemAbility(result!.ServerIndex).Sum() - result.Before.Sum(),
+        Items.GetMostFromFittingStep(Thing.itemInfo.type, Thing.rank, Thing.fitting_count));
 
     /// <summary>A card tells only of what it is good for.</summary>
     void FillGains()

@@ -1,0 +1,52 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What the bag says about luck, and what it asks before something is gone.</summary>
+public sealed class GearScreenTests : WidgetTest
+{
+    const int Skylark = 410071, Ruler = 440002, LuckyFeather = 440008, HotWick = 440021;
+
+    static InventoryManager Bag => InventoryManager.Instance;
+
+    public GearScreenTests() => ItemManager.Instance.Parse();
+
+    static GEARITEM Fitted(byte level, short power, short impact) => new()
+    {
+        itemUniqueId = 1, itemId = Skylark, itemRank = (byte)eITEM_RANK.EPIC, equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        fittingLevel = level, fittingCharSlot = (byte)eCHAR_TYPE.D01, totalAbt = [power, 0, impact, 0, 0], abtFitting = [power, 0, impact, 0, 0],
+    };
+
+    /// <summary>"Perfect!" beside points that could be more would be a riddle.</summary>
+    [Fact]
+    public void The_luck_of_a_fitting_is_that_of_its_own_step()
+    {
+        Bag.SetServerGearItem(Fitted(1, 0, 10), isNew: false);
+        var result = new GearResult(eGEAR_STATE.FITTING, InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD)) { IsBest = true };
+        Bag.SetServerGearItem(Fitted(2, 20, 30), isNew: false);
+        Windows.ShowPopupGearResult(result);
+        Run(0.1f);
+        Assert.Equal("4 points in all. The best luck brings 4.", Windows.GetPopup<UI_GearResult>()!.m_TextLuck.text);
+    }
+
+    [Theory]
+    [InlineData(LuckyFeather, "Cards to take apart: 2. That makes")]
+    [InlineData(HotWick, "Cards to take apart: 2, of a high rank: 1. That makes")]
+    public void Several_cards_are_as_rare_as_one(int better, string question)
+    {
+        Own(1, Ruler, eITEM_RANK.NORMAL);
+        Own(2, better, ItemManager.Instance.GetItem(better).rank);
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSell>(hidden: true)!;
+        panel.Init(cards: true);
+        foreach (ServerItemData card in Bag.GetHaveItemDic().Values) panel.m_Tiles.Touched(card);
+        panel.OnClickSell();
+        Run(0.1f);
+        Assert.Equal(question, Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
+        panel.OnClickFilter();
+        Assert.False(panel.m_SellFilter.m_Kinds.Active); // these cards fit into all gear
+    }
+
+    static void Own(long id, int item, eITEM_RANK rank) =>
+        Bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = id, itemId = item, itemRank = (byte)rank, itemLevel = 1 }, isNew: false);
+}
