@@ -27,7 +27,18 @@ public sealed class GearScreenTests : WidgetTest
         Bag.SetServerGearItem(Fitted(2, 20, 30), isNew: false);
         Windows.ShowPopupGearResult(result);
         Run(0.1f);
-        Assert.Equal("4 points in all. The best luck brings 4.", Windows.GetPopup<UI_GearResult>()!.m_TextLuck.text);
+        UI_GearResult told = Windows.GetPopup<UI_GearResult>()!;
+        Assert.Equal("4 points in all. The best luck brings 4.", told.m_TextLuck.text);
+
+        told.OnClose();
+        told.OnClose(); // a double click only brings everything up at once
+        Run(0.5f);
+        Assert.True(told.m_TextLuck.Object.Active);
+        Assert.Same(told, Windows.GetPopup<UI_GearResult>());
+        Run(0.6f);
+        told.OnClose();
+        Run(0.5f);
+        Assert.Null(Windows.GetPopup<UI_GearResult>());
     }
 
     [Theory]

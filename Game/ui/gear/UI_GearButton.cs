@@ -56,7 +56,7 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
             : item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", entry.enchant_count)
             : $"x{CUtil.GetMoneyCommaString(entry.Count)}";
         m_Level.Object.Active = !item.IsGear() || entry.enchant_count > 0;
-        m_Level.Face = item.IsGear() && entry.IsMaxEnchant() ? Full : Rising;
+        m_Level.Face = (item.IsGear() || item.IsSkillCard()) && entry.IsMaxEnchant() ? Full : Rising;
         m_Special.Active = item.sortType == ITEM_SORT_TYPE.SPECIAL;
         m_TextFittingLevel.text = entry.fitting_count > 0 ? $"+{entry.fitting_count}" : "";
         ShowGolfer(entry.fitting_char_slot != ServerItemData.NOBODY ? entry.fitting_char_slot : entry.equip_char_slot);

@@ -162,7 +162,8 @@ sealed class Belongings : Scenario
         pilot.Until("the result is told", static () => Windows.GetPopup<UI_GearResult>() is { Alpha: 1f });
         pilot.Step(3);
         Windows.GetPopup<UI_GearResult>()!.OnClose();
-        Windows.GetPopup<UI_GearResult>()?.OnClose();
+        pilot.Seconds(1.1f);
+        Windows.GetPopup<UI_GearResult>()!.OnClose();
         pilot.Until("the result is closed", static () => Windows.GetPopup<UI_GearResult>() is null);
     }
 

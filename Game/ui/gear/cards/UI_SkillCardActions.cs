@@ -48,7 +48,8 @@ public sealed class UI_SkillCardActions : Component
 
     public void OnClickEnchantCard() => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.OnClickSkillCardEnchantMode(card.server_idx);
 
-    public void OnClickLockCard() => Network.GAME_REQ_SKILL_CARD_LOCK(Id);
+    /// <summary>A second touch that comes too soon would turn the lock back.</summary>
+    public void OnClickLockCard() => Network.GAME_REQ_SKILL_CARD_LOCK(Id).Await();
 
     public void OnClickDestroyCard()
     {

@@ -9,6 +9,9 @@ public sealed class UI_GearResult : UIPopupBase
     const float BetweenStats = 0.25f;
     const float EachWord = 0.8f;
 
+    /// <summary>A double click shall not close what it has just brought up.</summary>
+    const float UntilClosable = 1f;
+
     public SceneObject m_Success;
     public SceneObject m_Failure;
     public Lettering m_Word;
@@ -34,6 +37,7 @@ public sealed class UI_GearResult : UIPopupBase
 
     GearResult? result;
     Routine? counting;
+    double closableFrom;
     readonly List<UI_GearGain> gains = [];
 
     ServerItemData Thing => result!.Thing;
@@ -181,8 +185,10 @@ public sealed class UI_GearResult : UIPopupBase
             TellOutcome();
             foreach (UI_GearGain gain in gains) gain.Object.Active = true;
             m_TextLuck.Object.Active = true;
+            closableFrom = Clock.RealTime + UntilClosable;
             return;
         }
+        if (Clock.RealTime < closableFrom) return;
         base.OnClose();
         if (result is not null) UIWindowManager.Instance?.GetMenu<UI_Gear>()?.CloseResult(result);
     }
