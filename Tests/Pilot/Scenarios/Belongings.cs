@@ -82,6 +82,9 @@ sealed class Belongings : Scenario
         pilot.Picture("result");
         Windows.GetPopup<UI_GearResult>()!.OnClose();
         pilot.Until("the result is closed", static () => Windows.GetPopup<UI_GearResult>() is null);
+        pilot.Seconds(1.5f);
+        if (Windows.GetPopup<UI_PackagePopup>() is not { } offer) return;
+        offer.OnClose(); // so much work may have earned one
         pilot.Seconds(0.5f);
     }
 
