@@ -28,7 +28,7 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
     /// <summary>Everybody here plays at home, and so do the captains of the house; the pairs come from all over the world.</summary>
     string Rank(string country, DateTime season, int count) => RecordJson.Write(ranking.Of(MatchRules.SeasonAt(season))
         .Where(entry => country == "GLOBAL" || entry.Player > 0 || HousePlayers.Find(entry.Player) is not null).Take(Math.Clamp(count, 0, MostRanks))
-        .Select(static entry => new { userId = entry.Name, vexaKey = $"{entry.Player}", score = entry.Points }));
+        .Select(static entry => new { userId = entry.Name, vexaKey = $"{entry.Player}", score = entry.Points, leaderCharIndex = (int)entry.Leader }));
 
     string Generations()
     {

@@ -4,7 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>Somebody on the boards of ranked matches.</summary>
-sealed record MatchRanked(long Player, string Name, int Points);
+/// <param name="Leader">The golfer by whom a player is known who has chosen no picture.</param>
+sealed record MatchRanked(long Player, string Name, eCHAR_TYPE Leader, int Points);
 
 /// <summary>Who leads in ranked matches: everybody who has played one in a season, and the captains of the house.</summary>
 sealed class MatchRanking(Store store, TimeProvider clock)
@@ -37,18 +38,18 @@ sealed class MatchRanking(Store store, TimeProvider clock)
     /// <summary>The boards of several seasons, each by its first day.</summary>
     public MatchRanked[][] Of(DateTime[] seasons)
     {
-        List<(long Player, string Name, MatchStanding Standing)> players = Players();
+        List<(long Player, Profile Profile, MatchStanding Standing)> players = Players();
         return [.. seasons.Select(season => Board(season, players))];
     }
 
-    MatchRanked[] Board(DateTime season, List<(long Player, string Name, MatchStanding Standing)> players)
+    MatchRanked[] Board(DateTime season, List<(long Player, Profile Profile, MatchStanding Standing)> players)
     {
         DateTime now = clock.Now, end = season.AddDays(6.9);
         double days = ((now < end ? now : end) - MatchRules.Never).TotalDays;
-        var board = new List<MatchRanked>(HousePlayers.All.Select(player => new MatchRanked(player.Key, player.Name, player.LadderPoint + FormOf(player.Number, days))));
+        var board = new List<MatchRanked>(HousePlayers.All.Select(player => new MatchRanked(player.Key, player.Name, player.Golfer, player.LadderPoint + FormOf(player.Number, days))));
         board.AddRange(Enumerable.Range(0, Pairs).Select(number => Pair(number, days)));
-        foreach ((long player, string name, MatchStanding standing) in players)
-            if (standing.Records.TryGetValue(season, out MatchRecord? record)) board.Add(new MatchRanked(player, name, record.Points));
+        foreach ((long player, Profile profile, MatchStanding standing) in players)
+            if (standing.Records.TryGetValue(season, out MatchRecord? record)) board.Add(new MatchRanked(player, profile.TeamName, profile.Leader, record.Points));
         return [.. board.OrderByDescending(static entry => entry.Points).ThenBy(static entry => entry.Player)];
     }
 
@@ -66,18 +67,18 @@ sealed class MatchRanking(Store store, TimeProvider clock)
         HousePlayer[] captains = HousePlayers.All;
         HousePlayer first = captains[number % captains.Length];
         string name = $"{first.Name} & {captains[(number * 7 + number / captains.Length + 1) % captains.Length].Name}";
-        return new MatchRanked(HouseKey.Of(FirstPair + number, first.Golfer), name, Best - Step * number + FormOf(number, days));
+        return new MatchRanked(HouseKey.Of(FirstPair + number, first.Golfer), name, first.Golfer, Best - Step * number + FormOf(number, days));
     }
 
     static int FormOf(int number, double days) => (int)(Form * Math.Sin(number * 2.4 + days / 3));
 
-    List<(long Player, string Name, MatchStanding Standing)> Players()
+    List<(long Player, Profile Profile, MatchStanding Standing)> Players()
     {
         using SqliteConnection database = store.Open();
         using SqliteCommand find = Store.Command(database, AllPlayers);
         using SqliteDataReader found = find.ExecuteReader();
-        var players = new List<(long, string, MatchStanding)>();
-        while (found.Read()) players.Add((found.GetInt64(0), RecordJson.Read<Profile>(found.GetString(2)).TeamName, RecordJson.Read<MatchStanding>(found.GetString(1))));
+        var players = new List<(long, Profile, MatchStanding)>();
+        while (found.Read()) players.Add((found.GetInt64(0), RecordJson.Read<Profile>(found.GetString(2)), RecordJson.Read<MatchStanding>(found.GetString(1))));
         return players;
     }
 }

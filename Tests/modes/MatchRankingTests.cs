@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using NetMessage;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -11,10 +12,10 @@ public sealed class MatchRankingTests
     public void A_player_of_whom_something_is_missing_leaves_his_place_empty()
     {
         matches.SetRanking(eMATCH_RAKING_TYPE.GLOBAL, (JsonArray)JsonNode.Parse("""
-            [{"userId":"Jay","vexaKey":"5","score":1200.5}, {"userId":"Ace","score":1100}, 7, {"userId":"Lark","vexaKey":"9007199254740993","score":900}]
+            [{"userId":"Jay","vexaKey":"5","score":1200.5}, {"userId":"Ace","score":1100}, 7, {"userId":"Lark","vexaKey":"9007199254740993","score":900,"leaderCharIndex":3}]
             """)!);
         Assert.Equal([1, 4], matches.GetRanking(eMATCH_RAKING_TYPE.GLOBAL).Keys);
-        Assert.Equal(new MatchRankingInfo("Lark", 9007199254740993, 900), matches.GetRanking(eMATCH_RAKING_TYPE.GLOBAL)[4]);
+        Assert.Equal(new MatchRankingInfo("Lark", 9007199254740993, 900, eCHAR_TYPE.D04), matches.GetRanking(eMATCH_RAKING_TYPE.GLOBAL)[4]);
         Assert.Empty(matches.GetRanking(eMATCH_RAKING_TYPE.LOCAL));
     }
 

@@ -44,7 +44,7 @@ public sealed partial class MatchModeManager
     static MatchRankingInfo? ReadRanked(JsonNode? entry) =>
         entry is JsonObject && entry["userId"] is { } name && long.TryParse($"{entry["vexaKey"]}", out long key)
             && entry["score"] is JsonValue score && score.TryGetValue(out double points)
-            ? new MatchRankingInfo($"{name}", key, (int)points) : null;
+            ? new MatchRankingInfo($"{name}", key, (int)points, (eCHAR_TYPE)Count(entry, "leaderCharIndex")) : null;
 
     /// <summary>Who led when the last seasons ended, the newest first.</summary>
     public IReadOnlyList<MatchChampions> Champions { get; private set; } = [];

@@ -88,7 +88,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         m_Place.Content = Matches.m_nMyRank > 0 ? $"{Matches.m_nMyRank}" : "-";
         m_Own.Object.Active = isWorld && Matches.m_nMyRank > 0;
         if (m_Own.Object.Active)
-            m_Own.SetData(new MatchRankLine(Matches.m_nMyRank, new MatchRankingInfo(Login.teamName, Login.playerID, Own.ladderPoint), null));
+            m_Own.SetData(new MatchRankLine(Matches.m_nMyRank, new MatchRankingInfo(Login.teamName, Login.playerID, Own.ladderPoint, Golfers.m_leaderCharacter), null));
     }
 
     protected override void OnFrame()

@@ -20,7 +20,7 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
     public SceneObject m_Mine;
     public Image m_Medal;
     public Lettering m_Rank;
-    public Image m_Face;
+    public UI_PlayerPicture m_Face;
     public Q4Text m_Name;
     public Q4Text m_Change;
     public Image m_Grade;
@@ -34,9 +34,7 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
     public void SetData(MatchRankLine line)
     {
         player = line.Player;
-        if (line.IsOwn) UIUtil.ShowGolferIcon(Golfers.m_leaderCharacter, m_Face);
-        else if (HouseKey.GolferOf(player.vexaKey) is { } golfer) UIUtil.ShowGolferIcon(golfer, m_Face);
-        else UIUtil.ChangeSprite("Icons/", "golfer", m_Face);
+        m_Face.Show(player.vexaKey, player.leader);
         m_Mine.Active = line.IsOwn;
         m_Medal.Object.Active = line.Rank <= Medals;
         m_Rank.Object.Active = !m_Medal.Object.Active;
