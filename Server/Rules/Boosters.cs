@@ -31,7 +31,7 @@ sealed class Boosters
         List<TableRow> on = [.. account.The<BoosterSwitches>().Infos
             .Where(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == HotTimes.GameOf(mode)).Select(Find).OfType<TableRow>()];
         int perHole = on.Sum(static row => row.Int("BOOSTER_VALUE"));
-        if (perHole * holes == 0 || perHole * whole > (Grant.Find(account, eITEM_TYPE.SPEND, Tailwind)?.Count ?? 0)) return [];
+        if (perHole * holes == 0 || perHole * Math.Max(holes, whole) > (Grant.Find(account, eITEM_TYPE.SPEND, Tailwind)?.Count ?? 0)) return [];
         Grant.Take(account, eITEM_TYPE.SPEND, Tailwind, perHole * holes);
         return [.. on.Select(static row => new REWARD_APPLY_INFO
         {
