@@ -294,7 +294,11 @@ public sealed class UI_Gear : UIMenuBase
     public void ShowResult(GearResult result)
     {
         isGearStatUpdated = true;
-        if (result.Kind == eGEAR_STATE.UPGRADE) shown = result.ServerIndex;
+        if (result.Kind is eGEAR_STATE.UPGRADE or eGEAR_STATE.RESET) // there is another piece, or the player has looked at his ticket
+        {
+            m_GearList.SetToggle(InventoryManager.GetItemType(result.ServerIndex));
+            shown = result.ServerIndex;
+        }
         Refresh();
         if (Bag.GetEquipServerIdx(Golfer, ITEM_TYPE.WOOD) == result.ServerIndex) LobbyStage.OpenBag(Golfer); // its driver glows otherwise, or is another
         Windows?.ShowPopupGearResult(result);

@@ -323,6 +323,8 @@ sealed class Belongings : Scenario
         Confirm(pilot);
         pilot.Until("the ticket is used", static () => Bag.GetHaveTicketCount(460004) == 1);
         CloseResult(pilot);
+        pilot.Picture("drawn-anew");
+        if (!Menu.m_GearInfoPopup.Object.Active) throw new PilotFault("The ticket is shown in place of what it was good for.");
     }
 
     static void LookAround(GamePilot pilot)
