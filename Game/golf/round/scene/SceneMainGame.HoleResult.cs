@@ -42,11 +42,11 @@ public sealed partial class SceneMainGame
         {
             UIWindowManager.Instance?.ShowMessagePopup("LEARNING_MODE_034", onConfirmCallback: Network.NetworkForceExitProcessInGame);
         }
-        else if (lessons.IsNetworkContinuePopup() && Room.CurGameRule is GameRuleHoleCut rule)
+        else if (lessons.IsNetworkContinuePopup())
         {
             UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode, TellResult,
                 Network.NetworkForceRestartProcessInGame, "LEARNING_MODE_046", "LEARNING_MODE_045",
-                CTextData.GetTextFormat("LEARNING_MODE_044", rule.GetSuccessHoleCount() + 1), EnableBackgroundClose: false, EnableBackButtonClose: false);
+                CTextData.GetTextFormat("LEARNING_MODE_044", CTerrain.Instance.GetHoleNumber()), EnableBackgroundClose: false, EnableBackButtonClose: false);
         }
         else
         {
