@@ -119,6 +119,23 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the server has paid it", static () => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
     }
 
+    /// <summary>Who leaves it because the server can't take the result is told that he finds it again.</summary>
+    [Fact]
+    public void A_trick_that_is_kept_waits_whatever_is_looked_at_meanwhile()
+    {
+        PlayFirstBallOfTrick();
+        CEngine.Instance!.EndGame();
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true });
+        LearningModeManager tricks = LearningModeManager.Instance;
+        LearningModeTable pins = tricks.GetLearningModeTable(1)!;
+        tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[^1]);
+        PlayQuestManager.Instance.ResetCurrentPlayQuest();
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 2);
+        Assert.Equal(1, LearningModeManager.Instance.CurrentGameTable?.level);
+    }
+
     /// <summary>The player sees the tries that the server still gives him.</summary>
     [Theory]
     [InlineData(1, 2)]

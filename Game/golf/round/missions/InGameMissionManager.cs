@@ -46,11 +46,7 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
         return row;
     }
 
-    public void ResetMissionData()
-    {
-        CurrentMissionList.Clear();
-        SaveLocalData();
-    }
+    public void ResetMissionData() => CurrentMissionList.Clear();
 
     /// <summary>Whether all of them are fulfilled.</summary>
     public bool CheckComplete() => CurrentMissionList.TrueForAll(static mission => mission.IsComplete());

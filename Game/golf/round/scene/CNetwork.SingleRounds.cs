@@ -35,6 +35,7 @@ public sealed partial class CNetwork
         };
         if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT) Fairs.SaveLocalData();
         if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) Dome.SaveLocalData();
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) Tricks.SaveLocalData();
         EventModePlayingStage fair = Fairs.LocalStageData;
         TriModeLocalData? week = Dome.LocalData;
         LearningModeGameTable? lesson = Tricks.CurrentGameTable;

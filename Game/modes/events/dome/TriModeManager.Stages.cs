@@ -102,10 +102,5 @@ public sealed partial class TriModeManager
     /// <summary>Whether a round that was cut off belongs to a week that is over.</summary>
     public bool IsRoundTooLate() => !LoadLocalData() || !IsOpened() || LocalData!.weekID != CurrentCycleIndex || LocalData.currentGroupID != CurrentGroupId;
 
-    public void ResetLocalData()
-    {
-        if (LocalData is null) return;
-        LocalData = null;
-        Saves.Delete(TRIMODE_DATA_KEY);
-    }
+    public void ResetLocalData() => LocalData = null;
 }

@@ -78,10 +78,5 @@ public sealed partial class EventModeManager
     /// <summary>Whether a round that was cut off belongs to a fair that is over.</summary>
     public bool IsRoundTooLate() => !LoadLocalData() || !IsOpened();
 
-    public void ResetLocalData()
-    {
-        if (LocalStageData == EventModePlayingStage.NULL) return;
-        LocalStageData = EventModePlayingStage.NULL;
-        Saves.Delete(EVENTMODE_PLAYING_DATA_KEY);
-    }
+    public void ResetLocalData() => LocalStageData = EventModePlayingStage.NULL;
 }

@@ -18,7 +18,6 @@ public sealed partial class LearningModeManager
         roundEnd = trick.Times.GetSchedule(Now).EndTime;
         Tasks.SetCurrentPlayQuest(QuestOf(trick, level), isCleared: false);
         NearPinSkill = DrawSkill(trick, level);
-        SaveLocalData();
     }
 
     static SKILL DrawSkill(LearningModeTable trick, LearningModeGameTable level) => level.gameRule == eGAME_RULE.NEARPIN
@@ -33,7 +32,8 @@ public sealed partial class LearningModeManager
         Tasks.GetPlayInfoData(QuestOf(trick, level)) is { } quest
             ? CStageData.Instance.GetStage(quest.stageIndex) : null;
 
-    bool SaveLocalData() => Saves.Save(LEARNING_LOCALDATA, new LearningModeLocalData
+    /// <summary>The round of the chosen level begins.</summary>
+    public bool SaveLocalData() => Saves.Save(LEARNING_LOCALDATA, new LearningModeLocalData
     {
         m_GameTableGroup = CurrentModeTable?.gameGroup ?? 0, m_GameTablelevel = CurrentGameTable?.level ?? 0, End = roundEnd,
         m_NearPinSkill = NearPinSkill,

@@ -55,7 +55,6 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         RoundMissions.AddMissionData(quest.GetMainMissionIndex(isCleared));
         RoundMissions.AddMissionData(quest.subMissionIndex);
         SpecialRules.SetSpecialRule(GetRuleGroups(quest));
-        SaveLocalData();
     }
 
     /// <summary>In the easier hours of the week, all stops of the challenge have one rule more.</summary>
@@ -71,6 +70,7 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         SpecialRules.ResetSpecialRule();
     }
 
+    /// <summary>Only a round that was asked for is kept, not a task that is looked at: another one may still wait for the player.</summary>
     public bool SaveLocalData()
     {
         RoundMissions.SaveLocalData();
@@ -78,12 +78,11 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         return Saves.Save(PLAYQUEST_DATA_KEY, new PlayQuestLocalData { questIndex = CurrentPlayQuest.questIndex });
     }
 
-    /// <summary>The round is over, and what it was about.</summary>
+    /// <summary>The player has left the round. What is kept of it stays, for he may find it again at the next login.</summary>
     public void ResetLocalData()
     {
         if (!HasPlayQuest) return;
         ResetCurrentPlayQuest();
-        SaveLocalData();
         Fairs.ResetLocalData();
         Dome.ResetLocalData();
     }

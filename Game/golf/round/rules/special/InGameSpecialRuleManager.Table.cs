@@ -32,7 +32,6 @@ public sealed partial class InGameSpecialRuleManager
     {
         rules.Clear();
         rules.AddRange(chosen.Select(static rule => rule.ForRound()));
-        SaveLocalData();
     }
 
     /// <summary>How often rules have counted before this device came to the round.</summary>
@@ -40,7 +39,6 @@ public sealed partial class InGameSpecialRuleManager
     {
         foreach (SPECIAL_RULE_INFO info in infos)
             if (GetSpecialRule(info.category) is { } rule) rule.Uses = info.count;
-        SaveLocalData();
     }
 
     /// <summary>What is counted by the hole begins anew.</summary>

@@ -9,12 +9,7 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
 
     public void AddSetSpecialRule(InGameSpecialRuleData rule) => rules.Add(rule);
 
-    public void ResetSpecialRule()
-    {
-        if (rules.Count == 0) return;
-        rules.Clear();
-        SaveLocalData();
-    }
+    public void ResetSpecialRule() => rules.Clear();
 
     /// <summary>Some golfers needn't keep to all rules.</summary>
     public void RemoveSetSpecialRule(IReadOnlyCollection<int> groups) => rules.RemoveAll(rule => groups.Contains(rule.groupID));
