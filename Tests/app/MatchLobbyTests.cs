@@ -69,6 +69,20 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.True(UI_MatchModeRoom.Current!.m_LobbyPanel.Active);
     }
 
+    [Fact]
+    public void Boards_that_are_open_when_a_season_begins_are_asked_for_anew()
+    {
+        var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
+        pilot.Step(3);
+        Matches.SetRanking(eMATCH_RAKING_TYPE.GLOBAL, (JsonArray)JsonNode.Parse("""[{"userId":"Jay","vexaKey":"5","score":1200}]""")!);
+        Matches.SetUserRank(isMyRank: true, JsonNode.Parse("""{"rank":7}"""));
+        pilot.Step(3);
+        Assert.Single(Matches.GetRanking(eMATCH_RAKING_TYPE.GLOBAL));
+        Hear(new sGAME_NOT_MATCH_NEW_SEASON());
+        Assert.Empty(Matches.GetRanking(eMATCH_RAKING_TYPE.GLOBAL));
+        Assert.Equal("-", boards.m_Place.Content);
+    }
+
     /// <summary>The match would begin over it.</summary>
     [Fact]
     public void What_a_season_has_brought_waits_while_a_match_begins()

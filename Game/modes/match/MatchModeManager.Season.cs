@@ -59,6 +59,7 @@ public sealed partial class MatchModeManager
     public void BeginSeason(sCACHE_MATCH_INFO info)
     {
         SeasonsBegun++;
+        (m_nMyRank, m_nMyRankPercentage) = (0, 0f); // nobody has a place before his first match
         SetServerMatchData(info, isUpdate: false);
     }
 

@@ -20,6 +20,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     public Q4Text m_SeasonLeft;
 
     SecondHand clock;
+    int season;
 
     static sCACHE_MATCH_INFO Own => Matches.mMatchInfo ?? new();
 
@@ -27,8 +28,21 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     {
         base.OnEnter(metadata);
         m_Tabs.Chosen.Add(Choose);
+        Ask();
+    }
+
+    /// <summary>In a new season, the boards are those of the last one.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        if (season != Matches.SeasonsBegun) Ask();
+    }
+
+    void Ask()
+    {
+        season = Matches.SeasonsBegun;
         Matches.ForgetRankings();
-        Choose(0);
+        Choose(m_Tabs.Current);
         Web.GAME_REQ_MATCH_RANK(Refresh);
         Web.GAME_REQ_MATCH_LOCAL_RANK(Refresh);
         Web.GAME_REQ_MATCH_PRESEASON_RANK(Refresh);
