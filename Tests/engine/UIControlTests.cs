@@ -50,6 +50,25 @@ public sealed class UIControlTests : UITest
     }
 
     [Fact]
+    public void A_double_click_never_touches_what_has_come_up_under_it()
+    {
+        SceneObject offer = Clickable("offer", 100, 100, 200, 100), buy = Clickable("buy", 120, 100, 200, 100);
+        buy.Active = false;
+        offer.Get<Button>()!.Clicked.Add(() => buy.Active = true);
+
+        Tap(150, 150);
+        for (int i = 0; i < 5; i++) Loop.Step(0.02f);
+        Tap(150, 150);
+        Assert.Equal(1, clicks);
+        Tap(110, 150);
+        Assert.Equal(2, clicks);
+        Tap(150, 150);
+        Assert.Equal(3, clicks);
+        Tap(150, 150);
+        Assert.Equal(4, clicks);
+    }
+
+    [Fact]
     public void A_list_scrolls_under_a_finger_that_began_on_a_button()
     {
         SceneObject window = Box("window", 100, 100, 200, 300);

@@ -14,6 +14,14 @@ public static class Pointers
     static readonly List<SceneObject> Entered = [];
     static readonly List<SceneObject> Chain = [];
 
+    /// <summary>
+    /// Seconds between the halves of a double click. The second one belongs to what the first has touched: something else that has come up there
+    /// meanwhile doesn't get it, as nobody can have read it.
+    /// </summary>
+    public const double DoubleClick = 0.35;
+
+    static (SceneObject? Target, Vector2 Place, double Time) lastClick;
+
     /// <summary>How many pixels a press may move before it becomes a drag.</summary>
     public static float DragThreshold { get; set; } = 10f;
 
@@ -77,6 +85,11 @@ public static class Pointers
         (pointer.Dragging, pointer.Dragged, pointer.Clickable) = (false, null, true);
         pointer.Target = Hit(touch.Position);
         Enter(pointer);
+        if (IsMeantForAnother(pointer))
+        {
+            (pointer.Pressed, pointer.DragCandidate) = (null, null);
+            return;
+        }
 
         Select(Above<ISelected>(pointer.Target));
         pointer.Pressed = Above<IPointerDown>(pointer.Target) ?? Above<IPointerClick>(pointer.Target);
@@ -86,6 +99,9 @@ public static class Pointers
         if (pointer.DragCandidate is { } candidate)
             Tell<IDragReady>(candidate, pointer, static (handler, pointer) => handler.OnDragReady(pointer));
     }
+
+    static bool IsMeantForAnother(PointerEvent pointer) => lastClick.Target is { } clicked && Clock.RealTime - lastClick.Time < DoubleClick
+        && Vector2.Distance(pointer.Position, lastClick.Place) < DragThreshold && !ReferenceEquals(Above<IPointerClick>(pointer.Target), clicked);
 
     static void Move(PointerEvent pointer, in Touch touch)
     {
@@ -113,7 +129,10 @@ public static class Pointers
             && ReferenceEquals(Above<IPointerClick>(pointer.Target), Above<IPointerClick>(pressed));
         ReleasePress(pointer);
         if (click && Above<IPointerClick>(pressed) is { } clicked)
+        {
+            lastClick = (clicked, pointer.Position, Clock.RealTime);
             Tell<IPointerClick>(clicked, pointer, static (handler, pointer) => handler.OnPointerClick(pointer));
+        }
         if (pointer.Dragging && pointer.Dragged is { Destroyed: false } dragged)
             Tell<IDragEnd>(dragged, pointer, static (handler, pointer) => handler.OnDragEnd(pointer));
         (pointer.Dragging, pointer.Dragged, pointer.DragCandidate) = (false, null, null);
@@ -226,5 +245,6 @@ public static class Pointers
         Entered.Clear();
         Mouse.Target = null;
         Selected = null;
+        lastClick = default;
     }
 }
