@@ -16,7 +16,7 @@ public sealed class GamePilot : IDisposable
     readonly PilotOptions options;
     readonly Action<string> say;
     readonly PilotInput input = new();
-    double touched = double.NegativeInfinity;
+    static double touched = double.NegativeInfinity;
     readonly Window? window;
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly List<string> errors = [];
@@ -59,6 +59,7 @@ public sealed class GamePilot : IDisposable
         CNetwork.Instance.DisconnetServer();
         CPlayerManager.DeleteInGamePlayerAll();
         Loop.Reset();
+        touched = double.NegativeInfinity;
         Singletons.DeleteAll();
         CSceneMgr.Delete();
         Settings.Current.Settle();
