@@ -28,12 +28,8 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
     /// <summary>Into a new record: what was told of the old one goes out later, and the points that come after it are told by themselves.</summary>
     static BIRDIE_PASS_INFO Change(Account account, PassSeason season, Action<BIRDIE_PASS_INFO> change)
     {
-        BIRDIE_PASS_INFO known = Of(account, season);
-        var pass = new BIRDIE_PASS_INFO
-        {
-            birdiePassId = known.birdiePassId, seasonPoint = known.seasonPoint, isBirdiePass = known.isBirdiePass,
-            freeRewardLevel = known.freeRewardLevel, birdieRewardLevel = known.birdieRewardLevel,
-        };
+        var pass = new BIRDIE_PASS_INFO();
+        PacketSerializer.Copy(Of(account, season), pass);
         change(pass);
         account.All<BIRDIE_PASS_INFO>().Put(season.Id, pass);
         return pass;

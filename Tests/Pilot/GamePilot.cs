@@ -16,7 +16,6 @@ public sealed class GamePilot : IDisposable
     readonly PilotOptions options;
     readonly Action<string> say;
     readonly PilotInput input = new();
-    static double touched = double.NegativeInfinity;
     readonly Window? window;
     readonly Stopwatch watch = Stopwatch.StartNew();
     readonly List<string> errors = [];
@@ -59,7 +58,6 @@ public sealed class GamePilot : IDisposable
         CNetwork.Instance.DisconnetServer();
         CPlayerManager.DeleteInGamePlayerAll();
         Loop.Reset();
-        touched = double.NegativeInfinity;
         Singletons.DeleteAll();
         CSceneMgr.Delete();
         Settings.Current.Settle();
@@ -168,10 +166,9 @@ public sealed class GamePilot : IDisposable
         Transform? found = SceneObject.Find(path[0])?.Transform;
         if (path.Length > 1) found = found?.Object.GetAllBelow<UIRect>().Find(below => below.Object.Name == path[1]);
         if (found is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
-        Wait($"'{name}' can be touched", () => !IsHeldBack(target) && Clock.RealTime - touched > Pointers.DoubleClick);
+        Wait($"'{name}' can be touched", () => !IsHeldBack(target) && !Pointers.HasJustClicked);
         CloseOfferOver(target);
         Tap(UISpace.MiddleOf(target));
-        touched = Clock.RealTime;
     }
 
     /// <summary>An earned offer may open at any quiet moment. A player closes it and goes on.</summary>

@@ -18,9 +18,12 @@ public static class Pointers
     /// Seconds between the halves of a double click. The second one belongs to what the first has touched: something else that has come up there
     /// meanwhile doesn't get it, as nobody can have read it.
     /// </summary>
-    public const double DoubleClick = 0.35;
+    const double DoubleClick = 0.35;
 
     static (SceneObject? Target, Vector2 Place, double Time) lastClick;
+
+    /// <summary>Whether a press would still count as the second half of a double click.</summary>
+    public static bool HasJustClicked => lastClick.Target is not null && Clock.RealTime - lastClick.Time < DoubleClick;
 
     /// <summary>How many pixels a press may move before it becomes a drag.</summary>
     public static float DragThreshold { get; set; } = 10f;
@@ -100,8 +103,8 @@ public static class Pointers
             Tell<IDragReady>(candidate, pointer, static (handler, pointer) => handler.OnDragReady(pointer));
     }
 
-    static bool IsMeantForAnother(PointerEvent pointer) => lastClick.Target is { } clicked && Clock.RealTime - lastClick.Time < DoubleClick
-        && Vector2.Distance(pointer.Position, lastClick.Place) < DragThreshold && !ReferenceEquals(Above<IPointerClick>(pointer.Target), clicked);
+    static bool IsMeantForAnother(PointerEvent pointer) => HasJustClicked && Vector2.Distance(pointer.Position, lastClick.Place) < DragThreshold
+        && !ReferenceEquals(Above<IPointerClick>(pointer.Target), lastClick.Target);
 
     static void Move(PointerEvent pointer, in Touch touch)
     {

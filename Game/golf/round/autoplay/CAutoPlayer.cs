@@ -39,7 +39,7 @@ public sealed class CAutoPlayer : Component
         }
     }
 
-    /// <summary>What the coming shot was settled for has changed: its lie, or the golfer's gear.</summary>
+    /// <summary>The coming shot was settled for another place.</summary>
     public void ThinkAgain()
     {
         if (playing is null || Player.PlayerState != PLAYERSTATE.PS_AIM) return;
