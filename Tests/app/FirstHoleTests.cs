@@ -12,6 +12,25 @@ public sealed class FirstHoleTests : IDisposable
 
     static CPlayer? Golfer => CPlayerManager.MyPlayerInstance();
 
+    /// <summary>Each of its balls is the hole's first, for which guides wait.</summary>
+    [Fact]
+    public void Whoever_has_been_shown_the_swing_stops_the_gauge_himself()
+    {
+        pilot.Start("Title");
+        pilot.Until("the title is there", static () => GamePilot.IsInLobby);
+        QuestManager.SkipsGuides = false;
+        CEngine.Instance!.StartBuiltInTutorialPlay();
+        for (int ball = 0; ball < 2; ball++)
+        {
+            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
+            if (SceneObject.Find("UIPopupDownload") is not null) pilot.Tap("UIPopupDownload/Right");
+            Assert.Equal(ball == 0, CGauge.Instance.BGaugePerfectStop);
+            pilot.Seconds(1f);
+            ScriptedGolfer.Swing(pilot);
+            pilot.Until("the ball flies", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT);
+        }
+    }
+
     [Fact]
     public void Good_balls_drop_in_a_row_until_the_player_leaves_for_the_game()
     {
