@@ -1,4 +1,5 @@
 using Engine;
+using NetMessage;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -11,8 +12,7 @@ public sealed class CampusGaugeTests : WidgetTest
     {
         TeamActivityManager campus = TeamActivityManager.Instance;
         campus.CurrentTeamActivityPoint = 8;
-        SceneObject dome = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TryMode")!.Make(Main);
-        UITeamActivityTPGauge gauge = dome.GetBelow<UITeamActivityTPGauge>()!;
+        UITeamActivityTPGauge gauge = GaugeOfDome();
         UIGroup group = gauge.Object.Get<UIGroup>()!;
         Assert.Equal((0f, false), (group.Alpha, group.CatchesTouches));
         campus.CurrentTeamActivityPoint = 13;
@@ -23,5 +23,41 @@ public sealed class CampusGaugeTests : WidgetTest
         Assert.Equal("13", gauge.m_pointText.text);
         Run(1.5f);
         Assert.Equal((0f, false), (group.Alpha, group.CatchesTouches));
+    }
+
+    /// <summary>The window that shows what the Tinker Shed has made also shows what was chosen from a letter.</summary>
+    [Fact]
+    public void Points_come_once_and_only_while_no_window_covers_them()
+    {
+        TeamActivityManager campus = TeamActivityManager.Instance;
+        UITeamActivityTPGauge gauge = GaugeOfDome();
+        var gift = new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 };
+        campus.CurrentTeamActivityPoint = 8;
+        Show(gift);
+        Run(0.4f);
+        Assert.Equal(0f, gauge.Object.Get<UIGroup>()!.Alpha);
+
+        campus.CurrentTeamActivityPoint = 13;
+        UIPopupBase window = Windows.ShowPopupWorkShopResult(gift)!;
+        campus.TellPoints();
+        Run(2.5f);
+        Assert.Equal("8", gauge.m_pointText.text);
+        window.OnClose();
+        Run(2f);
+        Assert.Equal("13", gauge.m_pointText.text);
+    }
+
+    UITeamActivityTPGauge GaugeOfDome()
+    {
+        SceneObject dome = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TryMode")!.Make(Main);
+        dome.Get<UITriModeStageMain>()!.Enabled = false; // it would tell that its week is over
+        return dome.GetBelow<UITeamActivityTPGauge>()!;
+    }
+
+    static void Show(ITEM_INFO gift)
+    {
+        UIPopupBase window = Windows.ShowPopupWorkShopResult(gift)!;
+        Run(2.5f);
+        window.OnClose();
     }
 }

@@ -84,18 +84,13 @@ public sealed class UI_WorkShop : UIMenuBase
         Say(mCurrentCategory, eWORKSHOP_STATE.ENTER);
     }
 
+    /// <summary>What has been made may also have brought the campus something.</summary>
     /// <param name="made">Null if it waits in a letter.</param>
     public void CompleteMaking(ITEM_INFO? made)
     {
         m_MakingPanel.Refresh();
         OnClickCloseMaterial();
-        if (made is null) SetTpGauge();
-        else UIWindowManager.Instance?.ShowPopupWorkShopResult(made);
-    }
-
-    /// <summary>What has been made has also brought the campus something.</summary>
-    public static void SetTpGauge()
-    {
+        if (made is not null) UIWindowManager.Instance?.ShowPopupWorkShopResult(made);
         if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints();
     }
 }

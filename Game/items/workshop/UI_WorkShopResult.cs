@@ -28,12 +28,6 @@ public sealed class UI_WorkShopResult : UIPopupBase
         UIUtil.ShowFirst(m_Stars, rank);
     }
 
-    public override void OnExit()
-    {
-        base.OnExit();
-        UI_WorkShop.SetTpGauge();
-    }
-
     public override bool TouchBackButtonClose() => Clock.RealTime >= free;
 
     public override void OnClose()

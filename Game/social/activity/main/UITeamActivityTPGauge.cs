@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The points of the campus, and the boxes that they have filled. Some screens see it only while points are added.</summary>
+/// <summary>
+/// The points of the campus, and the boxes that they have filled. Some screens see it only while points are added. These wait until no window
+/// covers the gauge.
+/// </summary>
 public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
 {
     const float SecondsOfAGain = 0.8f;
@@ -55,6 +58,7 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
 
     protected override void OnFrame()
     {
+        if (UIWindowManager.Instance?.ExistPopup == true) return;
         float step = Clock.RealDelta / SecondsOfAFade;
         if (held >= HoldSeconds)
         {
