@@ -8,14 +8,16 @@ static class CostumeAlarms
 
     static eCHAR_TYPE Shown => Golfers.CurrentCharacter;
 
-    /// <summary>Each golfer's wardrobe has a badge for each part, and the way to the others one for all of them.</summary>
+    static IEnumerable<eCHAR_TYPE> Others => Golfers.GetAllHaveCharacter().Keys.Where(static other => other != Shown);
+
+    /// <summary>Each golfer's wardrobe has a badge for each part, and the way to the others one for all of them. The book's tells of books only.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
     [
         ("Costume_SlotMachine_Tab", static () => CostumeSlotMachineManager.Instance.HasNews),
         ("Costume_Book", static () => CCostumeData.Instance.IsReadyReward(Shown)),
         ("Costume_Book_RewardAll", static () => CCostumeData.Instance.IsReadyCostumeBookReward(Shown)),
-        ("Costume_New_Checker", static () => Golfers.GetAllHaveCharacter().Keys
-            .Any(static other => other != Shown && (CCostumeData.Instance.IsReadyReward(other) || Bag.HasNew(item => IsFor(other, item))))),
+        ("Costume_Book_Others", static () => Others.Any(CCostumeData.Instance.IsReadyReward)),
+        ("Costume_New_Checker", static () => Others.Any(static other => CCostumeData.Instance.IsReadyReward(other) || Bag.HasNew(item => IsFor(other, item)))),
         .. from golfer in GolferRoster.All
            from part in Parts
            select ($"{golfer}_{part.Part}", (Func<bool>)(() => Bag.HasNew(item => item.type == part.Type && IsFor(golfer, item)))),

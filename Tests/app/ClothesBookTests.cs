@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -16,5 +17,20 @@ public sealed class ClothesBookTests : ConnectedLobby
         CostumeBookSet set = CCostumeData.Instance.GetCostumeBookSetList().First(static set => set.character == CharacterSlotManager.Instance.CurrentCharacter);
         CNetwork.Instance.PushNotice(new sGAME_NOT_COSTUME_BOOK_UPDATE { updateBookList = [.. set.Parts] });
         pilot.Until("the set is there", () => book.mReceiveAllBtn.Interactable);
+    }
+
+    /// <summary>There is nothing in the book for them, and no way to clear the badge.</summary>
+    [Fact]
+    public void New_clothes_of_others_call_to_their_wardrobe_and_not_to_the_book()
+    {
+        const eCHAR_TYPE Other = eCHAR_TYPE.D02;
+        CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)Other, level = 9 });
+        int cap = ItemManager.Instance.GetCostumeItemList(Other, ITEM_TYPE.HAIR)!.First(static item => item.buyCan).table_idx;
+        InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
+        {
+            itemUniqueId = 9001, costumeId = cap, costumeType = (byte)eCOSTUME_TYPE.HAIR, costumeCount = 1, costumeEquipCharSlot = ServerItemData.NOBODY,
+        }, isNew: true);
+        Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Costume_New_Checker"));
+        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Costume_Book_Others"));
     }
 }
