@@ -88,11 +88,11 @@ public sealed class UI_CostumeBook : UIMenuBase
 
     public bool IsTried(ItemData item) => outfit.Tried.Contains(item);
 
-    /// <summary>Any piece of the book can be seen on its golfer, owned or not.</summary>
+    /// <summary>Any piece of the book can be seen on its golfer, owned or not. What the golfer wears anyway isn't tried on.</summary>
     public void ChangeCharacterModelCostume(ItemData item)
     {
         int part = wearer.PartOf(item);
-        if (IsTried(item)) outfit.Reset(part);
+        if (IsTried(item) || item == wearer.WornItem(part)) outfit.Reset(part);
         else outfit.Try(part, item);
         wearer.Show(part, outfit.Seen(part), plays: true);
         ShowTheme();
