@@ -3,11 +3,12 @@ namespace Plumefrolic;
 /// <summary>A toggle for each golfer, in their order, as one number with a bit for each.</summary>
 static class GolferToggles
 {
-    public static void Show(Q4Toggle[] toggles, int golfers)
+    /// <param name="choice">Those whom the player can choose.</param>
+    public static void Show(Q4Toggle[] toggles, int golfers, IEnumerable<eCHAR_TYPE> choice)
     {
         for (int i = 0; i < toggles.Length; i++)
         {
-            toggles[i].Object.Active = Golfers.hasCharacterSlotFormal((eCHAR_TYPE)i);
+            toggles[i].Object.Active = choice.Contains((eCHAR_TYPE)i);
             toggles[i].SetQuietly((golfers & 1 << i) != 0);
         }
     }

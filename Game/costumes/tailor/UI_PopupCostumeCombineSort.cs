@@ -18,7 +18,7 @@ public sealed class UI_PopupCostumeCombineSort : UIPopupBase
         m_Order.Current = filter.IsDescending ? 0 : 1;
         m_ToggleCostumeShow.SetQuietly(filter.ShowsCostumes);
         m_TogglePieceShow.SetQuietly(filter.ShowsPieces);
-        GolferToggles.Show(m_ToggleCharacter, filter.Golfers);
+        GolferToggles.Show(m_ToggleCharacter, filter.Golfers, Golfers.ActiveCharacters); // boxes bring clothes for those, too, who have yet to join
     }
 
     public void OnClickOK()
