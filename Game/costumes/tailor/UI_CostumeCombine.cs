@@ -40,7 +40,7 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
 
     public void Init(eCOSTUME_COMBINE_TYPE mode)
     {
-        combine_mode = mode;
+        (combine_mode, Filter) = (mode, new CombineFilter());
         chosen.Clear();
         Show(fromTop: true);
     }
@@ -75,7 +75,7 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
             .OrderByDescending(static owned => owned.itemInfo.IsCostumePiece()).ThenBy(owned => way * owned.rank)
             .ThenBy(owned => way * owned.itemInfo.buyCostumeCost).ThenBy(static owned => owned.table_idx)];
         m_List.Show(shown, resetPosition: fromTop);
-        noClothesObject.Active = shown.Count == 0;
+        noClothesObject.Active = !all.Exists(owned => IsOn(currentTabItemType, owned)); // what the player hides is there
         ShowChoice();
     }
 
