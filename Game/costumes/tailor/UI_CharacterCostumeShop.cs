@@ -27,7 +27,6 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     {
         base.OnEnter(metadata);
         CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
-        m_eventCombineMenuToggle.Active = CCostumeData.Instance.GetCurrentCostumeCombineEvent() is not null;
         m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(Golfers.CurrentCharacter, way));
         m_CostumePanel.WearerWanted = Dress;
         m_CostumeGachaBoxPanel.InsideWanted = ShowContents;
@@ -49,7 +48,6 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     /// <summary>The event's tab goes, and whoever was there makes clothes as usual.</summary>
     public void EndEvent()
     {
-        m_eventCombineMenuToggle.Active = false;
         GoCostumeTab(COSTUME_SHOP_PANEL.COSTUME_COMBINE);
         UIWindowManager.Instance?.ShowInstancePopup("COSTUME_COMBINE_EVENT_OVER");
     }
@@ -86,6 +84,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
 
     void ShowPanels(bool isSolo)
     {
+        m_eventCombineMenuToggle.Active = CCostumeData.Instance.GetCurrentCostumeCombineEvent() is not null; // one may begin at midnight
         m_BackToBox.Active = inside;
         bg.Active = isSolo;
         m_CostumeGachaBoxPanel.Object.Active = curPanel == COSTUME_SHOP_PANEL.COSTOME_BOX && !inside;
