@@ -78,6 +78,9 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
 
     public void OnClickInside() => InsideWanted?.Invoke(GetAllLuckyBoxData(BoxId));
 
+    /// <summary>To see what is still missing.</summary>
+    public void OnClickCostumeBook() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.COSTUME_BOOK);
+
     public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();
 
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(BoxId);
