@@ -51,12 +51,8 @@ public sealed class UI_WorkShopMaterialItem : Component
         if (serverIndex != 0) mMatItem.SetReward(piece.itemInfo.IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME, piece.table_idx, 1);
     }
 
-    public void OnClick()
-    {
-        List<ulong> others = [.. Object.GetAbove<UI_WorkShopMaterial>()!.Chosen];
-        others.Remove(ServerIndex);
-        UIWindowManager.Instance?.ShowPopupWorkShopConditionMaterialSelect(new CraftChoice(groupId, conditionId, others, SetChosen));
-    }
+    public void OnClick() => UIWindowManager.Instance?.ShowPopupWorkShopConditionMaterialSelect(
+        new CraftChoice(groupId, conditionId, [.. Object.GetAbove<UI_WorkShopMaterial>()!.Chosen], SetChosen));
 
     void SetChosen(ulong serverIndex)
     {

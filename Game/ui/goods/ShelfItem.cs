@@ -9,6 +9,9 @@ public sealed record ShelfItem(ItemData Item, int[] Stats, ServerItemData? Owned
     /// <summary>The player has one like it: that counts for things of which one is chosen.</summary>
     public bool IsKnown { get; init; }
 
+    /// <summary>Where equal clothes are given away: how many the player has. 0 for no word of it.</summary>
+    public int Copies { get; init; }
+
     public int Rank => Owned?.rank ?? (int)Item.rank;
 
     /// <summary>The golfer that wears it, or NONE.</summary>
