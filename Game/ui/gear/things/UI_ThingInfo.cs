@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All about what comes in piles: scrolls, parts, tickets, food, and help for rounds.</summary>
+/// <summary>All about what comes in piles: scrolls, parts, tickets, food, help for rounds, and of caddies' clothes.</summary>
 public sealed class UI_ThingInfo : Component
 {
     public UIRankFrame m_Frame;
@@ -26,12 +26,14 @@ public sealed class UI_ThingInfo : Component
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_TextItemName.TextKey = item.name;
         m_TextItemCount.text = thing.Count > 0 ? $"x{CUtil.GetMoneyCommaString(thing.Count)}" : "";
-        m_TextItemDesc.text = item.getDesc == "" || item.getDesc == item.desc ? CTextData.GetText(item.desc)
-            : $"{CTextData.GetText(item.desc)}\n{CTextData.GetText(item.getDesc)}";
+        m_TextItemDesc.text = DescOf(item);
         m_UseButton?.Object.Active = item.IsCostumePiece() || item.IsTicket() && item.ticketInfo.shotcutMenu != eMENU_MODE.DEFAULT;
         m_BtnExchange?.Object.Active = item.IsGearPiece() && Items.GetGearPieceExchangeDataByMat(item.table_idx) is not null;
         m_BtnSell?.Object.Active = item.IsScroll() && item.sellPrice > 0;
     }
+
+    static string DescOf(ItemData item) => CCaddieData.Instance.GetOutfitOf(item)?.GetOwnedText()
+        ?? (item.getDesc == "" || item.getDesc == item.desc ? CTextData.GetText(item.desc) : $"{CTextData.GetText(item.desc)}\n{CTextData.GetText(item.getDesc)}");
 
     /// <summary>Some tickets work on gear. The others lead to where they count, and cloth to the tailor.</summary>
     public void OnClickUse()
