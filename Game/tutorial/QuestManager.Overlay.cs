@@ -52,7 +52,7 @@ public sealed partial class QuestManager
         if (uiTutorialInGame != null) uiTutorialInGame!.HideShotInfoUI();
     }
 
-    /// <summary>Windows over the course hide the figures for as long as they are open.</summary>
+    /// <summary>The figures belong to the map: anywhere else they would lie over what there is to read.</summary>
     public void ShowShotInfo()
     {
         if (LastShot.IsShown) UITutorialInGameControl.ShowShotInfoUI();

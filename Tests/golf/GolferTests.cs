@@ -46,6 +46,22 @@ public class GolferTests : GolferTest
     }
 
     [Fact]
+    public void How_far_the_last_shot_went_is_told_on_the_map_and_covers_nothing_elsewhere()
+    {
+        Swing();
+        WaitForRest();
+        LastShotTrail last = QuestManager.Instance.LastShot;
+        last.Keep();
+        Assert.True(last.Show());
+        SceneObject figures = QuestManager.Instance.UITutorialInGameControl.Object.GetBelow<UIShotTailInfoUI>(hidden: true)!.Object;
+        foreach (string view in (string[])["FixedCamera", "QuarterViewCamera", "FixedCamera"])
+        {
+            Q4.CameraManager.Instance.ChangeState(view);
+            Assert.Equal(view == "QuarterViewCamera", figures.Active);
+        }
+    }
+
+    [Fact]
     public void A_golfer_left_to_itself_while_the_gauge_runs_plays_the_stroke()
     {
         Golfer.ShotButtonAction();

@@ -34,7 +34,6 @@ public sealed class LastShotTrail
         }
         trail!.Get<MeshRenderer>()!.Mesh = mesh;
         trail.Active = true;
-        Quests.UITutorialInGameControl.ShowShotInfoUI();
         return true;
     }
 

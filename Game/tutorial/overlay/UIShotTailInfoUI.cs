@@ -5,10 +5,13 @@ namespace Plumefrolic;
 /// <summary>Tells how far the last shot flew and ran, beside its way through the air.</summary>
 public sealed class UIShotTailInfoUI : Component
 {
-    /// <summary>The board stands on the side of the screen where there is room for it.</summary>
-    const float Beside = 130f, Above = 90f;
+    const float Lean = 30f * CConst.D2R;
 
     public UIRect board;
+
+    /// <summary>Leads from the way to the board, which stands clear of what is written at the aim.</summary>
+    public UIRect line;
+
     public Q4Text clubText;
     public Q4Text carryText;
     public Q4Text runText;
@@ -28,6 +31,10 @@ public sealed class UIShotTailInfoUI : Component
     {
         if (Quests.LastShot.Shot is not { } shot || UIManager.Instance is not { } manager) return;
         Vector3 place = manager.GetUIScreenPoint3D(shot.Lengths.Label, Rect);
-        board.AnchoredPosition = new Vector2(place.X + (place.X > 0f ? -Beside : Beside), place.Y + Above);
+        (Vector2 foot, float side) = (new Vector2(place.X, place.Y), place.X < 0f ? -1f : 1f);
+        Vector2 head = foot + new Vector2(side * MathF.Cos(Lean), MathF.Sin(Lean)) * line.Size.X;
+        (line.AnchoredPosition, line.LocalRotation) = ((foot + head) / 2f, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * Lean));
+        float farthest = (Rect.Size.X - board.Size.X) / 2f;
+        board.AnchoredPosition = head with { X = Math.Clamp(head.X + side * board.Size.X / 2f, -farthest, farthest) };
     }
 }

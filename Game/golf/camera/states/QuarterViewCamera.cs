@@ -64,6 +64,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         if (ReferenceEquals(oldState, this) && !m_bPutting) // the whole way from the ball to the aim is in the middle
             m_fLookOffsetForward = -0.5f * CUtil.GetDistXZ(golfer.GetBallPos(), Target.PinPosition);
         CTerrain.Instance.SetGuideEnable(true);
+        Quests.ShowShotInfo();
         Eye.ResetLift();
         Eye.SetFOV(CameraFOV);
         SetLerpTrace(resetPos: true, startLerpTime: 0f);
@@ -75,6 +76,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         observed.Finish(ReferenceEquals(newState, this) ? null : Golfer);
         base.OnExit(newState);
         CTerrain.Instance.SetGuideEnable(false);
+        Quests.HideShotInfo();
         Eye.ResetLift();
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);
     }

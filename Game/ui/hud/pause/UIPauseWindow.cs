@@ -58,7 +58,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        Quests.ShowShotInfo();
+        if (Eye.IsQuarterViewCam) Quests.ShowShotInfo();
     }
 
     public void OnClickStay() => Answer(continueAction, static () => { });
