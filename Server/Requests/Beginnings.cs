@@ -19,8 +19,9 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
 
     /// <summary>
     /// What he has played for a clan stays the clan's, and isn't paid again. As his friends stay, so do the room that he has paid for them and whom he has met nearby.
+    /// His honours are his own, whatever his team is called.
     /// </summary>
-    const string DropLife = $"DELETE FROM record WHERE player = $1 AND kind NOT IN ('{nameof(WarPay)}', '{nameof(FriendSlots)}', '{nameof(NearbyFriends)}')";
+    const string DropLife = $"DELETE FROM record WHERE player = $1 AND kind NOT IN ('{nameof(WarPay)}', '{nameof(FriendSlots)}', '{nameof(NearbyFriends)}', '{nameof(AchievementPages.Achievement)}')";
 
     /// <summary>
     /// What the player had is set aside, not destroyed: somebody may regret it. A clan would keep a member without a name, so he leaves it first;

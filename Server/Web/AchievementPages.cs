@@ -8,7 +8,7 @@ sealed class AchievementPages(Store store, Accounts accounts, Identities identit
     readonly Dictionary<int, int> complete = TableRow.Read("GOOGLE_PGS_ACHIEVEMENT_TABLE")
         .ToDictionary(static row => row.Int("nameKey"), static row => row.Int("completeCount"));
 
-    sealed class Achievement
+    public sealed class Achievement
     {
         public int Steps { get; set; }
     }

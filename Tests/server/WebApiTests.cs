@@ -84,6 +84,8 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal(8, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
         await Post("achievements", new { player = 1, did = 7, achievement = TenPars, steps = int.MaxValue });
         Assert.Equal(10, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
+        await player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+        Assert.Equal(10, (int)(await Get("achievements/1"))[$"{TenPars}"]!); // the player's, not his team's
     }
 
     [Fact]

@@ -19,6 +19,14 @@ static class DeviceAchievements
         if (All.FirstOrDefault(row => row.strPID == id) is { } achievement) Keep(achievement, steps);
     }
 
+    /// <summary>Tells the server what it has never heard of, because it couldn't be reached at the time.</summary>
+    /// <param name="known">The steps that it knows.</param>
+    public static void CatchUp(Func<GooglePGSAchievementData, int> known)
+    {
+        foreach (GooglePGSAchievementData achievement in All)
+            if (VexaSocialManager.StepsOf(achievement) - known(achievement) is > 0 and var missing) Keep(achievement, missing);
+    }
+
     static void Keep(GooglePGSAchievementData achievement, int steps) =>
         Web.ADDPackectProcess(new WebPacketProtocolClient("achievements")
         {

@@ -13,15 +13,19 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
         BinaryParser.StartLoadData<GooglePGSAchievementData>("GOOGLE_PGS_ACHIEVEMENT_TABLE_data")
             .DistinctBy(static row => row.nameKey).ToDictionary(static row => row.nameKey);
 
+    static string KeyOf(GooglePGSAchievementData achievement) => $"{achievement.strPID}_{Login.playerID}";
+
+    /// <summary>How far the player is, as this device has counted.</summary>
+    public static int StepsOf(GooglePGSAchievementData achievement) => Settings.Current.GetInt(KeyOf(achievement));
+
     /// <summary>One step of an achievement. Guests have nobody to honour them.</summary>
     public void GooglePGSAchievementsIncrement(NAME_KEY nameKey)
     {
         if (Room.IsBuiltInTutorialMode || Login.teamName == "") return;
         if (!Achievements.TryGetValue(nameKey, out GooglePGSAchievementData? achievement)) return;
-        string key = $"{achievement.strPID}_{Login.playerID}";
-        int steps = Settings.Current.GetInt(key) + 1;
+        int steps = StepsOf(achievement) + 1;
         if (steps > achievement.completeCount) return;
-        Settings.Current.Set(key, steps);
+        Settings.Current.Set(KeyOf(achievement), steps);
         if (steps == achievement.completeCount) ProviderGoogle.achievementsUnlock(achievement.strPID);
         else ProviderGoogle.achievementsIncrement(achievement.strPID, 1);
     }

@@ -1,0 +1,37 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using Q4;
+using vexa;
+
+namespace Plumefrolic.Tests;
+
+public sealed class HonourTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    [Fact]
+    public void What_the_server_has_never_heard_of_is_made_up_for()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        GooglePGSAchievementData pars = VexaSocialManager.Instance.Achievements[NAME_KEY.THIS_IS_BASIC];
+        string counted = $"{pars.strPID}_{LoginData.Instance.playerID}";
+        Settings.Current.Set(counted, 3); // without a network
+        LookAtWall();
+        Settings.Current.Delete(counted);
+        LookAtWall();
+        Assert.Empty(pilot.Errors);
+    }
+
+    void LookAtWall()
+    {
+        ProviderGoogle.showAchievements(static _ => { });
+        pilot.Until("three pars are honoured", static () => SceneObject.Find("UIPopupAchievements")?.GetBelow<UIAchievement>()?.m_Steps.text == "3/10");
+        pilot.Seconds(0.5f);
+        UIWindowManager.Instance!.GetPopup<UIPopupAchievements>()!.OnClose();
+        pilot.Seconds(0.5f);
+    }
+}
