@@ -13,4 +13,26 @@ public sealed class PlatformAccountTests : WorldTest
             Assert.Throws<IOException>(PlatformAccount.LoadOrCreate);
         Assert.Equal(account, PlatformAccount.LoadOrCreate());
     }
+
+    /// <summary>Two games run on one machine. In the second, somebody else has come in.</summary>
+    [Fact]
+    public void Nobody_loses_his_account_to_who_plays_in_another_game()
+    {
+        LoginData login = LoginData.Instance;
+        PlatformAccount larks = PlatformAccount.LoadOrCreate();
+        PlatformAccount.Leave(larks.playerId, "Larks");
+        PlatformAccount owls = PlatformAccount.Create();
+
+        login.playerID = larks.playerId;
+        Assert.Equal(larks.playerToken, PlatformAccount.LoadOrCreate().playerToken);
+        PlatformAccount.Leave(larks.playerId, "Larks");
+        login.playerID = 0;
+        Assert.True(PlatformAccount.IsChoiceOpen);
+        Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadWaiting()).Return().name);
+
+        PlatformAccount.Forget(larks.playerId);
+        Assert.Equal(owls, PlatformAccount.LoadOrCreate());
+        PlatformAccount.Leave(owls.playerId, "Owls");
+        Assert.Equal(owls with { name = "Owls" }, Assert.Single(PlatformAccount.LoadWaiting()));
+    }
 }

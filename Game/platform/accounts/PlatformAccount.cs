@@ -5,7 +5,7 @@ namespace vexa;
 
 /// <summary>
 /// A player's account on a device that belongs to no platform. Whoever has the token is the player. The one who plays has a file of its
-/// own; those who have logged out wait in a folder beside it.
+/// own; those who have logged out wait in a folder beside it. Several games may run at once, with somebody else in each.
 /// </summary>
 /// <param name="did">The device's own number.</param>
 /// <param name="name">By which its player knows it again; empty until he logs out.</param>
@@ -17,26 +17,25 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
 
     static string Waiting => Path.Combine(AppFolders.Data, "accounts");
 
-    SaveFile Place => new(Path.Combine(Waiting, $"{playerId}"));
+    static SaveFile PlaceOf(long player) => new(Path.Combine(Waiting, $"{player}"));
 
     /// <summary>Whether somebody has to say who plays: the last one has logged out.</summary>
-    public static bool IsChoiceOpen => !Current.Exists && LoadWaiting().Count > 0;
+    public static bool IsChoiceOpen => (Login.playerID == 0 || !Current.Exists) && LoadWaiting().Count > 0;
 
+    /// <summary>Whoever plays in this game, or else the one who played last.</summary>
     /// <exception cref="IOException">There is an account, but it can't be read now. A new one must not take its place.</exception>
-    public static PlatformAccount LoadOrCreate()
+    public static PlatformAccount LoadOrCreate() => Find(Login.playerID) ?? ReadCurrent() ?? Create();
+
+    static PlatformAccount? Find(long player) => ReadCurrent() is { } current && current.playerId == player ? current : PlaceOf(player).Read(Parse);
+
+    static PlatformAccount? ReadCurrent()
     {
         if (Current.Read(Parse) is { } known) return known;
-        if (Current.Exists) throw new IOException("Another program has the account's file.");
-        return Create();
+        return Current.Exists ? throw new IOException("Another program has the account's file.") : null;
     }
 
     /// <summary>Somebody who has never played here.</summary>
-    public static PlatformAccount Create()
-    {
-        var made = new PlatformAccount(Number(), RandomNumberGenerator.GetHexString(TokenLength), Device);
-        Write(Current, made);
-        return made;
-    }
+    public static PlatformAccount Create() => new PlatformAccount(Number(), RandomNumberGenerator.GetHexString(TokenLength), Device).Return();
 
     /// <summary>The device keeps its number, whoever plays.</summary>
     public static long Device => (Current.Read(Parse) ?? LoadWaiting().FirstOrDefault())?.did ?? Number();
@@ -48,26 +47,31 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         IEnumerable<long> players = Directory.EnumerateFiles(Waiting)
             .Select(static file => long.TryParse(Path.GetFileName(file), out long player) ? player : 0);
         return [.. players.Where(static player => player > 0)
-            .Select(static player => new SaveFile(Path.Combine(Waiting, $"{player}")).Read(Parse))
+            .Select(static player => PlaceOf(player).Read(Parse))
             .OfType<PlatformAccount>().OrderBy(static account => account.name, StringComparer.CurrentCultureIgnoreCase)];
     }
 
     /// <summary>The player logs out. At no moment is the account nowhere.</summary>
-    public static void Leave(string name)
+    public static void Leave(long player, string name)
     {
-        if (Current.Read(Parse) is not { } account) return;
-        Write(account.Place, account with { name = name });
-        Current.Delete();
+        if (Find(player) is not { } account) return;
+        Write(PlaceOf(player), account with { name = name });
+        if (ReadCurrent()?.playerId == player) Current.Delete();
     }
 
     /// <summary>The player's account is deleted.</summary>
-    public static void Forget() => Current.Delete();
+    public static void Forget(long player)
+    {
+        if (ReadCurrent()?.playerId == player) Current.Delete();
+        PlaceOf(player).Delete();
+    }
 
-    /// <summary>The player is back.</summary>
+    /// <summary>The player comes in. Nobody loses his place to him who plays in another game.</summary>
     public PlatformAccount Return()
     {
-        Write(Current, this);
-        Place.Delete();
+        bool isFree = !Current.Exists;
+        Write(isFree ? Current : PlaceOf(playerId), this);
+        if (isFree) PlaceOf(playerId).Delete();
         return this;
     }
 

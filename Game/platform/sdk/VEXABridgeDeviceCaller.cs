@@ -23,7 +23,8 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         }
         if (method == "getProfile")
         {
-            Web.AskDataStore(nameof(DataStore.getUsersData), new JsonObject { ["key"] = Vexa.PictureName }, known => Answer(call, known is null ? null : Profiles(call, known), Refused));
+            var asked = new JsonObject { ["key"] = Vexa.PictureName, ["players"] = call["playerIdList"]!.DeepClone() };
+            Web.AskDataStore(nameof(DataStore.getUsersData), asked, known => Answer(call, known is null ? null : Profiles(known), Refused));
             return [];
         }
         Do(method, call);
@@ -34,16 +35,12 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         return [];
     }
 
-    /// <summary>Of the players who are asked about, those who have a picture.</summary>
-    static JsonObject Profiles(JsonObject call, JsonObject known)
+    /// <summary>Those who have a picture.</summary>
+    static JsonObject Profiles(JsonObject known) => new()
     {
-        Dictionary<string, string> pictures = DataStore.Read((string?)known["usersData"]) ?? [];
-        return new JsonObject
-        {
-            ["profileInfoList"] = new JsonArray([.. call["playerIdList"]!.AsArray().Select(static id => $"{id}").Where(pictures.ContainsKey)
-                .Select(id => new JsonObject { ["playerId"] = long.Parse(id, CultureInfo.InvariantCulture), ["playerImageUrl"] = pictures[id] })]),
-        };
-    }
+        ["profileInfoList"] = new JsonArray([.. (DataStore.Read((string?)known["usersData"]) ?? []).Select(static picture =>
+            new JsonObject { ["playerId"] = long.Parse(picture.Key, CultureInfo.InvariantCulture), ["playerImageUrl"] = picture.Value })]),
+    };
 
     /// <summary>What needs no answer.</summary>
     static void Do(string method, JsonObject call)
@@ -119,13 +116,13 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
 
     static JsonObject SignOut()
     {
-        PlatformAccount.Leave(Login.teamName);
+        PlatformAccount.Leave(Login.playerID, Login.teamName);
         return [];
     }
 
     static JsonObject Forget()
     {
-        PlatformAccount.Forget();
+        PlatformAccount.Forget(Login.playerID);
         return [];
     }
 

@@ -47,12 +47,8 @@ sealed class PlatformScreens : Scenario
         Windows.ShowPopupLobbyStartModeSelect(eMENU_MODE.TEAMMATCH_MAIN);
         Show(pilot, "ways-to-play");
 
-        foreach (string name in (string[])["Owls", "Starlings"])
-        {
-            PlatformAccount.Leave(name);
-            PlatformAccount.Create();
-        }
-        PlatformAccount.Leave("Larks");
+        PlatformAccount.Leave(LoginData.Instance.playerID, "Larks");
+        foreach (string name in (string[])["Owls", "Starlings"]) PlatformAccount.Leave(PlatformAccount.Create().playerId, name);
         Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupPlayerChoice));
         Show(pilot, "players");
 
