@@ -80,6 +80,23 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Whom_the_server_has_forgotten_may_log_in_again()
+    {
+        pilot.StartServer();
+        Newcomer.Open(pilot);
+        pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { m_btnLogin.Active: true });
+        LoginData.Instance.did++; // it knows another device
+        pilot.Seconds(0.5f);
+        pilot.Tap("TeeOff");
+        pilot.Until("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
+        pilot.Seconds(0.5f);
+        pilot.Tap("TeeOff");
+        pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+    }
+
+    [Fact]
     public void A_second_game_on_the_machine_joins_the_server_of_the_first()
     {
         pilot.StartServer();

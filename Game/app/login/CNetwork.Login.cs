@@ -54,6 +54,7 @@ public sealed partial class CNetwork
         Login.isDuplicateAutoReConnect = false;
         if (msg.err != 0)
         {
+            if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_AUTHFAILED) Login.isVexaAuth = false; // he says anew who he is
             FailLogin(msg);
             return;
         }
