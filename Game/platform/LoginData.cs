@@ -50,8 +50,6 @@ public sealed partial class LoginData : Singleton<LoginData>
     public eUSER_CRITERION_TYPE careType;
     public int careId;
 
-    string m_ProfileImgUrl = "";
-
     public void SetID(long player, IEnumerable<AuthV4.ProviderInfo> providers, string sessionKey)
     {
         (playerID, loginId, m_strSessionKey) = (player, $"user{player}", sessionKey);
@@ -64,10 +62,6 @@ public sealed partial class LoginData : Singleton<LoginData>
     public bool IsLinked(AuthV4.ProviderType provider) => providerDic.ContainsKey(provider);
 
     public void SetTeamName(char[] name) => teamName = name.Text();
-
-    public void SetProfileImageUrl(string url) => m_ProfileImgUrl = url;
-
-    public string GerProfileImageUrl() => m_ProfileImgUrl;
 
     /// <summary>New and returning players are cared for a while.</summary>
     public void CheckCareTime()

@@ -12,10 +12,13 @@ public sealed partial class Vexa
 
     public string GetUserProfileImage(long vexaKey) => m_ProfileImageDic.GetValueOrDefault(vexaKey, "");
 
-    void SetUserProfileImage(AuthV4.ProfileInfo profile)
+    void SetUserProfileImage(AuthV4.ProfileInfo profile) => m_ProfileImageDic[profile.playerId] = profile.playerImageUrl.Replace(EscapedSlash, "/");
+
+    /// <summary>A new login asks for them anew.</summary>
+    public void ForgetPictures()
     {
-        string url = m_ProfileImageDic[profile.playerId] = profile.playerImageUrl.Replace(EscapedSlash, "/");
-        if (profile.playerId == Login.playerID) Login.SetProfileImageUrl(url);
+        m_ProfileImageDic.Clear();
+        ProfileSpritePool.Instance.Release();
     }
 
     /// <summary>Asks for the pictures of players; those who have none keep the one that is known.</summary>

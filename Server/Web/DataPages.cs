@@ -13,6 +13,12 @@ sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWeb
             WHERE record.kind = 'DataSheet' AND entry.key = $1 LIMIT $2
         """;
 
+    /// <summary>Players stand there as texts.</summary>
+    const string OfSome = """
+        SELECT record.player, entry.value FROM json_each($3) asked JOIN record ON record.player = CAST(asked.value AS INTEGER) AND record.kind = 'DataSheet',
+            json_each(record.content, '$.Values') entry WHERE entry.key = $1 LIMIT $2
+        """;
+
     public void Map(WebApplication app)
     {
         app.MapPost("/dataStore/set", (HttpRequest request) => WebAnswer.To(request, body => Set(Check(request, body), body)));
@@ -23,7 +29,7 @@ sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWeb
         app.MapPost("/dataStore/getUsersData", (HttpRequest request) => WebAnswer.To(request, body =>
         {
             Check(request, body);
-            return RecordJson.Write(new { key = NameIn(body), usersData = RecordJson.Write(OfEverybody(NameIn(body))) });
+            return RecordJson.Write(new { key = NameIn(body), usersData = RecordJson.Write(OfOthers(body)) });
         }));
     }
 
@@ -59,10 +65,12 @@ sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWeb
         return isKept ? "{}" : throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
     }
 
-    Dictionary<string, string> OfEverybody(string name)
+    /// <summary>Of those who are asked about, or of everybody.</summary>
+    Dictionary<string, string> OfOthers(JsonElement body)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand select = Store.Command(database, OfAll, name, MostPlayers);
+        using SqliteCommand select = body.TryGetProperty("players", out JsonElement players)
+            ? Store.Command(database, OfSome, NameIn(body), MostPlayers, players.GetRawText()) : Store.Command(database, OfAll, NameIn(body), MostPlayers);
         using SqliteDataReader rows = select.ExecuteReader();
         Dictionary<string, string> all = [];
         while (rows.Read()) all[$"{rows.GetInt64(0)}"] = rows.GetString(1);

@@ -64,6 +64,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         ContinueLoginEventManager.Instance.ResetMemoryData();
         Prides.ResetMemoryData();
         Emoticons.ForgetNews();
+        Vexa.Instance?.ForgetPictures();
         SwitchMatchManager.Instance.ResetMemoryData();
         Friendly.ForgetWay();
         (War.mClanWarMatchState, War.m_nJoinRoomIndex) = (eCLANWAR_MATCH_STATE.NONE, 0);
