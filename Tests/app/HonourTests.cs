@@ -30,8 +30,17 @@ public sealed class HonourTests : IDisposable
     {
         ProviderGoogle.showAchievements(static _ => { });
         pilot.Until("three pars are honoured", static () => SceneObject.Find("UIPopupAchievements")?.GetBelow<UIAchievement>()?.m_Steps.text == "3/10");
-        pilot.Seconds(0.5f);
+        WaitForServer(); // its answer
+        WaitForServer(); // what it is told then
         UIWindowManager.Instance!.GetPopup<UIPopupAchievements>()!.OnClose();
         pilot.Seconds(0.5f);
+    }
+
+    /// <summary>Questions are answered in their order.</summary>
+    void WaitForServer()
+    {
+        bool isAnswered = false;
+        WebManager.Instance.GAME_REQ_PRIDES(_ => isAnswered = true);
+        pilot.Until("the server has answered", () => isAnswered);
     }
 }
