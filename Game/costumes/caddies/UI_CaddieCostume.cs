@@ -14,7 +14,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
         base.OnEnter(metadata);
         m_Switch.Turned = Turn;
         m_CostumePanel.SellsToo = true;
-        m_CostumePanel.SetToggle(ITEM_TYPE.HEAD, isDesc: true);
+        m_CostumePanel.SetToggle(ITEM_TYPE.HEAD, isDesc: false);
         eCADDIE_TYPE wanted = metadata.Get("SelectedCaddie", eCADDIE_TYPE.MAX);
         if (Golfers.GetCaddieInfo(wanted) is null) wanted = Golfers.GetCaddieMatch(Golfers.CurrentCharacter);
         LoadCaddieFashion(wanted < eCADDIE_TYPE.MAX ? wanted : eCADDIE_TYPE.P01);
