@@ -118,6 +118,9 @@ public sealed class LobbyTests : IDisposable
         pilot.Touch("OnClickCaddieLevelUp", "Basket", "UIPopup_BUYITEM_CHECK/OnClickPlusOne", "UIPopup_BUYITEM_CHECK/OnClickPlusOne",
             "UIPopup_BUYITEM_CHECK/OnClickBuy");
         Assert.Equal(3, InventoryManager.Instance.GetHaveCaddieFoodCount(eCADDIE_FOOD.FRUITS_SET));
+        pilot.Touch("Melon/More"); // nobody has to run out of it first
+        Assert.NotNull(windows.GetPopup<UIPopupBuyItem>());
+        pilot.Touch("UIPopup_BUYITEM_CHECK/OnClickCancel");
         UICaddieFoodSlot basket = SceneObject.Find("Basket")!.Get<UICaddieFoodSlot>()!;
         basket.OnPointerDown(new PointerEvent());
         pilot.Seconds(0.6f);

@@ -51,7 +51,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     {
         m_CountRoot.Active = left > 0;
         m_FoodCountText.text = $"{left}";
-        m_BuyButtonObject.Active = left == 0 && offer is not null;
+        m_BuyButtonObject.Active = offer is not null && CCashShop.Instance.GetLeft(offer) > 0;
         m_FoodIconImage.Color = Color.White.WithAlpha(left > 0 ? 1f : 0.5f);
     }
 
@@ -97,7 +97,12 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     void Refuse()
     {
         if (!meals.IsHungry) UIWindowManager.Instance?.ShowInstancePopup("CADDIE_FULL");
-        else if (left == 0 && offer is not null) UIWindowManager.Instance?.AskToBuy(offer);
+        else if (left == 0) OnClickBuy();
+    }
+
+    public void OnClickBuy()
+    {
+        if (offer is not null) UIWindowManager.Instance?.AskToBuy(offer);
     }
 
     void LetGo()

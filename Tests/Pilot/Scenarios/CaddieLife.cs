@@ -60,6 +60,7 @@ sealed class CaddieLife : Scenario
         if (CharacterSlotManager.Instance.GetCaddieInfo(eCADDIE_TYPE.P02) is null) throw new PilotFault("Paddle hasn't come along.");
         QuestManager.SkipsGuides = false;
         pilot.Touch("UI_RewardPopup/OnClose");
+        if (UICharacterCaddie.Instance?.m_Talk.m_Bubble.Active != true) throw new PilotFault("Paddle has nothing to say.");
         if (!QuestManager.Instance.IsPlayingTutorial) throw new PilotFault("Nobody says what a new caddie is for.");
         pilot.ReadOn();
         QuestManager.SkipsGuides = true;
