@@ -53,9 +53,16 @@ sealed class GolferLife : Scenario
             pilot.Seconds(0.3f);
         }
         pilot.Picture("blown");
-        pilot.Touch("OnClickReturnPoint", "CHOICE", "UI_POPUP_CHARACTER_SKILLNATURERESET_SELECT/OnClickUse");
-        int learned = Enumerable.Range(131, 4).First(static side => Golfers.GetSkillLevel(eCHAR_TYPE.D01, side) > 0);
-        pilot.Touch($"UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/Skill{learned}", "OnClickReset", "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse",
+        int[] sides = [.. Enumerable.Range(131, 4)];
+        int learned = sides.First(static side => Golfers.GetSkillLevel(eCHAR_TYPE.D01, side) > 0);
+        int unknown = sides.First(static side => Golfers.GetSkillLevel(eCHAR_TYPE.D01, side) == 0);
+        pilot.Touch("OnClickReturnPoint", "CHOICE_OUT", "UI_POPUP_CHARACTER_SKILLNATURERESET_SELECT/OnClickUse",
+            $"UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/Skill{unknown}");
+        if (UIWindowManager.Instance!.GetPopup<UI_CharacterSkillNatureResetChoicePopup>() is not { applyButton.Interactable: false })
+            throw new PilotFault("The golfer would keep what it has never learned.");
+        pilot.Touch("UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/OnClose",
+            "OnClickReturnPoint", "CHOICE", "UI_POPUP_CHARACTER_SKILLNATURERESET_SELECT/OnClickUse",
+            $"UI_POPUP_CHARACTER_SKILLNATURE_RESET_CHOICE/Skill{learned}", "OnClickReset", "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse",
             "UI_POPUP_CHARACTER_SKILL/OnClose");
         if (Golfers.GetSkillLevel(eCHAR_TYPE.D01, learned) != 0) throw new PilotFault("The golfer hasn't forgotten.");
 

@@ -36,8 +36,9 @@ public sealed class UI_CharacterSkillNatureResetChoicePopup : UIPopupBase
         applyButton.Interactable = Returned > 0;
     }
 
-    int Returned => chosen is null ? 0 : Golfers.GetUsedPoints(golfer, chosen.group_idx) is var own && !Stays ? own
-        : Golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE) - own;
+    /// <summary>What was never learned can neither go nor stay.</summary>
+    int Returned => chosen is null || Golfers.GetUsedPoints(golfer, chosen.group_idx) is not (> 0 and var own) ? 0
+        : Stays ? Golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE) - own : own;
 
     void OnClickSkillIcon(CharacterSkillData skill)
     {
