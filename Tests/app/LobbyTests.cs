@@ -78,6 +78,24 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(leader, golfers.CurrentCharacter);
     }
 
+    [Fact]
+    public void The_caddie_that_was_dressed_last_waits_among_the_caddies()
+    {
+        LogIn();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.CADDIE);
+        Until(eMENU_MODE.CADDIE);
+        eCADDIE_TYPE first = CharacterSlotManager.Instance.CurrentCaddieType;
+        windows.ChangeMenu(eMENU_MODE.FITTINGROOM_CADDIE);
+        Until(eMENU_MODE.FITTINGROOM_CADDIE);
+        pilot.Touch("NextGolfer");
+        eCADDIE_TYPE dressed = CharacterSlotManager.Instance.CurrentCaddieType;
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.CADDIE);
+        Assert.NotEqual(first, dressed);
+        Assert.True(SceneObject.Find($"Caddie{dressed}")!.Get<UI_CaddieSlot>()!.m_Selected.Active);
+    }
+
     /// <summary>Else golfers would wear in all menus what only that round lends them.</summary>
     [Fact]
     public void Rules_of_a_task_that_is_only_looked_at_end_with_its_window()

@@ -6,7 +6,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
     public UI_Costume m_CostumePanel;
     public GolferSwitch m_Switch;
 
-    eCADDIE_TYPE m_eCurCaddieType;
+    static eCADDIE_TYPE Shown => Golfers.CurrentCaddieType;
 
     /// <param name="metadata">Names the caddie by "SelectedCaddie"; else that of the golfer whom the player looked at last comes first.</param>
     public override void OnEnter(Metadata? metadata)
@@ -22,7 +22,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     void LoadCaddieFashion(eCADDIE_TYPE caddie)
     {
-        m_eCurCaddieType = caddie;
+        Golfers.SelectCaddie(caddie); // whoever goes back to the caddies finds the same one there
         LobbyStage.OpenRoom(caddie, eMENU_MODE.FITTINGROOM_CADDIE);
         if (CCaddieData.Instance.GetCaddie(caddie) is { } row) m_Switch.Show(row);
         m_CostumePanel.Open(new CaddieDresser(caddie), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
@@ -31,9 +31,9 @@ public sealed class UI_CaddieCostume : UIMenuBase
     void Turn(int way)
     {
         eCADDIE_TYPE[] team = [.. CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null)];
-        int place = Array.IndexOf(team, m_eCurCaddieType);
+        int place = Array.IndexOf(team, Shown);
         if (team.Length < 2) return;
-        CostumeAlarms.ClearNewMarks(m_eCurCaddieType);
+        CostumeAlarms.ClearNewMarks(Shown);
         LoadCaddieFashion(team[(place + way + team.Length) % team.Length]);
     }
 
@@ -43,7 +43,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     public override void OnExit()
     {
-        CostumeAlarms.ClearNewMarks(m_eCurCaddieType);
+        CostumeAlarms.ClearNewMarks(Shown);
         LobbyStage.Current?.ForgetTrial();
         Windows.LookAwayFromCaddie();
         base.OnExit();
