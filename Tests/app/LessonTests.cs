@@ -76,6 +76,9 @@ public sealed class LessonTests : IDisposable
         windows.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, RoomManager.Instance.SingleGameMode);
         pilot.Seconds(1f);
         Assert.Equal(0f, overlay.Object.Get<Engine.UIGroup>()!.Alpha);
+        overlay.ShowUI(new TutorialMark("SELECT_TUTORIAL", "BTN_SHOT")); // a guide that has waited a moment with its words
+        pilot.Step(2);
+        Assert.Equal(0f, overlay.Object.Get<Engine.UIGroup>()!.Alpha);
     }
 
     [Fact]
