@@ -6,9 +6,6 @@ public abstract class Dresser
     /// <summary>In the order in which the server lists them.</summary>
     public abstract IReadOnlyList<ITEM_TYPE> Parts { get; }
 
-    /// <summary>What clothes are paid with.</summary>
-    public static eITEM_TYPE Money => eITEM_TYPE.GOLD;
-
     /// <summary>What the server has it wear; 0 for its own.</summary>
     public abstract ulong Worn(int part);
 

@@ -3,15 +3,13 @@ namespace Plumefrolic;
 /// <content>Buying and keeping what is tried on.</content>
 public sealed partial class UI_Costume
 {
-    bool leaves;
-
     /// <summary>Keeps the outfit. What isn't the player's yet is bought, once he has seen what it costs.</summary>
     public void OnClickSaveCostume()
     {
         if (!Outfit.IsChanged) return;
         if (!Outfit.Tried.Any()) Save();
         else if (CanPay(Outfit.Price)) UIWindowManager.Instance?.ShowCostumeBuyConfirm([.. Outfit.Tried], Outfit.Price, Buy);
-        else UIWindowManager.Instance?.ShowNeedMoney(new Price(Dresser.Money, 0, (int)Outfit.Price), CTextData.GetText("COSTUME_SHOW_CLOTHES"));
+        else UIWindowManager.Instance?.ShowNeedMoney(new Price(ClothesMoney.Kind, 0, (int)Outfit.Price), CTextData.GetText("COSTUME_SHOW_CLOTHES"));
     }
 
     void Buy()
@@ -60,12 +58,10 @@ public sealed partial class UI_Costume
     /// <summary>Nobody loses an outfit by a wrong key. But whoever has said yes to a round is in its room already, and others wait for him there.</summary>
     public void Leave(Action leave)
     {
-        if (leaves || !Outfit.IsChanged || Room.PlayerCount > 0) leave();
+        if (!Outfit.IsChanged || Room.PlayerCount > 0) leave();
         else Windows.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
         {
-            if (this == null) return; // friends have led the player away meanwhile
-            leaves = true;
-            leave();
+            if (this != null) leave(); // else friends have led the player away meanwhile
         });
     }
 }

@@ -143,7 +143,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         m_ActiveButton.Interactable = revertFashionButton.Interactable = Outfit.IsChanged;
     }
 
-    static bool CanPay(long price) => price <= CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Dresser.Money, -1);
+    static bool CanPay(long price) => price <= CAccountLevelData.Instance.AccountInfo.GetMoneyByType(ClothesMoney.Kind, -1);
 
     public bool IsWorn(UI_EquipCostumeData entry) => entry.IsFree ? !IsPreview && wearer.PartOf(entry.Item) is >= 0 and var part && wearer.Worn(part) == 0
         : entry.Owned is { } owned && (owned.equip_char_slot, owned.equip_caddie_slot) != (ServerItemData.NOBODY, ServerItemData.NOBODY);

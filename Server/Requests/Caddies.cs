@@ -56,7 +56,7 @@ sealed class Caddies
         (answer.caddieSlot, answer.equipCharSlot) = (request.caddieSlot, request.equipCharSlot);
     }
 
-    /// <summary>Clothes are made for one caddie, who must be there. Each is bought once, for gold.</summary>
+    /// <summary>Clothes are made for one caddie, who must be there. Each is bought once.</summary>
     public void BuyCostumes(Player player, sGAME_REQ_CADDIE_COSTUME_BUY request, sGAME_ANS_CADDIE_COSTUME_BUY answer)
     {
         Shelf<CADDIE_COSTUME> wardrobe = player.Account.All<CADDIE_COSTUME>();
@@ -67,7 +67,7 @@ sealed class Caddies
             if (player.Account.All<CADDIE_INFO>()[(int)WearerOf(row)] is null)
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
             if (wardrobe.Any(owned => owned.costumeId == id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
-            answer.remainCp = Till.Take(player.Account, eITEM_TYPE.GOLD, row.Int("BUY_CP"));
+            answer.remainCp = Till.Take(player.Account, ClothesMoney.Kind, row.Int("BUY_CP"));
             answer.caddieCostume.Add(GiveCostume(player.Account, id));
         }
         player.Account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.caddieCostumeId.Count);

@@ -20,8 +20,8 @@ sealed class Wardrobe
             Grant.Pay(account, new Payment(eITEM_TYPE.COSTUME, 1, id));
             answer.costume.Add(account.All<COSTUME>().First(owned => owned.costumeId == id));
         }
-        Till.Take(account, eITEM_TYPE.GOLD, price);
-        answer.payment.Add(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = (int)price });
+        Till.Take(account, ClothesMoney.Kind, price);
+        answer.payment.Add(new ITEM_INFO { itemType = (byte)ClothesMoney.Kind, itemCount = (int)price });
         answer.gainMileage = Grant.Stamp(account);
         account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.costumeId.Count);
     }

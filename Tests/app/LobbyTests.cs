@@ -127,7 +127,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void What_a_caddie_wants_is_bought_at_its_side_while_there_is_gold()
+    public void What_a_caddie_wants_is_bought_at_its_side_while_there_is_money()
     {
         LogIn();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -146,6 +146,7 @@ public sealed class LobbyTests : IDisposable
         pilot.Until("all is eaten", static () => InventoryManager.Instance.GetHaveCaddieFoodCount(eCADDIE_FOOD.FRUITS_SET) == 0);
         basket.OnPointerUp(new PointerEvent());
         pilot.Seconds(0.5f);
+        CAccountLevelData.Instance.AccountInfo.SetMoney(ClothesMoney.Kind, 1);
         pilot.Touch("OnClickCaddieLevelUpClose", "OnClickCaddieCostumes", "Costume700121");
         Assert.NotNull(windows.GetPopup<UI_NeedMoney>());
         Assert.Empty(pilot.Errors);
@@ -320,6 +321,10 @@ public sealed class LobbyTests : IDisposable
         pilot.Tap("OnClickCharFittingRoom");
         Until(eMENU_MODE.FITTINGROOM_CHARACTER);
         pilot.Tap(UISpace.MiddleOf(UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_EquipCostume>().First(static piece => piece.Data is { IsFree: false, Owned: null }).Rect));
+        pilot.Seconds(0.5f);
+        UIWindowManager.Instance.ChangeMenu(eMENU_MODE.PRIDE, isShortCut: true); // too early: its door stays closed
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
         pilot.Seconds(0.5f);
         foreach (string answer in new[] { "OnClickClose", "OnClickConfirm" })
         {

@@ -64,10 +64,10 @@ public sealed class BelongingsTests : TeamTest
     [Fact]
     public async Task Clothes_are_bought_once_and_fit_one_golfer()
     {
-        int gold = (await Player.Login()).gameMoney;
+        int gems = (await Player.Login()).cashMoney;
         var request = new sGAME_REQ_COSTUME_BUY { costumeId = [Coat, OtherGolfersCoat] };
         var bought = await Player.Ask<sGAME_ANS_COSTUME_BUY>(request);
-        Assert.Equal(gold - bought.payment.Single().itemCount, (await Player.Login()).gameMoney);
+        Assert.Equal(gems - bought.payment.Single().itemCount, (await Player.Login()).cashMoney);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE, Reason(await Player.Ask<sGAME_ANS_COSTUME_BUY>(request)));
 
         var wear = new sGAME_REQ_COSTUME_EQUIP { equipCharSlot = (byte)eCHAR_TYPE.D02 };

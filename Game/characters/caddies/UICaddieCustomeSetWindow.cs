@@ -75,7 +75,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
 
     static void AskToBuy(CCaddieCostume costume, string name)
     {
-        if (new Price(Dresser.Money, 0, costume.buyCostumeCost) is { IsThere: false } price)
+        if (new Price(ClothesMoney.Kind, 0, costume.buyCostumeCost) is { IsThere: false } price)
         {
             UIWindowManager.Instance?.ShowNeedMoney(price, name);
             return;

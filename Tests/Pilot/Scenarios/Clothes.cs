@@ -300,15 +300,15 @@ sealed class Clothes : Scenario
     static void BeTooPoor(GamePilot pilot)
     {
         CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
-        uint gold = purse.GetMoneyByType(eITEM_TYPE.GOLD, -1);
-        purse.SetMoney(eITEM_TYPE.GOLD, 100);
+        uint gems = purse.GetMoneyByType(ClothesMoney.Kind, -1);
+        purse.SetMoney(ClothesMoney.Kind, 1);
         UI_Costume panel = Menu<UI_CharacterCostume>().m_CostumePanel;
         pilot.Tap(UISpace.MiddleOf((UIRect)panel.m_ActiveButton.Transform));
-        pilot.Until("the missing gold is told", static () => UIWindowManager.Instance!.GetPopup<UI_NeedMoney>() is not null);
+        pilot.Until("the missing gems are told", static () => UIWindowManager.Instance!.GetPopup<UI_NeedMoney>() is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("too-dear");
         UIWindowManager.Instance!.GetPopup<UI_NeedMoney>()!.OnClose();
-        purse.SetMoney(eITEM_TYPE.GOLD, gold);
+        purse.SetMoney(ClothesMoney.Kind, gems);
         pilot.Seconds(0.7f);
         if (!panel.Outfit.IsChanged) throw new PilotFault("The cap is gone.");
     }
