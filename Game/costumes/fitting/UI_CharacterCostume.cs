@@ -56,7 +56,11 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
         int moves = costumes.GetCostumeThemeAniSetIdx(pieces);
         m_aniOnObject.Active = moves > 0;
-        if (moves > 0) m_aniOnText.text = CTextData.GetTextFormat("COSTUME_SET_MOVES", CTextData.GetText(costumes.GetCostumeBookSet(pieces[0])?.set_name ?? ""));
+        if (moves > 0)
+        {
+            int piece = Enumerable.Range(0, outfit.Parts).Select(outfit.Seen).First(item => item.costume_set_id == moves).table_idx; // another may be from elsewhere
+            m_aniOnText.text = CTextData.GetTextFormat("COSTUME_SET_MOVES", CTextData.GetText(costumes.GetCostumeBookSet(piece)?.set_name ?? ""));
+        }
         if (moves == m_setAniIndex) return;
         m_setAniIndex = moves;
         CPlayerManager.PlayerOutGameInstance()?.SetCostumeAniSet(moves);
