@@ -21,7 +21,7 @@ public sealed partial class InventoryManager
     {
         if (costume.itemUniqueId < 1) return;
         if (isAdd && haveCostumeServerInfo.TryGetValue(costume.itemUniqueId, out COSTUME? owned))
-            (costume.costumeCount, costume.isLock) = (costume.costumeCount + owned.costumeCount, owned.isLock);
+            (costume.costumeCount, costume.isLock) = (costume.costumeCount + owned.costumeCount, costume.isLock || owned.isLock);
         ulong key = GetServerIndex(costume.itemUniqueId, CostumeToITEMTYPE((eCOSTUME_TYPE)costume.costumeType));
         if (costume.costumeCount < 1)
         {

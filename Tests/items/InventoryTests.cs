@@ -130,13 +130,16 @@ public sealed class InventoryTests : WorldTest
         Assert.False(bag.IsInventoryNotification);
     }
 
-    [Fact]
-    public void Another_of_a_locked_piece_leaves_the_lock()
+    /// <summary>An improved piece brings the lock that it had.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Where_a_locked_piece_lies_all_are_locked(bool isFirstLocked, bool isSecondLocked)
     {
         const int Cap = 4;
         Add(Cap, ITEM_TYPE.HAIR);
-        bag.SetServerCostumeInfo(Piece(isLock: true));
-        bag.SetServerCostumeInfo(Piece(isLock: false), isNew: true, isAdd: true);
+        bag.SetServerCostumeInfo(Piece(isFirstLocked));
+        bag.SetServerCostumeInfo(Piece(isSecondLocked), isNew: true, isAdd: true);
         ServerItemData caps = bag.GetHaveItem(InventoryManager.GetServerIndex(1, ITEM_TYPE.HAIR));
         Assert.Equal((2, 1), (caps.Count, caps.is_lock));
 
