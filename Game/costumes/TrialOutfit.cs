@@ -31,6 +31,11 @@ public sealed class TrialOutfit(Dresser wearer)
 
     public bool IsChanged => IsSwapped || Tried.Any();
 
+    /// <summary>
+    /// The player has agreed to lose it, and isn't asked again if the way out is a long one. It can end at a closed door: what he puts on then counts anew.
+    /// </summary>
+    public bool IsGivenUp { get; set; }
+
     /// <summary>Takes over what is worn.</summary>
     public void Reset()
     {
@@ -40,9 +45,9 @@ public sealed class TrialOutfit(Dresser wearer)
     public void Reset(int part) => (curFashion[part], checkingFashion[part]) = (wearer.Worn(part), null);
 
     /// <param name="key">0 for the wearer's own.</param>
-    public void Wear(int part, ulong key) => (curFashion[part], checkingFashion[part]) = (key, null);
+    public void Wear(int part, ulong key) => (curFashion[part], checkingFashion[part], IsGivenUp) = (key, null, false);
 
-    public void Try(int part, ItemData item) => checkingFashion[part] = item;
+    public void Try(int part, ItemData item) => (checkingFashion[part], IsGivenUp) = (item, false);
 
     public ItemData Seen(int part) => checkingFashion[part] ?? (curFashion[part] == 0 ? wearer.Own(part) : Bag.GetHaveItem(curFashion[part]).itemInfo);
 

@@ -58,10 +58,12 @@ public sealed partial class UI_Costume
     /// <summary>Nobody loses an outfit by a wrong key. But whoever has said yes to a round is in its room already, and others wait for him there.</summary>
     public void Leave(Action leave)
     {
-        if (!Outfit.IsChanged || Room.PlayerCount > 0) leave();
+        if (!Outfit.IsChanged || Outfit.IsGivenUp || Room.PlayerCount > 0) leave();
         else Windows.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
         {
-            if (this != null) leave(); // else friends have led the player away meanwhile
+            if (this == null) return; // friends have led the player away meanwhile
+            Outfit.IsGivenUp = true;
+            leave();
         });
     }
 }

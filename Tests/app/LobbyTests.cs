@@ -320,12 +320,12 @@ public sealed class LobbyTests : IDisposable
         pilot.Tap("PickD02");
         pilot.Tap("OnClickCharFittingRoom");
         Until(eMENU_MODE.FITTINGROOM_CHARACTER);
-        pilot.Tap(UISpace.MiddleOf(UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_EquipCostume>().First(static piece => piece.Data is { IsFree: false, Owned: null }).Rect));
-        pilot.Seconds(0.5f);
-        UIWindowManager.Instance.ChangeMenu(eMENU_MODE.PRIDE, isShortCut: true); // too early: its door stays closed
+        TryOn(0);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, isShortCut: true); // too early: its door stays closed
         pilot.Seconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
         pilot.Seconds(0.5f);
+        TryOn(1);
         foreach (string answer in new[] { "OnClickClose", "OnClickConfirm" })
         {
             pilot.Tap("Button - Back");
@@ -335,6 +335,13 @@ public sealed class LobbyTests : IDisposable
         }
         Until(eMENU_MODE.CHARACTER);
         Assert.Equal(eCHAR_TYPE.D02, CPlayerManager.PlayerOutGameInstance()!.mCharType);
+
+        void TryOn(int place)
+        {
+            pilot.Tap(UISpace.MiddleOf(UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_EquipCostume>()
+                .Where(static piece => piece.Data is { IsFree: false, Owned: null }).ElementAt(place).Rect));
+            pilot.Seconds(0.5f);
+        }
     }
 
     /// <summary>Also from the menu itself.</summary>
