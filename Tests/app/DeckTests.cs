@@ -28,6 +28,18 @@ public sealed class DeckTests : WorldTest
         Assert.Empty(Team);
     }
 
+    [Fact]
+    public void Whoever_has_begun_anew_on_another_device_is_led_into_matches_by_his_leader()
+    {
+        LogIn(42);
+        DeckData decks = CharacterDeckManager.Instance.Data;
+        decks.SetDeck(eDeckType.match, [eCHAR_TYPE.D03]);
+        decks.SetDeck(eDeckType.competition, [eCHAR_TYPE.D03, eCHAR_TYPE.D01]);
+        decks.ImportMultiDeckFromServer([]);
+        Assert.Empty(decks.GetDeck(eDeckType.match));
+        Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D01], Team);
+    }
+
     /// <summary>Whoever logs out may be led by somebody whom only his account has.</summary>
     [Fact]
     public void Guests_play_with_somebody_whom_everybody_has()
