@@ -24,10 +24,7 @@ public sealed partial class CEngine
         room.IsBuiltInTutorialMode = isBuiltInTutorialMode;
         room.NetworkType = networkType;
         if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE)
-        {
-            ForgetMatch(); // no server says that there is nothing of the kind
             SingleRoundingSave.Instance.Clear(); // the player may have wanted to go on with a round when the line broke
-        }
         if (!room.IsSingleLeaguePlayQuest) Tasks.ResetLocalData(); // the player has only looked at it
         room.SetGameRule(rule, cutScore);
         SetDragThreshold(true);
@@ -134,7 +131,6 @@ public sealed partial class CEngine
         SingleRoundingSave.Instance.ForgetChanges();
         Prides.Forget();
         AINPCManager.Instance.ClearReplayData();
-        ForgetMatch();
         ClearRound(room);
     }
 
@@ -156,6 +152,7 @@ public sealed partial class CEngine
 
     void ClearRound(RoomManager room)
     {
+        ForgetMatch();
         CancelNextHole();
         Network.ReleaseHold(); // a hole that was loading will never start
         CPlayerManager.DeleteInGamePlayerAll();

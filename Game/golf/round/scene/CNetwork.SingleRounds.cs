@@ -87,13 +87,13 @@ public sealed partial class CNetwork
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
             Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
         if (msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.LetGuestRest();
-        CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.caddieMissionHoleIndex + 1, msg.caddieMissionRuleId,
-            RoundSave.Loaded?.mCaddieMissionCount ?? 0);
-        CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
         CEngine engine = CEngine.Instance!;
         BlackFade.Across(() =>
         {
             engine.MakeRoomForRound();
+            CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.caddieMissionHoleIndex + 1, msg.caddieMissionRuleId,
+                RoundSave.Loaded?.mCaddieMissionCount ?? 0);
+            CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
             if (RoundSave.TakeUp(ref roundTeam) is { } round) engine.ContinuePlay(round);
             else engine.StartActPlay(StageOf(msg), roundTeam);
         });
