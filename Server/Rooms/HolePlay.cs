@@ -8,6 +8,9 @@ sealed class HolePlay
 
     public StrokePhase Phase { get; set; }
 
+    /// <summary>When the player has pressed for the present stroke. The swing and its staging take none of his time.</summary>
+    public DateTime StruckAt { get; set; }
+
     /// <summary>When the flying ball comes to rest.</summary>
     public DateTime StopsAt { get; set; }
 

@@ -55,7 +55,7 @@ sealed class MatchRound : Round
     protected override void Judge(Member member)
     {
         if (Current != wishedHole || member.Info.deckInfos[0].caddie == eCADDIE_TYPE.NONE) return; // nobody has wished for anything
-        if (Wish?.Count(member.Hole, OtherThan(member).Hole, Par, (int)(Room.Now - turnBegan).TotalSeconds) == true)
+        if (Wish?.Count(member.Hole, OtherThan(member).Hole, Par, (int)(member.Hole.StruckAt - turnBegan).TotalSeconds) == true)
             TellWishes(member);
     }
 

@@ -182,7 +182,7 @@ abstract partial class Round
     public void Strike(Member member, SHOT_INFO1 shot)
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsSound()) return;
-        member.Hole.Phase = StrokePhase.Struck;
+        (member.Hole.Phase, member.Hole.StruckAt) = (StrokePhase.Struck, Room.Now);
         member.Hole.Before = member.Hole.Stand;
         if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();
         TellStroke(member, new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });

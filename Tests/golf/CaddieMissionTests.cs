@@ -39,6 +39,19 @@ public sealed class CaddieMissionTests : GolferTest
         Assert.True(Wishes.IsCaddieMissionClear());
     }
 
+    /// <summary>A stroke that is seen again after a break is told like this, too.</summary>
+    [Fact]
+    public void A_stroke_is_quick_when_its_player_is_not_when_its_ball_flies()
+    {
+        Wishes.SetCaddieMission(TwoQuickShots, hole: 1, ruleId: 1);
+        Pilot.Step(2);
+        Swing();
+        WaitForRest();
+        Assert.Equal(1, Wishes.m_nCaddieMissionCount);
+        ((IShotListener)Wishes).OnShot(Golfer, Golfer.Result);
+        Assert.Equal(1, Wishes.m_nCaddieMissionCount);
+    }
+
     [Fact]
     public void A_ball_in_the_cup_is_as_near_to_it_as_any()
     {
@@ -88,11 +101,10 @@ public sealed class CaddieMissionTests : GolferTest
     }
 
     [Fact]
-    public void The_wish_of_a_match_that_was_cut_off_is_no_business_of_practice()
+    public void The_wish_of_a_match_that_was_cut_off_is_no_business_of_the_next_round()
     {
         Wishes.SetCaddieMission(PerfectShot, hole: 1, ruleId: 1);
         CEngine.Instance!.MakeRoomForRound(); // as a lost server does
-        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1);
-        Assert.False(Wishes.IsCaddieMissionActive());
+        Assert.Null(Wishes.m_sCaddieMission);
     }
 }

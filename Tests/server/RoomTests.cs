@@ -339,6 +339,35 @@ public sealed partial class RoomTests : ServerTest
         Assert.True(isTold);
     }
 
+    /// <summary>Special skills are staged for seconds before the ball flies. A match in about ten has this wish.</summary>
+    [Fact]
+    public async Task A_stroke_is_as_quick_as_its_player_however_long_the_golfer_swings()
+    {
+        const int TwoQuickShots = 5;
+        await Host.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
+        for (int match = 0; match < 300; match++)
+        {
+            await StartMatch();
+            int wish = (await Host.Hear<sGAME_NOT_GAME_HOLE_LOADING>()).caddieMissionId;
+            if (wish == TwoQuickShots) break;
+            foreach (TestClient game in (TestClient[])[Host, Guest]) await game.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+            foreach (TestClient game in (TestClient[])[Host, Guest]) game.Notices.Clear();
+            Clock.Pass(TimeSpan.FromSeconds(1)); // nobody opens rooms without end
+        }
+        foreach (TestClient game in (TestClient[])[Host, Guest])
+        {
+            await game.Ask<sGAME_ANS_GAME_LOADING>(new sGAME_REQ_GAME_LOADING { percent = 100 });
+            await game.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
+        }
+        await Host.Hear<sGAME_NOT_GAME_HOLE_PLAY>();
+        Clock.Pass(TimeSpan.FromSeconds(8));
+        await Host.Send(new sGAME_REQ_GAME_SHOT1());
+        await Host.Hear<sGAME_NOT_GAME_SHOT1>();
+        Clock.Pass(TimeSpan.FromSeconds(8));
+        await Host.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2());
+        Assert.Equal(1, (await Host.Hear<sGAME_NOT_CADDIE_MISSION_PROGRESS>()).caddieMissionProgress);
+    }
+
     /// <summary>Nobody waits longer than this for the guest, whatever his game fails to do.</summary>
     [Theory]
     [InlineData("load the hole", 25)]

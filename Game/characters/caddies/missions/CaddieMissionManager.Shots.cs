@@ -3,10 +3,17 @@ namespace Plumefrolic;
 /// <content>Sees in every shot what the caddie may have wished for. Online the server counts.</content>
 public sealed partial class CaddieMissionManager : IShotListener
 {
+    void IShotListener.OnStrike(CPlayer golfer)
+    {
+        if (HasWisher(golfer)) IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.SecondsUsed);
+    }
+
+    /// <summary>Without a caddie nobody has wished for anything.</summary>
+    static bool HasWisher(CPlayer golfer) => !Room.IsMultiGame && golfer.m_CPet?.IsDummy() == false;
+
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (Room.IsMultiGame || golfer.m_CPet?.IsDummy() != false) return; // without a caddie nobody has wished for anything
-        IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.SecondsUsed);
+        if (!HasWisher(golfer)) return;
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
         if (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn) // nothing is nearer to the cup than what lies in it

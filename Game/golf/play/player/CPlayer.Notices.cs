@@ -34,7 +34,9 @@ public partial class CPlayer
         if (IsPlayedHere)
         {
             GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(shot, IsAutoPlaying, Terrain.m_fCurWindSpeed);
-            if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: false, msg);
+            if (!m_bMyPlayer) return;
+            ShotListeners.OnStrike(this);
+            SingleRoundingSave.Instance.Save(immediate: false, msg);
             return;
         }
         m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;

@@ -8,7 +8,7 @@ public partial class CPlayer
     /// <summary>No stroke has been played since the last one was taken back.</summary>
     bool m_bMulliganSkip;
 
-    bool IsShotUnderWay => PlayerState is > PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOTEND;
+    public bool IsShotUnderWay => PlayerState is > PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOTEND;
 
     /// <summary>Where rounds count, no more than one stroke may be taken back at a time.</summary>
     public bool MayTakeBack => !IsShotUnderWay && !(Room.IsSingleGameTrainingMode && m_bMulliganSkip);

@@ -9,6 +9,9 @@ public interface IShotListener
     /// <summary>The golfer has come to its ball and aims.</summary>
     void OnAddress(CPlayer golfer) { }
 
+    /// <summary>The player has pressed for the stroke, and the golfer swings. One that is seen again after a break was struck before it.</summary>
+    void OnStrike(CPlayer golfer) { }
+
     /// <summary>The stroke counts: it is judged and written down. The ball may still be seen to fly.</summary>
     void OnShot(CPlayer golfer, ShotResult shot) { }
 

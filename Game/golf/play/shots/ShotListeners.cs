@@ -24,6 +24,11 @@ static class ShotListeners
         foreach (Func<IShotListener> listener in All) listener().OnAddress(golfer);
     }
 
+    public static void OnStrike(CPlayer golfer)
+    {
+        foreach (Func<IShotListener> listener in All) listener().OnStrike(golfer);
+    }
+
     public static void OnShot(CPlayer golfer, ShotResult shot)
     {
         foreach (Func<IShotListener> listener in All) listener().OnShot(golfer, shot);

@@ -95,7 +95,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
     /// <summary>A shot counts as soon as it is struck, but nobody shall know its end before the ball rests.</summary>
     protected override void OnFrame()
     {
-        bool isSeen = Golfer?.PlayerState != PLAYERSTATE.PS_SHOT;
+        bool isSeen = Golfer?.IsShotUnderWay != true;
         if (isSeen && m_nCurCount != Wishes.m_nCaddieMissionCount && Wishes.m_sCaddieMission is { } mission)
         {
             ShowCount(mission.count);
