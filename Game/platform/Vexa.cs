@@ -160,7 +160,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         SceneLogin.FadeBack(static () =>
         {
             Network.DisconnetServer();
-            (Login.playerID, Login.isVexaAuth) = (0, false);
+            (Login.playerID, Login.teamName, Login.isVexaAuth) = (0, "", false);
         });
     }
 

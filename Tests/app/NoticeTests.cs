@@ -24,6 +24,7 @@ public sealed class NoticeTests : WorldTest
         Clock.Device = clock;
         DeviceNotices.Show = (_, text) => shown.Add(text);
         VEXABridgePlugin.nativeCaller = new VEXABridgeDeviceCaller();
+        LoginData.Instance.teamName = "Larks";
     }
 
     public override void Dispose()
@@ -34,14 +35,16 @@ public sealed class NoticeTests : WorldTest
         base.Dispose();
     }
 
-    /// <summary>Each kind of notice can be switched off alone.</summary>
+    /// <summary>Each kind of notice can be switched off alone. Guests are paid nothing.</summary>
     [Theory]
-    [InlineData(eTOTAL_GAME_MODE.MATCH, true, false, true)]
-    [InlineData(eTOTAL_GAME_MODE.MATCH, false, true, false)]
-    [InlineData(eTOTAL_GAME_MODE.LEAGUE, false, true, true)]
-    [InlineData(eTOTAL_GAME_MODE.LEAGUE, true, false, false)]
-    public void Each_mode_calls_those_who_like_it(eTOTAL_GAME_MODE mode, bool likesMatches, bool likesLeague, bool called)
+    [InlineData(eTOTAL_GAME_MODE.MATCH, true, false, "Larks", true)]
+    [InlineData(eTOTAL_GAME_MODE.MATCH, false, true, "Larks", false)]
+    [InlineData(eTOTAL_GAME_MODE.LEAGUE, false, true, "Larks", true)]
+    [InlineData(eTOTAL_GAME_MODE.LEAGUE, true, false, "Larks", false)]
+    [InlineData(eTOTAL_GAME_MODE.MATCH, true, true, "", false)]
+    public void Each_mode_calls_those_who_like_it(eTOTAL_GAME_MODE mode, bool likesMatches, bool likesLeague, string team, bool called)
     {
+        LoginData.Instance.teamName = team;
         clock.Now = new DateTimeOffset(2026, 5, 1, 9, 0, 0, TimeSpan.Zero);
         GameOptionManager options = GameOptionManager.Instance;
         (options.EnableHotTimeMatchPush, options.EnableHotTimeSinglePush) = (likesMatches, likesLeague);

@@ -16,11 +16,11 @@ public sealed class PushManager : Singleton<PushManager>
         eLOCAL_PUSH_TRIGGER_TYPE trigger) =>
         infoList.Find(row => (row.mode_type, row.game_mode_type, row.trigger_type) == (menuMode, gameMode, trigger));
 
-    /// <summary>The player turns to something else.</summary>
+    /// <summary>The player turns to something else. A guest has nothing to come back to.</summary>
     public void CheckLocalPush()
     {
         RemoveLocalPush();
-        if (!Options.EnableGamePush || Room.IsBuiltInTutorialMode) return;
+        if (!Options.EnableGamePush || Login.teamName == "" || Room.IsBuiltInTutorialMode) return;
         SetTriModePush();
         SetEventModePush();
         SetHotTimePush();
