@@ -59,6 +59,24 @@ public sealed class RoundResultTests : GolferTest
         Assert.Equal(!paid, Result.uiRoundResultComplete.buttonRestartGame.Active);
     }
 
+    /// <summary>The start of the next round tells what gold there is, with that which this one has brought.</summary>
+    [Fact]
+    public void Gold_counts_once_for_who_begins_anew_before_it_is_shown()
+    {
+        const int FrontNine = 1010;
+        uint before = Gold;
+        Result.ReceiveRewardItemData([GoldOf(100)], []);
+        Finish(SINGLE_GAME_MODE_TRAINING);
+        WaitForWayOut();
+        Assert.Equal(before, Gold);
+        CNetwork.Instance.PushNotice(new sGAME_ANS_SINGLE_GAME_START
+        {
+            singleGameInfo = { actId = FrontNine, modeType = SINGLE_GAME_MODE_TRAINING }, remainMoneyType = (byte)eITEM_TYPE.GOLD, remainMoney = (int)before + 100,
+        });
+        Pilot.Seconds(2f);
+        Assert.Equal(before + 100, Gold);
+    }
+
     /// <summary>Whoever has no entry left would find himself in the lobby, without a word.</summary>
     [Fact]
     public void Who_can_not_pay_for_another_try_stays_and_reads_why()

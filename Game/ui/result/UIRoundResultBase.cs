@@ -84,7 +84,7 @@ public abstract class UIRoundResultBase : UIGameBase
     }
 
     /// <summary>Whoever leaves before all money is shown gets it all the same.</summary>
-    protected abstract void PayRest();
+    public abstract void PayRest();
 
     void IgnoreTouches()
     {

@@ -75,7 +75,7 @@ public sealed partial class UIRoundResultSingle
             if (counter != null) counter!.ShowMoneyEffectOnly(kind, from, count);
     }
 
-    protected override void PayRest()
+    public override void PayRest()
     {
         AddAccountGoldUI();
         uiResultRewardPanelInfo.PayRest();

@@ -85,7 +85,10 @@ public sealed partial class CNetwork
         }
         RoundSave.SetSingleGameStart(msg);
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
+        {
+            RoundResult?.PayRest(); // what is told has it already
             Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
+        }
         if (msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.LetGuestRest();
         CEngine engine = CEngine.Instance!;
         BlackFade.Across(() =>

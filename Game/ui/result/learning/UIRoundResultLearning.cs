@@ -73,7 +73,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         if (m_Hidden is { } hidden) UIWindowManager.Instance?.ShowRewardPopup([hidden]);
     }
 
-    protected override void PayRest() => m_LearningRewards.PayRest();
+    public override void PayRest() => m_LearningRewards.PayRest();
 
     public override void SetTouchBackButtonProcess()
     {

@@ -49,7 +49,7 @@ public sealed partial class UIRoundResultMatch
         if (m_RoundResultBoard.Active && Room.IsMatchMode) m_FirstReward.ShowEarned(eMISSION_TYPE.MATCH);
     }
 
-    protected override void PayRest() => m_RewardRoot.PayRest();
+    public override void PayRest() => m_RewardRoot.PayRest();
 
     /// <summary>It waits until the result is seen.</summary>
     public void ShowConsolation()

@@ -74,7 +74,7 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
         uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
     }
 
-    protected override void PayRest() => rewardPanelObject.PayRest();
+    public override void PayRest() => rewardPanelObject.PayRest();
 
     public override void SetTouchBackButtonProcess()
     {
