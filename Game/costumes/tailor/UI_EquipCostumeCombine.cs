@@ -9,6 +9,7 @@ public sealed class UI_EquipCostumeCombine : InfinityCell<ServerItemData>
     public SceneObject itemSelectImage;
     public SceneObject itemEquipImage;
     public SceneObject itemLockObj;
+    public SceneObject itemNewImage;
     public Image preview_characterLimitImg;
 
     ServerItemData owned;
@@ -34,7 +35,12 @@ public sealed class UI_EquipCostumeCombine : InfinityCell<ServerItemData>
         itemSelectImage.Active = taken > 0;
         itemEquipImage.Active = owned.equip_char_slot != ServerItemData.NOBODY;
         itemLockObj.Active = owned.is_lock != 0;
+        itemNewImage.Active = owned.is_new;
     }
 
-    public void OnClickCostume() => Panel.OnClickItem(owned);
+    public void OnClickCostume()
+    {
+        Panel.OnClickItem(owned);
+        ShowMarks(); // it has been seen, even if it can't be taken
+    }
 }
