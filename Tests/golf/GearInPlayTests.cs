@@ -70,6 +70,20 @@ public sealed class GearInPlayTests : GolferTest
         Assert.All(found, static skill => Assert.Contains(skill, CTerrain.Instance.SkillsOfHole()));
     }
 
+    [Fact]
+    public void A_ball_lost_from_the_tee_begins_no_other_hole()
+    {
+        const int Larkwing = 410101;
+        AbilityData luck = ItemManager.Instance.GetGearSetAbilityData(330080101)!;
+        Wear(Larkwing, 3);
+        luck.value = 100f;
+        Target.Instance!.SetPosition(Golfer.m_sBallSourcePosition * 2f - Cup, refreshPlayerDirection: true, resetPin: false, forwardOnly: false); // there the course ends
+        Swing();
+        WaitForRest();
+        Assert.Equal((true, true), (Golfer.Result.IsLost, Golfer.IsTShot()));
+        Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+    }
+
     /// <summary>Who carries two skills may find a black hole beside the one in the box.</summary>
     [Fact]
     public void A_find_may_bring_a_black_hole_along()

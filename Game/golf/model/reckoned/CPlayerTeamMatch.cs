@@ -15,6 +15,8 @@ public sealed class CPlayerTeamMatch : CPlayer
 
     protected override int Par => HolePar;
 
+    protected override bool IsHoleStart => m_bIsTShot;
+
     /// <summary>
     /// A hole that is reckoned belongs to no round: the last one that was played says nothing about it. What a profile's stats hold isn't counted again,
     /// and what helps a whole team comes with the help for the match.

@@ -94,6 +94,9 @@ public partial class CPlayer
 
     protected virtual int Par => Terrain.GetParNumber();
 
+    /// <summary>Who has lost the ball stands on the tee again, but the hole has begun.</summary>
+    protected virtual bool IsHoleStart => m_bIsTShot && GetHoleShotCount() == 1;
+
     protected virtual bool IsMeantHere(AbilityData ability)
     {
         int course = Engine.m_tSceneName.Length >= 3 && int.TryParse(Engine.m_tSceneName.AsSpan(1, 2), out int number) ? number : 0;
@@ -140,7 +143,7 @@ public partial class CPlayer
     bool SuitsPlace(AbilityData ability)
     {
         bool lie = ability.IsTerrainTypeConditionSatisfied(m_bIsTShot, m_eBallTerrainType);
-        bool stroke = ability.IsShotCountConditionSatisfied(m_bIsTShot ? 1 : 2);
+        bool stroke = ability.IsShotCountConditionSatisfied(IsHoleStart ? 1 : 2);
         return ability.condition == eABILITY_CONDITION.HOLESTART_EDGE_FAIRWAY ? lie || stroke : lie && stroke;
     }
 
