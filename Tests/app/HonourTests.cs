@@ -23,6 +23,7 @@ public sealed class HonourTests : IDisposable
         LookAtWall();
         Settings.Current.Delete(counted);
         LookAtWall();
+        Assert.Equal(3, Settings.Current.GetInt(counted)); // or they would be won again
         Assert.Empty(pilot.Errors);
     }
 

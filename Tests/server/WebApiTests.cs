@@ -79,10 +79,10 @@ public sealed class WebApiTests : ServerTest
         const int TenPars = 5;
         using var player = new TestClient(Server.Web);
         await player.Login();
-        foreach ((long device, int steps) in ((long, int)[])[(8, 5), (7, -5), (7, 4), (7, 4)])
-            await Post("achievements", new { player = 1, did = device, achievement = TenPars, steps });
+        foreach ((long device, int total) in ((long, int)[])[(8, 9), (7, -5), (7, 8), (7, 8), (7, 4)])
+            await Post("achievements", new { player = 1, did = device, achievement = TenPars, total });
         Assert.Equal(8, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
-        await Post("achievements", new { player = 1, did = 7, achievement = TenPars, steps = int.MaxValue });
+        await Post("achievements", new { player = 1, did = 7, achievement = TenPars, total = int.MaxValue });
         Assert.Equal(10, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
         await player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
         Assert.Equal(10, (int)(await Get("achievements/1"))[$"{TenPars}"]!); // the player's, not his team's

@@ -106,6 +106,7 @@ public sealed class SceneLogin : SceneBase
         (Room.m_tMyPlayer.userVexaKey, Room.m_tMyPlayer.Name) = (Login.playerID, Login.teamName);
         Web.GAME_REQ_GET_TARGET_EVENT();
         ToldNotes.Exchange();
+        DeviceAchievements.Exchange(static () => { });
         AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(isCurrent =>
         {
             if (isCurrent && current == msg && Network.IsConnectToGameServer()) GoOn(msg.isSingleGame, msg.multiPlayingInfo);

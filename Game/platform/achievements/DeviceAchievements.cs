@@ -10,30 +10,47 @@ static class DeviceAchievements
     public static void Unlock(string id)
     {
         if (All.FirstOrDefault(row => row.strPID == id) is not { } achievement) return;
-        Keep(achievement, achievement.completeCount);
+        Keep(achievement);
         UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("ACHIEVEMENT_DONE", achievement.Name));
     }
 
-    public static void Increment(string id, int steps)
+    public static void Increment(string id)
     {
-        if (All.FirstOrDefault(row => row.strPID == id) is { } achievement) Keep(achievement, steps);
+        if (All.FirstOrDefault(row => row.strPID == id) is { } achievement) Keep(achievement);
     }
 
-    /// <summary>Tells the server what it has never heard of, because it couldn't be reached at the time.</summary>
-    /// <param name="known">The steps that it knows.</param>
-    public static void CatchUp(Func<GooglePGSAchievementData, int> known)
+    /// <summary>The server hears what it couldn't be told at the time, and this device what it has forgotten or never knew.</summary>
+    /// <param name="done">Not called if the server doesn't answer.</param>
+    public static void Exchange(Action done)
     {
-        foreach (GooglePGSAchievementData achievement in All)
-            if (VexaSocialManager.StepsOf(achievement) - known(achievement) is > 0 and var missing) Keep(achievement, missing);
+        long player = Login.playerID;
+        Web.ADDPackectProcess(new WebPacketProtocolClient(WebPacketProtocolClient.Path("achievements", player))
+        {
+            bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
+            onAnsCallback = answer =>
+            {
+                if (answer is not JsonObject known || Login.playerID != player) return; // a late answer may find somebody else here
+                foreach (GooglePGSAchievementData achievement in All) Exchange(achievement, (int?)known[$"{(int)achievement.nameKey}"] ?? 0);
+                done();
+            },
+        });
     }
 
-    static void Keep(GooglePGSAchievementData achievement, int steps) =>
+    static void Exchange(GooglePGSAchievementData achievement, int known)
+    {
+        int counted = VexaSocialManager.StepsOf(achievement);
+        if (counted > known) Keep(achievement);
+        if (counted < known) VexaSocialManager.SetSteps(achievement, known);
+    }
+
+    /// <summary>Says how far the player is, and not what he has just done: that may come twice or never.</summary>
+    static void Keep(GooglePGSAchievementData achievement) =>
         Web.ADDPackectProcess(new WebPacketProtocolClient("achievements")
         {
             postJsonData = new JsonObject
             {
                 ["player"] = Login.playerID, ["did"] = Login.did,
-                ["achievement"] = (int)achievement.nameKey, ["steps"] = steps,
+                ["achievement"] = (int)achievement.nameKey, ["total"] = VexaSocialManager.StepsOf(achievement),
             },
             bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
         });

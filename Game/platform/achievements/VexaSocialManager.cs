@@ -18,6 +18,8 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     /// <summary>How far the player is, as this device has counted.</summary>
     public static int StepsOf(GooglePGSAchievementData achievement) => Settings.Current.GetInt(KeyOf(achievement));
 
+    public static void SetSteps(GooglePGSAchievementData achievement, int steps) => Settings.Current.Set(KeyOf(achievement), steps);
+
     /// <summary>One step of an achievement. Guests have nobody to honour them.</summary>
     public void GooglePGSAchievementsIncrement(NAME_KEY nameKey)
     {
@@ -25,7 +27,7 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
         if (!Achievements.TryGetValue(nameKey, out GooglePGSAchievementData? achievement)) return;
         int steps = StepsOf(achievement) + 1;
         if (steps > achievement.completeCount) return;
-        Settings.Current.Set(KeyOf(achievement), steps);
+        SetSteps(achievement, steps);
         if (steps == achievement.completeCount) ProviderGoogle.achievementsUnlock(achievement.strPID);
         else ProviderGoogle.achievementsIncrement(achievement.strPID, 1);
     }
