@@ -101,6 +101,17 @@ public sealed class GameDataTests : WorldTest
         Assert.Equal(-1, costumes.GetCostumeThemeAniSetIdx([worn[0], worn[1], 0, 0]));
     }
 
+    /// <summary>Bram weighs his ball when he comes to a hole; in a whole outfit he comes differently, and would only have it stuck to his hand.</summary>
+    [Fact]
+    public void Movements_of_an_outfit_borrow_nothing_from_those_that_they_stand_in_for()
+    {
+        CharacterSlotManager slots = CharacterSlotManager.Instance;
+        foreach (CostumeSetAnimation outfit in Enumerable.Range(1, 20).Select(CCostumeData.Instance.GetCostumeThemeAniSet).OfType<CostumeSetAnimation>())
+            foreach (eCHAR_TYPE golfer in Golfers)
+                Assert.All(outfit.m_sAniList, movement => Assert.True(slots.GetCharacterNormalAnimation(golfer, movement).isNullOrEmpty
+                    || !slots.GetCharacterThemeAnimation(golfer, movement, outfit.thema_index).isNullOrEmpty, $"{golfer} {movement} {outfit.thema_index}"));
+    }
+
     [Fact]
     public void The_costume_book_tells_what_waits()
     {
