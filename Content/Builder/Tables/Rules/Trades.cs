@@ -73,18 +73,19 @@ sealed class Trades(TableBook tables)
     IEnumerable<Trade> Making()
     {
         ILookup<string, TableLine> goods = tables["WORKSHOP_IN_ITEM_TABLE"].Rows.ToLookup(row => row["IN_ITEM_GROUP_ID"]);
-        ILookup<string, TableLine> gear = tables["WORKSHOP_CONDITION_MATERIAL_TABLE"].Rows.ToLookup(row => row["IN_CM_GROUP_ID"]);
-        ILookup<string, TableLine> ofRank = tables["GEAR_TABLE"].Rows.ToLookup(RankOf);
+        ILookup<string, TableLine> pieces = tables["WORKSHOP_CONDITION_MATERIAL_TABLE"].Rows.ToLookup(row => row["IN_CM_GROUP_ID"]);
+        ILookup<(string, string), TableLine> ofRank = ((string[])[nameof(eITEM_TYPE.GEAR), nameof(eITEM_TYPE.COSTUME)])
+            .SelectMany(kind => tables[ItemKinds.Tables[kind]].Rows.Select(row => (Kind: kind, Row: row))).ToLookup(thing => (thing.Kind, RankOf(thing.Row)), thing => thing.Row);
         foreach (TableLine row in tables["WORKSHOP_TABLE"].Rows.Where(row => row.Number("ACCOUNT_LIMIT") == 0))
             yield return new Trade(row,
                 Pile(
                 [
                     .. goods[row["IN_ITEM_GROUP_ID"]].Select(part => (Thing.In(part, "IN_TYPE", "IN_TYPE_ID"), part.Number("IN_NCOUNT"))),
-                    .. gear[row["IN_CM_GROUP_ID"]].Select(piece => (Cheapest(piece["VALUE"]), 1.0)),
+                    .. pieces[row["IN_CM_GROUP_ID"]].Select(piece => (Cheapest(piece["TYPE"], piece["VALUE"]), 1.0)),
                 ]),
                 Pile((Thing.In(row, "OUT_TYPE", "OUT_TYPE_ID"), row.Number("OUT_NCOUNT"))));
 
-        Thing Cheapest(string rank) => new(nameof(eITEM_TYPE.GEAR), ofRank[rank].FirstOrDefault()?["ID"] ?? "");
+        Thing Cheapest(string kind, string rank) => new(kind, ofRank[(kind, rank)].FirstOrDefault()?["ID"] ?? "");
     }
 
     IEnumerable<Trade> Joining() => tables["GEAR_GEARPIECE_EXCHANGE"].Rows.Select(row => new Trade(row,
