@@ -15,12 +15,22 @@ public static partial class NativePlugin
         else Q4.Assert.Next();
     }
 
+    public static void CopyClipboard(string message) => Clipboard.Text = message;
+
+    /// <summary>A desktop has nobody to share with: the player gets the invitation to paste it wherever he wants.</summary>
+    /// <param name="message">A title, two colons twice, and the text.</param>
+    public static void ShareLink(string message)
+    {
+        CopyClipboard(message.Split(Separator, 2)[^1]);
+        UIWindowManager.Instance?.ShowInstancePopup("SHARE_COPIED");
+    }
+
     /// <summary>Lays a picture among the player's own, from where every program can take it. The text comes along for pasting.</summary>
     /// <param name="message">The picture's file, a title and the text, with two colons twice between them.</param>
     public static void ShareImage(string message)
     {
         string[] parts = message.Split(Separator, 3);
-        if (parts.Length > 2) Clipboard.Text = parts[2];
+        if (parts.Length > 2) CopyClipboard(parts[2]);
         CEngine.Instance?.StartRoutine(Keep(parts[0]));
     }
 

@@ -110,6 +110,12 @@ public sealed partial class WebManager
         onAnsCallback = static answer => BannerManager.Instance.SetPersonalBanners(answer as JsonArray),
     });
 
+    /// <summary>Asks what the player gets for the friends who came by an invitation.</summary>
+    public void GAME_REQ_GET_FRIEND_INVITE_REWARD(DelegateAnsPacket callback) => Ask("getFriendInviteReward", callback, body: new JsonObject
+    {
+        ["appid"] = BuildInfo.GetPackageName(), ["vexaKey"] = Login.playerID, ["languageCode"] = "EN",
+    });
+
     /// <summary>Asks how many letters there are, for nobody may have told of the last ones.</summary>
     public void GAME_REQ_CHECK_NEW_MAIL() => AskQuietly(Path("CheckNewMail", Login.playerID), null, static answer =>
     {
