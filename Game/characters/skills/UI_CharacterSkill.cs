@@ -74,7 +74,8 @@ public sealed class UI_CharacterSkill : UIPopupBase
         Fill(m_Tree, Skills.GetSkillTree(charType).Select(static place => place.group_idx));
         List<UI_CharacterSkillIcon> sides = Fill(m_Nature, Skills.GetNatureSkills(charType).Select(static side => side.group_idx));
         m_Detail.Object.Active = !isNature || chosen is not null;
-        m_Speciality.Object.Active = isNature && chosen is null;
+        m_Speciality.Object.Active = isNature;
+        m_Speciality.m_Wind.Active = chosen is null;
         m_Detail.Show(charType, chosen);
         m_Speciality.Show(charType, sides);
         m_Reset.Interactable = Golfers.GetUsedPoints(charType, Points) > 0;
@@ -93,6 +94,13 @@ public sealed class UI_CharacterSkill : UIPopupBase
     {
         chosen = chosen == skill ? null : skill;
         Refresh();
+    }
+
+    /// <summary>The wind doesn't ask what the player reads about.</summary>
+    public void OnClickBlow()
+    {
+        ShowCharacterSkill(charType);
+        m_Speciality.Blow();
     }
 
     public void OnClickReturnPoint()

@@ -10,6 +10,8 @@ public sealed class UI_CharacterSkillSpeciality : Component
     /// <summary>However slow the ring gets: nobody waits longer for a step of it.</summary>
     const float LongestStep = 0.4f;
 
+    /// <summary>Gives way to a side that the player reads about. The button stays.</summary>
+    public SceneObject m_Wind;
     public Q4Button m_skillUpgradeButton;
     public Q4Text m_Price;
     public Q4Text m_NoInfo;
@@ -35,7 +37,7 @@ public sealed class UI_CharacterSkillSpeciality : Component
         m_Price.text = $"{icons.FirstOrDefault()?.Skill.Price}";
         m_skillUpgradeButton.Interactable = Open.Any();
         m_NoInfo.text = Open.Any() ? CTextData.GetText("GOLFER_WIND_DECIDES") : WhyNot();
-        if (icons.Find(side => side.Skill == grown) is { } side) ShowGrown(side);
+        if (m_Wind.Active && icons.Find(side => side.Skill == grown) is { } side) ShowGrown(side);
     }
 
     /// <summary>What the wind waits for: points, a level, or nothing more.</summary>
@@ -54,7 +56,7 @@ public sealed class UI_CharacterSkillSpeciality : Component
     }
 
     /// <summary>The skill in the request only says whose nature is meant.</summary>
-    public void OnClickBlow()
+    public void Blow()
     {
         if (Open.FirstOrDefault() is not { } any) return;
         IsDrawing = true;

@@ -44,7 +44,7 @@ sealed class GolferLife : Scenario
 
         pilot.Touch("OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn", "OnClickLearn", "OnClickReturnPoint", "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse");
         if (Used(eCHAR_POINT.SKILL) != 0) throw new PilotFault("The skill points haven't come back.");
-        pilot.Touch("TabNature", "Odds", "OnClickConfirm");
+        pilot.Touch("TabNature", "Odds", "OnClickConfirm", "Skill131"); // whoever reads about a side can still let the wind blow
         for (int i = 1; i <= 3; i++)
         {
             pilot.Tap("Blow");
