@@ -35,7 +35,6 @@ sealed class Caddies
         answer.moneyType = request.moneyType;
         answer.gainMileage = Grant.Stamp(account);
         answer.caddieInfo = Join(account, (eCADDIE_TYPE)request.slotIndex, SIZE_DEFINE.NOT_EQUIP);
-        account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY);
     }
 
     /// <summary>Whoever walked with the golfer before stays at home.</summary>
