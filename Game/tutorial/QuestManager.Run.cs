@@ -32,7 +32,11 @@ public sealed partial class QuestManager
     /// <summary>Begins at a step that has taken its event.</summary>
     public void Begin(QuestData start, OrderedDictionary<uint, QuestData> steps)
     {
-        if (IsPlayingTutorial) StepAtPlace?.mProgress.StopQuestType(); // whoever waited there waits no more
+        if (IsPlayingTutorial) // whoever waited there waits no more, and points at nothing
+        {
+            StepAtPlace?.mProgress.StopQuestType();
+            HideTutorialUI();
+        }
         (group, place, IsPlayingTutorial, begunIn) = (steps, steps.IndexOf(start.mID), true, UIWindowManager.Instance?.CurrentMenuBase);
         start.CheckQuestProgress();
     }

@@ -194,5 +194,20 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(3, waiting.Count);
     }
 
+    [Fact]
+    public void Who_speaks_next_doesnt_leave_the_last_ones_hand_on_the_screen()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        QuestManager guides = QuestManager.Instance;
+        foreach (string menu in (string[])["GEAR", "CHARACTER"])
+        {
+            Assert.True(guides.CheckTutorialStartType(eStartTutorialType.CALL_INFORMATION, called: $"INFORMATION_{menu}"));
+            Assert.Null(Engine.SceneObject.Find("SELECT_TUTORIAL"));
+            guides.UITutorialInGameControl.ShowUI(new TutorialMark("SELECT_TUTORIAL", "MatchButton"));
+            Assert.NotNull(Engine.SceneObject.Find("SELECT_TUTORIAL"));
+        }
+    }
+
     public void Dispose() => pilot.Dispose();
 }
