@@ -62,7 +62,7 @@ public sealed partial class QuestManager
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
         if (!HasTasks || shot.IsTimeOut) return;
-        stroke.IsPlayed = true;
+        stroke = (shot.Count, true); // a round that goes on with its ball in the air has seen no address
         CheckProgressQuestGameShotStart(golfer);
         Happen(SKILL_USE, (int)golfer.GetCurSkill(SKILLTYPE.NORMAL));
         Happen(SKILL_USE, (int)shot.UsedSkill);

@@ -54,6 +54,17 @@ public sealed class ActMomentTests : GolferTest
     }
 
     [Fact]
+    public void A_stroke_that_a_cut_off_round_goes_on_with_counts()
+    {
+        Begin(1004);
+        QuestManager.BeginTasks(); // the ball is in the air then, and nobody comes to it before
+        Aim(Golfer.m_sBallSourcePosition * 2f - Cup);
+        Swing();
+        WaitForRest();
+        Assert.True(IsDone(LostBall));
+    }
+
+    [Fact]
     public void A_new_round_keeps_nothing_of_the_last_for_another_day()
     {
         Begin(1004);
