@@ -152,7 +152,6 @@ public sealed partial class CEngine
 
     void ClearRound(RoomManager room)
     {
-        ForgetMatch();
         CancelNextHole();
         Network.ReleaseHold(); // a hole that was loading will never start
         CPlayerManager.DeleteInGamePlayerAll();
@@ -162,6 +161,7 @@ public sealed partial class CEngine
         SetDragThreshold(false);
         Story.mCurAct = Act.NULL.mID;
         MessageQueue.SendEvent("GameRule/END_GAME");
+        ForgetMatch(); // not before the golfers: the last of them may still save the round
         if (room.IsMultiFriendlyMatchGame && !room.IsRoomBreak && !room.IsObserverMode) room.ResetBeforeReturnRoom();
         else room.Reset();
         room.IsObserverMode = false;
