@@ -50,7 +50,7 @@ public sealed class OnlineRoundTests : IDisposable
         controlPlayer = Rival, gameControlPlayData = CPlayerActionManager.GeneratePacket(action).gameControlPlayData,
     });
 
-    static void Drive(CPlayer rival, Vector3 aim)
+    static void Drive(CPlayer rival, Vector3 aim, eCLUB_TYPE club = eCLUB_TYPE.CT_1W, SKILL special = SKILL.NONE)
     {
         Vector3 tee = rival.m_sBallSourcePosition;
         Say(new sGAME_NOT_GAME_SHOT1
@@ -58,7 +58,7 @@ public sealed class OnlineRoundTests : IDisposable
             shotPlayerVexaKey = Rival,
             shotInfo = new SHOT_INFO1
             {
-                clubType = eCLUB_TYPE.CT_1W, impactZone = eIMPACT_ZONE.NICE, ballspeed = 0.05f, Yangle = 15f,
+                clubType = club, skill2 = special, impactZone = eIMPACT_ZONE.NICE, ballspeed = 0.05f, Yangle = 15f,
                 ballposx = tee.X, ballposy = tee.Y, ballposz = tee.Z, balldstx = aim.X, balldsty = aim.Y, balldstz = aim.Z,
             },
         });
@@ -200,6 +200,19 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
         Assert.True(CUtil.GetDistXZ(rival.GetBallPos(), rival.m_sBallSourcePosition) > 20f);
         Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>A special skill brings a club and an aim of its own, but its golfer may choose others.</summary>
+    [Fact]
+    public void A_special_shot_is_seen_with_the_club_and_the_aim_that_its_golfer_has_chosen()
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Vector3 aim = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.2f);
+        Drive(rival, aim, eCLUB_TYPE.CT_7I, SKILL.TORNADO);
+        pilot.Until("the skill is called", () => rival.PlayerState == PLAYERSTATE.PS_SKILLCAST, 2f);
+        Assert.Equal((true, eCLUB_TYPE.CT_7I), (rival.IsSkillUse(SKILL.TORNADO), rival.m_eClubType));
+        Assert.InRange(CUtil.GetDistXZ(aim, Target.PinPosition), 0f, 0.1f);
     }
 
     /// <summary>It would else be seen to land where it doesn't lie.</summary>

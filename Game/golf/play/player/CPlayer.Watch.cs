@@ -43,11 +43,13 @@ public partial class CPlayer
         };
     }
 
-    void SetObservePosition(Vector3 start, Vector3 target, eCLUB_TYPE club)
+    /// <summary>The skills come first: whoever chooses one takes another club and aim for it, until he chooses those, too.</summary>
+    void SetObservePosition(CShotInfo shot)
     {
-        SetPosition(start);
-        SetClub(club);
-        Target.Instance?.SetPosition(target, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        SetPosition(shot.m_sShotStartPos);
+        SetObserveSkill(shot.m_eShotNormalSkill, shot.m_eShotSpecialSkill);
+        SetClub(shot.m_eShotClubType);
+        Target.Instance?.SetPosition(shot.m_sShotTargetPos, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
     }
 
     /// <summary>Plays the remembered shot.</summary>
@@ -58,8 +60,7 @@ public partial class CPlayer
         CShotInfo shot = m_CLastShotInfo;
         Swing = new Swing(this) { m_eAutoPuttType = m_bMyPlayer ? GetAutoPuttType() : AUTOPUTTTYPE.NOTAUTO };
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
-        SetObservePosition(shot.m_sShotStartPos, shot.m_sShotTargetPos, shot.m_eShotClubType);
-        SetObserveSkill(shot.m_eShotNormalSkill, shot.m_eShotSpecialSkill);
+        SetObservePosition(shot);
         if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
         var launch = new ShotLaunch(0f, shot.m_fShotYAngle, shot.m_fShotXZAngle, shot.m_fShotSpeed, shot.m_fShotTSpinAmount, shot.m_fShotSSpinAmount);
         CPhysics.Instance.StartPhysics(new Strike(shot.m_eShotClubType, launch, shot.m_sShotTargetPos)
