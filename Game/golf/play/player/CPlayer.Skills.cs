@@ -91,8 +91,10 @@ public partial class CPlayer
             SKILL.BLACKHOLE => "SE_Skill_BlackHole",
             _ => "SE_Skill_use",
         });
+        StopSkillLoopSound();
+        if (skill is not (SKILL.TORNADO or SKILL.BLACKHOLE)) return; // others are heard when the ball flies
         PlaySkillLoopSound();
-        if (skill is SKILL.TORNADO or SKILL.BLACKHOLE) ShowHole();
+        ShowHole();
     }
 
     void ShowCast(SKILL skill)
