@@ -84,6 +84,20 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
+    [Fact]
+    public void Time_that_was_spared_on_one_hole_helps_on_no_other()
+    {
+        AbilityData thrift = ItemManager.Instance.GetGearSetAbilityData(330070101)!;
+        thrift.effect = eABILITY_EFFECT.TIMESTAT;
+        thrift.Init(ABILITY_SOURCE.GEAR_SET);
+        Wear(Sunflare, 3);
+        Swing();
+        Assert.True(Golfer.GetAbility(eABILITY_EFFECT.ALLSTAT) > 0f);
+        CEngine.Instance!.LoadHole(2);
+        Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_INTRO, 60f);
+        Assert.Equal(0f, Golfer.GetAbility(eABILITY_EFFECT.ALLSTAT));
+    }
+
     /// <summary>Who carries two skills may find a black hole beside the one in the box.</summary>
     [Fact]
     public void A_find_may_bring_a_black_hole_along()

@@ -40,6 +40,7 @@ public partial class CPlayer
         SetPosition(kCurPos);
         m_sBallPrevPosition = kPrevPos;
         (Result, teeShots) = (ShotResult.None, new TeeShots());
+        (m_PrevTurnRemainTime, m_nGetBlackHoleFailShotCount) = (0f, 0);
         Reset();
         SetState(PLAYERSTATE.PS_INIT);
         m_playerPacketState = PLAYERSTATE.PS_STANDBY;
@@ -163,11 +164,11 @@ public partial class CPlayer
         SetPosition(Room.IsEachBallFromTee ? Terrain.m_sTShotPos
             : Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _));
         CTerrain.HideHelpObject(GetHoleShotCount());
+        ChangeWindByRule(GetHoleShotCount()); // some abilities go by it
         Reset();
         TakeSkillByRule(holeBegins: false);
         TakeSkillByLuck();
         if (Room.IsNearPinGame) NearPin.LendSkill(this);
-        ChangeWindByRule(GetHoleShotCount());
         StartTurn();
         if (m_bMyPlayer) Room.CurGameRule?.GameContinueSpendItemProcessing();
         if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();

@@ -103,6 +103,7 @@ public partial class CPlayer
     public void GAME_NOT_GAME_SHOT_TIMEOVER(int ballIndex)
     {
         m_nShotBallIndex = ballIndex;
+        m_PrevTurnRemainTime = 0f;
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = true;
         if (mCurShotRecord is { } record)
         {
