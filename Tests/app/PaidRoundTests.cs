@@ -44,6 +44,19 @@ public sealed class PaidRoundTests : IDisposable
         UntilInLobby();
     }
 
+    /// <summary>Behind the question there is nothing left to press.</summary>
+    [Fact]
+    public void A_result_that_the_server_refuses_waits_for_the_player()
+    {
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_SINGLE_GAME_RESULT { err = 1 }, Interface.SESSION_TYPE.GAME);
+        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UIPopupBasic2Buttons>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UIPopupDownload/Right");
+        Newcomer.UntilPaid(pilot);
+    }
+
     /// <summary>The server has paid the round, but the line broke before it could say so.</summary>
     [Fact]
     public void What_a_round_counts_for_is_known_although_nobody_heard_of_its_pay()

@@ -39,16 +39,23 @@ public sealed partial class SceneMainGame
     /// <summary>Whoever gives a match of the season up sees what that has cost.</summary>
     static bool HasLostByLeaving => Room.IsRankedMatch && Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true };
 
-    /// <summary>The server hasn't taken the result. Who leaves finds the round again at the next login.</summary>
-    static void OfferAgain(Action tell) => UIWindowManager.Instance?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static box =>
+    /// <summary>
+    /// The server hasn't taken the result. Who leaves finds the round again at the next login. Behind the question there is nothing left to
+    /// press, so it doesn't go without an answer.
+    /// </summary>
+    static void OfferAgain(Action tell)
     {
-        box.OnClose();
-        Engine.EndGame();
-    }, box =>
-    {
-        box.OnClose();
-        tell();
-    }, "RESULT_NOT_TAKEN", "RESULT_KEPT", "QUIT_LEAVE", "PATCH_TRY_AGAIN");
+        UIPopupBase? question = UIWindowManager.Instance?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static box =>
+        {
+            box.OnClose();
+            Engine.EndGame();
+        }, box =>
+        {
+            box.OnClose();
+            tell();
+        }, "RESULT_NOT_TAKEN", "RESULT_KEPT", "QUIT_LEAVE", "PATCH_TRY_AGAIN");
+        if (question is not null) (question.EnableBackgroundClose, question.EnableBackButtonTouchClose) = (false, false);
+    }
 
     /// <summary>The result waits for the ceremony. Near-pin games have none.</summary>
     void EndPaidRound()
