@@ -14,7 +14,7 @@ public sealed class CourseHoles : Component
     {
         stage = shown;
         holes = UIUtil.ResizeChildren<UISingleHoleButton>(m_Holes.Transform, stage.HoleCount);
-        for (int hole = 0; hole < stage.HoleCount; hole++) holes[hole].SetUI(hole, ShowHole);
+        for (int hole = 0; hole < stage.HoleCount; hole++) holes[hole].SetUI(hole, stage.GetHoleByIndex(hole + 1)?.mHoleNumber ?? hole + 1, ShowHole);
         m_Holes.Active = stage.HoleCount > 1;
         ShowHole(0);
     }

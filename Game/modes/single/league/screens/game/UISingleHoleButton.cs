@@ -9,11 +9,12 @@ public sealed class UISingleHoleButton : Component
     Action<int> show;
     int index;
 
-    /// <param name="hole">From 0.</param>
-    public void SetUI(int hole, Action<int> show)
+    /// <param name="hole">Its place in the round, from 0.</param>
+    /// <param name="number">What it is called on its course.</param>
+    public void SetUI(int hole, int number, Action<int> show)
     {
         (index, this.show) = (hole, show);
-        m_Number.text = $"{hole + 1}";
+        m_Number.text = $"{number}";
     }
 
     public void SetSelect(bool on)
