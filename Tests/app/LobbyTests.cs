@@ -294,6 +294,8 @@ public sealed class LobbyTests : IDisposable
         bar.SetCustomBackButtonMenu(eMENU_MODE.CADDIE, null);
         bool heard = false;
         bar.SetConditionalBackButtonMenu([eMENU_MODE.GACHA], new Metadata { { "closeCallback", (Action)(() => heard = true) } });
+        UIWindowManager.Instance.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, isShortCut: true); // too early: its door stays closed
+        pilot.Seconds(0.5f);
         GoBack();
         Until(eMENU_MODE.CADDIE);
         GoBack();
