@@ -159,6 +159,24 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal(eIMPACT_ZONE.NICE, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone);
     }
 
+    /// <summary>Neither luck nor a press so near the middle that the next picture would have been beyond it.</summary>
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.04f)]
+    public void Nothing_lifts_a_press_into_a_zone_that_a_rule_has_taken_away(float nearMiddle)
+    {
+        InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices([420]);
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.ALL_CRUSH, ruleInfoCount = 100 });
+        Golfer.Reset();
+        CGauge gauge = CGauge.Instance;
+        Golfer.ShotButtonAction();
+        Pilot.Until("the cursor comes back", () => gauge.IsGaugeShotAble() && gauge.GetCursorTime() - CGauge.GetBarGaugeImpactTime() < nearMiddle);
+        Golfer.ShotButtonAction();
+        Assert.Equal(PLAYERSTATE.PS_REPLAYSWING, Golfer.PlayerState);
+        CShotInfo shot = CPhysics.Instance.m_CShotInfo;
+        Assert.Equal((eIMPACT_ZONE.NICE, eIMPACT_ZONE.NICE), (shot.m_eShotImpactZone, shot.m_eShotOriImpactZone));
+    }
+
     /// <summary>What a rule of the table is about.</summary>
     [Theory]
     [InlineData(eSPECIAL_RULE_CATEGORY.IMPACT, "RATE", new[] { 2 })]

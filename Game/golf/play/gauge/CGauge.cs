@@ -186,7 +186,7 @@ public sealed partial class CGauge : Singleton<CGauge>
     {
         float center = Middle + m_fCenterGaugeOffsetTime;
         float next = UpdateGaugeTime(frameTime, test: true);
-        bool jumps = next <= center && MathF.Abs(m_fCursorTime - center) <= gapTime
+        bool jumps = HasZone(eIMPACT_ZONE.PERFECT) && next <= center && MathF.Abs(m_fCursorTime - center) <= gapTime
             && MathF.Abs(next - center) >= m_fDicGaugeZoneHalfTime[eIMPACT_ZONE.PERFECT];
         if (!jumps) return false;
         SetCursorTime(center);
@@ -216,6 +216,9 @@ public sealed partial class CGauge : Singleton<CGauge>
 
     /// <summary>How often the cursor went out and back without a press.</summary>
     public int GetGaugeShuttleCount() => m_nGaugeShuttleCount;
+
+    /// <summary>Special rules take zones away, and nothing lifts a press into one that isn't there.</summary>
+    public bool HasZone(eIMPACT_ZONE zone) => GetImpactZoneHalfTime(zone) > 0f;
 
     public float GetImpactZoneHalfTime(eIMPACT_ZONE zone) => m_fDicGaugeZoneHalfTime[zone];
 

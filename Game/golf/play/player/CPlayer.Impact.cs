@@ -45,7 +45,7 @@ public partial class CPlayer
         foreach (eIMPACT_ZONE zone in CrushZones)
         {
             int drawn = RandomSource.Shared.Range(0, 100);
-            if (zone >= Swing.m_eCrushPrev || Swing.m_eCrushPrev == eIMPACT_ZONE.NEAR_PERFECT) continue;
+            if (zone >= Swing.m_eCrushPrev || Swing.m_eCrushPrev == eIMPACT_ZONE.NEAR_PERFECT || !CGauge.Instance.HasZone(zone)) continue;
             if (drawn >= GetCrushChance(zone, drawn, out AbilityData? helper)) return;
             Swing.m_sCrushList.Add(zone);
             if (helper is not null) Swing.m_sImpactAbilityList.Add(helper);
