@@ -141,7 +141,7 @@ public sealed partial class CNetwork
     {
         (long, byte)[] letters = [.. Mails.GetMailDic().Values.Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE)
             .Select(static mail => (mail.mailUniqueId, (byte)0))];
-        if (letters.Length > 0) GAME_REQ_READ_MAIL(letters);
+        if (letters.Length > 0) Mails.Receive(letters);
     }
 
     void OnGameAnsSnsReward(sGAME_ANS_SNS_REWARD msg)

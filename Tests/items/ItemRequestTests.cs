@@ -288,6 +288,30 @@ public sealed class ItemRequestTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void An_outfit_from_the_reels_leaves_its_letters_before_the_player_looks_into_the_mailbox()
+    {
+        const int ClothesTicket = 460003;
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Give((eITEM_TYPE.TICKET, 9, ClothesTicket));
+        Newcomer.ReturnToLobby(pilot);
+        CostumeSlotMachineManager reels = CostumeSlotMachineManager.Instance;
+        Network.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(ItemManager.Instance.GetCostumeSlotMachineData(eCHAR_TYPE.D01)!.slotMachineId);
+        pilot.Wait("the reels are started", () => reels.m_CostumeSlotMachineInfo.slotMachineId > 0);
+        Network.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(reels.m_CostumeSlotMachineInfo.slotMachineId, reels.m_CostumeSlotMachineInfo.spinCount);
+        pilot.Wait("an outfit is drawn", () => reels.m_CostumeSlotMachineInfo.clothesCostumeID > 0);
+        int drawn = reels.m_CostumeSlotMachineInfo.clothesCostumeID;
+        int owned = Bag.CountCostume(drawn);
+        Network.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(reels.m_CostumeSlotMachineInfo);
+        pilot.Wait("the player can touch the mailbox", () => reels.m_CostumeSlotMachineInfo.slotMachineId == 0 && !UIManager.Instance!.IsUITouchBlock);
+        MailManager.Instance.SetServerMailReloadTime(new DBTIMESTAMP());
+        UIWindowManager.Instance!.ShowPopupMail();
+        pilot.Wait("the outfit is here", () => Bag.CountCostume(drawn) > owned && UIWindowManager.Instance!.GetPopup<UI_Mail>() is not null);
+        Assert.Equal(owned + 1, Bag.CountCostume(drawn));
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
     void Fill() => pilot.Give((eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
         (eITEM_TYPE.GEAR, 1, 410052), (eITEM_TYPE.GEAR, 1, 410053), (eITEM_TYPE.GEAR, 1, 410054), (eITEM_TYPE.GEAR, 193, Riverstone),
