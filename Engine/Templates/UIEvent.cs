@@ -15,6 +15,9 @@ public class UIEvent
     /// <param name="Arguments">Null if the method takes what the event passes on.</param>
     sealed record Call(Component Target, MethodInfo Method, object?[]? Arguments);
 
+    /// <summary>Whether anybody would hear it.</summary>
+    public bool IsHeard => bound.Count > 0 || Listeners is not null;
+
     public void Add(Action listener) => Listeners += listener;
 
     public void Remove(Action listener) => Listeners -= listener;

@@ -132,6 +132,39 @@ public sealed class ListTests : WidgetTest
         Assert.Equal(0f, Middle(list.DrawObject[entry], list).Y - list.Rect.Bounds.Center.Y, 1f);
     }
 
+    [Theory]
+    [InlineData(3, 280f)]
+    [InlineData(999, 140f)]
+    public void A_list_that_snaps_keeps_its_entry_in_the_middle_of_a_window_of_another_size(int entry, float height)
+    {
+        InfinityScrollView list = Open("m_Snapping='SNAPPING'");
+        list.Show(Entries);
+        list.MoveIndex(entry, lerp: false);
+        Run(0.1f);
+        list.Rect.Resize(300f, height);
+        Run(0.1f);
+        Assert.Equal(0f, Middle(list.DrawObject[entry], list).Y - list.Rect.Bounds.Center.Y, 1f);
+        Assert.Equal(40f, Middle(list.DrawObject[entry - 1], list).Y - Middle(list.DrawObject[entry], list).Y, 1f);
+    }
+
+    /// <summary>A guide points at something that must stay where it is.</summary>
+    [Fact]
+    public void A_blocked_list_that_snaps_stays_where_it_is()
+    {
+        var list = Make($"""<node rect="100 100 300 200"><Q4ScrollRect Content="#content" /><InfinityScrollView m_Snapping="SNAPPING" /><node id="content" />{Rows}</node>""").Get<InfinityScrollView>()!;
+        list.Show(Entries);
+        list.MoveIndex(3, lerp: false);
+        UIManager.Instance!.AllBlockInteractableQ4Button(true);
+        Drag(new Vector2(200f, 200f), new Vector2(200f, 120f));
+        Wheel = -2f;
+        Run(2f);
+        Assert.Equal(3, list.CurIndex);
+        UIManager.Instance.AllBlockInteractableQ4Button(false);
+        Drag(new Vector2(200f, 200f), new Vector2(200f, 120f));
+        Run(2f);
+        Assert.NotEqual(3, list.CurIndex);
+    }
+
     [Fact]
     public void A_gliding_list_may_lose_its_entries()
     {

@@ -42,6 +42,9 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
 
     [Live] public Vector2 Speed { get => speed; set => speed = value; }
 
+    /// <summary>Whether the player can move the content now, as far as there is any to move.</summary>
+    public virtual bool Answers => Running;
+
     /// <summary>How far the content can move.</summary>
     public Vector2 Range => Vector2.Max(Vector2.Zero, Content.Size - Rect.Size);
 

@@ -31,6 +31,7 @@ sealed partial class LobbyStage
         LobbyStage stage = Enter(golfer);
         stage.Show(golfer);
         stage.golfer!.SetActive(true);
+        stage.golfer.HideAllClubs();
         stage.caddie!.SetActive(false);
         stage.Look(SpotOf(golfer, menu), Stand);
         stage.golfer.Transform.Rotation = stage.At(Stand, stage.eyeWay.Far).Turn * Places.GetRotation(golfer, menu);

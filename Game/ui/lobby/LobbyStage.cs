@@ -94,10 +94,11 @@ sealed partial class LobbyStage : Component
         stage.golfer!.SetActive(false);
         stage.ShowCaddie(type);
         stage.eye.FieldOfView = ViewInShop;
-        stage.eye.Transform.Position = stage.tee.Point(EyeInShop);
+        Vector3 place = new(isMiddle ? 0f : stage.Aside(spot.Across, spot.Away, ViewInShop), 0f, EyeInShop.Z + spot.Away);
+        (stage.eyeWay, stage.nearest) = ((EyeInShop, place with { Y = spot.Face }), spot.Nearest);
+        stage.Zoom(-stage.nearness);
         stage.eye.Transform.LookAt(stage.tee.Point(EyeInShop + new Vector3(0f, spot.Sight - spot.EyeHeight, spot.Away)));
-        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) =
-            stage.At(new Vector3(isMiddle ? 0f : stage.Aside(spot.Across, spot.Away, ViewInShop), 0f, EyeInShop.Z + spot.Away), EyeInShop);
+        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(place, EyeInShop);
     }
 
     /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>

@@ -10,6 +10,7 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
 
     static readonly TouchMotionOption Everything = new(true, true, true, true);
 
+    /// <summary>For menus in which a golfer does something else than greet.</summary>
     public UIEvent GolferTouched = new();
 
     /// <summary>What the table allows in this menu. Popups, and menus that it leaves out, allow everything.</summary>
@@ -23,7 +24,11 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
         {
             if (Option.ENABLE_CADDIE_MOVESET) stage.GreetCaddie();
         }
-        else if (stage.IsGolferAt(pointer.Position) && Option.ENABLE_MOVESET) GolferTouched.Raise();
+        else if (stage.IsGolferAt(pointer.Position) && Option.ENABLE_MOVESET)
+        {
+            if (GolferTouched.IsHeard) GolferTouched.Raise();
+            else stage.Greet();
+        }
     }
 
     /// <summary>Who turns a golfer doesn't mean to greet it.</summary>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Q4;
 
 /// <summary>The lobby's banners, one at a time. They go round by themselves, and the player can push them on.</summary>
-public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
+public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDragEnd
 {
     const float FlipTime = 5f;
     const float SnapSpeed = 7.5f;
@@ -15,10 +15,11 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
     const float FastSwipeThreshold = 0.25f, FastSwipeTime = 0.2f;
 
     public UIRect BannerItemRoot;
-    public UIRect TogglePageRoot;
+
+    /// <summary>A dot for each banner, as soon as there are several.</summary>
+    public SceneObject TogglePageRoot;
 
     List<UIInfiniteBannerItem> banners = [];
-    List<Leaf> pages = [];
     float autoFlipTimer;
     bool dragged;
     double dragStart;
@@ -27,16 +28,23 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
     float position;
     int current;
 
-    public void Init()
+    public int CurIndex => banners.Count > 0 ? (current % banners.Count + banners.Count) % banners.Count : 0;
+
+    public int MaxIndex => banners.Count - 1;
+
+    public void Init() => Show(BannerManager.Instance.GetShown());
+
+    public void Show(IReadOnlyList<BannerData> shown)
     {
-        List<BannerData> shown = BannerManager.Instance.GetShown();
         Object.Active = shown.Count > 0;
-        banners = UIUtil.ResizeChildren<UIInfiniteBannerItem>(BannerItemRoot, shown.Count);
-        pages = UIUtil.ResizeChildren<Leaf>(TogglePageRoot, shown.Count);
-        for (int i = 0; i < shown.Count; i++) banners[i].Init(shown[i]);
-        TogglePageRoot.Object.Active = shown.Count > 1;
-        if (shown.Count > 0) Arrange();
+        TogglePageRoot.Active = shown.Count > 1;
+        banners = [.. UIUtil.ResizeChildren<UIInfiniteBannerItem>(BannerItemRoot, shown.Count).Take(shown.Count)];
+        for (int i = 0; i < banners.Count; i++) banners[i].Init(shown[i]);
+        (position, current, autoFlipTimer) = (0f, 0, 0f);
+        Arrange();
     }
+
+    protected override void OnDisabled() => dragged = false;
 
     protected override void OnFrame()
     {
@@ -51,6 +59,8 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
 
     void Turn(int steps) => (current, autoFlipTimer) = (current + steps, 0f);
 
+    public void TurnTo(int index) => Turn(index - CurIndex);
+
     /// <summary>All that can't be seen is hidden, so only two are ever drawn.</summary>
     void Arrange()
     {
@@ -62,7 +72,6 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
             away -= count * MathF.Round(away / count);
             banners[i].Object.Active = Math.Abs(away) < 1f;
             banners[i].Rect.AnchoredPosition = new Vector2(away * width, 0f);
-            pages[i].Color = pages[i].Color.WithAlpha(Math.Abs(away) < 0.5f ? 1f : 0.4f);
         }
     }
 
@@ -73,6 +82,7 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
         if (!dragged) return;
         position -= pointer.Delta.X / UISpace.Scale / BannerItemRoot.Size.X;
         Arrange();
+        if (pointer.In(Rect).X is var place && (place < Rect.Bounds.X || place > Rect.Bounds.X + Rect.Bounds.Width)) OnDragEnd(pointer); // it has been pushed out
     }
 
     public void OnDragEnd(PointerEvent pointer)

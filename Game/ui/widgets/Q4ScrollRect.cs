@@ -49,7 +49,7 @@ public sealed class Q4ScrollRect : ScrollView
         onInteractable?.Invoke(isBeforeInteractable);
     }
 
-    bool Answers => interactable && q4Interactable;
+    public override bool Answers => base.Answers && interactable && q4Interactable;
 
     public override void OnDragReady(PointerEvent pointer)
     {

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Plumefrolic.Server;
+using pv;
 
 namespace Plumefrolic.Pilot;
 
@@ -34,6 +36,8 @@ sealed class CaddieLife : Scenario
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CADDIE);
         pilot.Until("the caddies are listed", static () => SceneObject.Find($"Caddie{Nib}") is not null);
         pilot.Seconds(1f);
+        pilot.Tap(new Vector2(480f, 430f));
+        if (!Scenes.FindAll<CPet>().Any(static pet => pet.GetCurAnimation() == PETANIMATION.PA_INGAME_IDLE04_TOUCH)) throw new PilotFault("Nib doesn't feel the player's hand.");
         pilot.Touch("OnClickCaddieReward");
         pilot.Until("the caddies' basket is open", static () => UIWindowManager.Instance!.GetPopup<UI_GachaResult>() is not null);
         pilot.Seconds(1f);

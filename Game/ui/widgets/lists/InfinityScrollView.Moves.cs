@@ -81,13 +81,13 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
         if (m_Snapping != eSnappingType.SNAPPING || cells.Count == 0) return;
         Vector2 way = pointer.PressPosition - pointer.Position; // pixels grow to the right and downwards
         float forward = Upright ? FromBelow ? -way.Y : way.Y : FromRight ? -way.X : way.X;
-        MoveIndex(MathF.Abs(forward) <= SnapingPow ? CurIndex : Next(forward), lerp: true);
+        MoveIndex(MathF.Abs(forward) <= SnapingPow || !Scroll.Answers ? CurIndex : Next(forward), lerp: true);
     }
 
     /// <summary>Each notch of the wheel leads on by one entry.</summary>
     public void OnScroll(PointerEvent pointer)
     {
-        if (m_Snapping != eSnappingType.SNAPPING || cells.Count == 0) return;
+        if (m_Snapping != eSnappingType.SNAPPING || cells.Count == 0 || !Scroll.Answers) return;
         wheel += (Upright ? FromBelow : FromRight) ? pointer.Scroll : -pointer.Scroll;
         int entries = (int)wheel;
         wheel -= entries;

@@ -85,15 +85,18 @@ public sealed partial class InfinityScrollView
         InfinityCell cell = Spawn(entry.Template);
         (cell.Index, cell.ScrollView, cell.Object.Name) = (index, this, NameOf(index));
         drawn[index] = cell;
+        Put(cell.Rect, entry);
+        cell.SetData(entry.Datas);
+        cell.Object.Active = true;
+    }
 
-        UIRect row = cell.Rect;
+    void Put(UIRect row, in CellView entry)
+    {
         row.AnchorMin = row.AnchorMax = new Vector2(FromRight ? 1f : 0f, FromBelow ? 0f : 1f);
         row.Pivot = new Vector2(0.5f); // so that a row grows around its middle
         if (row.Size != entry.Size) row.Resize(entry.Size);
         Vector2 place = entry.Place + entry.Size / 2f + (Upright ? new Vector2(0f, Lead) : new Vector2(Lead, 0f));
         row.AnchoredPosition = new Vector2(FromRight ? -place.X : place.X, FromBelow ? place.Y : -place.Y);
-        cell.SetData(entry.Datas);
-        cell.Object.Active = true;
     }
 
     InfinityCell Spawn(SceneObject template)

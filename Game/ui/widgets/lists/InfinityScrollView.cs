@@ -87,7 +87,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
         (view.Horizontal, view.Vertical) = (!Upright, Upright);
         if (m_Snapping == eSnappingType.SNAPPING) view.Inertia = false;
         view.Moved.Add(UpdateWindow);
-        Rect.Resized += UpdateWindow;
+        Rect.Resized += Refit;
         foreach (SceneObject template in m_CellTemplates) template.Active = false;
         return view;
     }
@@ -153,15 +153,35 @@ public sealed partial class InfinityScrollView : Component, IPaged
         extent = Vector2.Zero;
     }
 
+    void FitContent()
+    {
+        Vector2 size = extent;
+        if (m_Snapping == eSnappingType.SNAPPING && cells.Count > 0) size += Upright ? new Vector2(0f, 2f * Lead) : new Vector2(2f * Lead, 0f);
+        Scroll.Content.Resize(Vector2.Max(size, Rect.Size));
+    }
+
+    /// <summary>The window has another size: what lay in the middle of a list that snaps lies there still.</summary>
+    void Refit()
+    {
+        Vector2 before = Scrolled;
+        FitContent();
+        foreach ((int index, InfinityCell cell) in drawn) Put(cell.Rect, cells[index]);
+        Scrolled = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
+        if (m_Snapping == eSnappingType.SNAPPING && cells.Count > 0)
+        {
+            glidesTo = null;
+            ScrollTo(CenterOf(CurIndex));
+        }
+        UpdateWindow();
+    }
+
     /// <summary>Shows what has been added.</summary>
     /// <param name="startSnapIdx">The entry in the middle of a list that snaps.</param>
     public void ReLoadData(bool resetPosition, int startSnapIdx = 0)
     {
         if (resetPosition) Opened = null;
         Vector2 before = resetPosition ? Vector2.Zero : Scrolled;
-        Vector2 size = extent;
-        if (m_Snapping == eSnappingType.SNAPPING && cells.Count > 0) size += Upright ? new Vector2(0f, 2f * Lead) : new Vector2(2f * Lead, 0f);
-        Scroll.Content.Resize(Vector2.Max(size, Rect.Size));
+        FitContent();
         Scroll.Speed = Vector2.Zero;
         Scrolled = Vector2.Clamp(before, Vector2.Zero, Scroll.Range);
         glidesTo = null;

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The lobby's banners, as they lie in the lobby.</summary>
+public sealed class BannerRingTests : WidgetTest
+{
+    UIInfiniteBanner Open(int count)
+    {
+        UIInfiniteBanner ring = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_MainMenu")!.Make(Main).GetBelow<UIInfiniteBanner>(hidden: true)!;
+        ring.Show([.. Enumerable.Range(0, count).Select(static _ => new BannerData())]);
+        Run(0.2f);
+        return ring;
+    }
+
+    static SceneObject Dots(UIInfiniteBanner ring) => ring.Object.GetBelow<UIPageDots>(hidden: true)!.Object;
+
+    [Fact]
+    public void Each_dot_leads_to_its_banner()
+    {
+        UIInfiniteBanner ring = Open(3);
+        foreach (int page in new[] { 2, 0, 1 })
+        {
+            Vector2 dot = UISpace.MiddleOf((UIRect)Dots(ring).Transform.Child(page));
+            Tap(dot.X, dot.Y);
+            Run(1f);
+            Assert.Equal(page, ring.CurIndex);
+            Assert.Equal(page, ring.Object.GetAllBelow<UIInfiniteBannerItem>(hidden: true).FindIndex(static banner => banner.Object.Active));
+        }
+    }
+
+    /// <summary>An offer has ended while the player was elsewhere.</summary>
+    [Fact]
+    public void Banners_that_are_over_come_no_more()
+    {
+        UIInfiniteBanner ring = Open(3);
+        ring.Show([new BannerData()]);
+        Run(11f);
+        Assert.Equal((0, 0, false), (ring.CurIndex, ring.MaxIndex, Dots(ring).Active));
+        Assert.Single(ring.Object.GetAllBelow<UIInfiniteBannerItem>());
+    }
+
+    [Theory]
+    [InlineData(-60f, 0)]
+    [InlineData(-185f, 1)]
+    [InlineData(185f, 2)]
+    public void A_banner_that_is_pushed_far_enough_makes_room_for_its_neighbour(float way, int shown)
+    {
+        UIInfiniteBanner ring = Open(3);
+        Vector2 middle = UISpace.MiddleOf(ring.Rect), from = middle with { X = middle.X - way / 2f };
+        Drag(from, from + new Vector2(way, 0f));
+        Run(1f);
+        Assert.Equal(shown, ring.CurIndex);
+    }
+}
