@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>How far a player has come in the modes that have grades, named as the server's pages name it.</summary>
 public sealed class GameModeAchiveInfo
 {
+    /// <summary>Of all golfers together.</summary>
+    public int teamLevel;
+
     public matchInfo match = new();
     public teamRankInfo teamRank = new();
     public singleLeagueInfo singleLeague = new();

@@ -21,4 +21,10 @@ sealed class MatchStanding
 
     /// <summary>What the player has done in the last seasons, by their first days.</summary>
     public Dictionary<DateTime, MatchRecord> Records { get; set; } = [];
+
+    /// <summary>Matches of the seasons before.</summary>
+    public int EarlierRounds { get; set; }
+
+    /// <summary>Matches of all seasons. Those of long ago weren't always kept, but their wins were.</summary>
+    public int CountRounds() => Math.Max(EarlierRounds + Records.Values.Sum(static season => season.Rounds), Info.totalWin);
 }

@@ -89,7 +89,8 @@ sealed partial class Matches
         KeepBest(info);
         if (!standing.Records.ContainsKey(Season)) standing.Records[Season] = new MatchRecord();
         standing.Records[Season].Points = info.ladderPoint;
-        foreach (DateTime old in standing.Records.Keys.Order().SkipLast(KeptSeasons).ToArray()) standing.Records.Remove(old);
+        foreach (DateTime old in standing.Records.Keys.Order().SkipLast(KeptSeasons).ToArray())
+            if (standing.Records.Remove(old, out MatchRecord? record)) standing.EarlierRounds += record.Rounds;
     }
 
     public static void KeepBest(sCACHE_MATCH_INFO info)

@@ -31,11 +31,12 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
         bool hasPlayed = matches.Records.Count > 0;
         return RecordJson.Write(new
         {
+            teamLevel = account.Profile.Level,
             match = new
             {
                 totalSeasonBestLP = house?.LadderPoint ?? matches.Info.totalSeasonBestLP,
                 totalSeasonBestGrade = house?.Grade ?? (hasPlayed ? matches.Info.totalSeasonBestGrade : eMATCH_GRADE.INVALID),
-                totalMatchCnt = house?.Level * 9 ?? matches.Records.Values.Sum(static season => season.Rounds),
+                totalMatchCnt = house?.Level * 9 ?? matches.CountRounds(),
                 totalMatchWinCnt = house?.Level * 5 ?? matches.Info.totalWin,
             },
             teamRank = new

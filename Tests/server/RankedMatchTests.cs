@@ -208,6 +208,20 @@ public sealed class RankedMatchTests : TeamTest
     }
 
     [Fact]
+    public async Task A_profile_tells_of_matches_that_were_lost_long_ago()
+    {
+        const int seasons = 10;
+        for (int week = 1; week <= seasons; week++)
+        {
+            await Play(week == 1 ? eRESULT.WINNER : eRESULT.LOSE);
+            Clock.Now += TimeSpan.FromDays(7);
+        }
+        using var http = new HttpClient { BaseAddress = Server.Web };
+        JsonElement match = (await http.GetFromJsonAsync<JsonElement>($"gameModeRecord/LARKS/{Player.Key}")).GetProperty("match");
+        Assert.Equal((seasons, 1), (match.GetProperty("totalMatchCnt").GetInt32(), match.GetProperty("totalMatchWinCnt").GetInt32()));
+    }
+
+    [Fact]
     public async Task The_boards_hold_players_and_the_teams_of_the_house()
     {
         await Play(eRESULT.WINNER);

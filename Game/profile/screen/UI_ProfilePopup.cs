@@ -38,7 +38,7 @@ public sealed class UI_ProfilePopup : UIGolferProfile
         m_btnEdit.Active = View.IsOwn;
         UI_MatchModeEmblem.Show(m_ImgGradeFrame, View.Records.playerInfo.matchGrade);
         ShowClan(View.Clan);
-        m_Level.Content = $"{(View.IsOwn ? (int)CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel : View.Leader?.Level)}";
+        m_Level.Content = $"{View.Progress.teamLevel}";
         SetTab(m_TabGroup.Current = (int)Page.GOLF);
     }
 
