@@ -11,9 +11,10 @@ static class GolfRecords
         SCOREINFO score = round.singleGameResult.scoreInfo;
         account.Change<GAME_RECORD>(record => Add(record, score));
         foreach (SHOT_RECORD shots in round.shotRecord) Add(account.All<SHOT_RECORD>(), shots);
-        if (round.courseRecord is not [var course, ..] || !RoundPay.Played(score).Any()) return;
-        Add(account.All<COURSE_RECORD>(), eCHAR_TYPE.ALL, course, RoundPay.Played(score).Min());
-        if (deck is [var golfer]) Add(account.All<COURSE_RECORD>(), golfer, course, RoundPay.Played(score).Min());
+        if (round.courseRecord is not [var course, ..]) return;
+        int best = RoundPay.Played(score).DefaultIfEmpty(RoundPay.NotPlayed).Min();
+        Add(account.All<COURSE_RECORD>(), eCHAR_TYPE.ALL, course, best);
+        if (deck is [var golfer]) Add(account.All<COURSE_RECORD>(), golfer, course, best);
     }
 
     static void Add(GAME_RECORD record, SCOREINFO score)

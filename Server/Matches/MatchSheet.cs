@@ -77,7 +77,7 @@ static class MatchSheet
             courseId = holes[0].Hole.Id / HolesOfACourse, totalScore = (sbyte)done.Sum(static hole => hole.Play.Strokes - hole.Hole.Par),
             playholeCnt = (byte)played.Length, holeoutXCnt = (byte)(played.Length - done.Length),
             paronCnt = Count(static tally => tally.IsOnInTime), puttCnt = (byte)Math.Min(done.Sum(static hole => hole.Play.Tally.Putts), byte.MaxValue),
-            fairwayCnt = Count(static tally => tally.HitsFairway), TshotCnt = (byte)played.Count(static hole => hole.Hole.Par > 3),
+            fairwayCnt = Count(static tally => tally.HitsFairway), TshotCnt = (byte)played.Where(static hole => hole.Hole.Par > 3).Sum(static hole => hole.Play.Shots.Count(shot => IsFromTee(shot, hole.Play))),
             nearpinCnt = played.Sum(static hole => hole.Play.Tally.NearPin ?? 0f), ongreenCnt = Count(static tally => tally.NearPin is not null),
             chipInSuccessCnt = Count(static tally => tally.HasChippedIn),
         };

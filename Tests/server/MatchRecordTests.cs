@@ -34,7 +34,24 @@ public sealed class MatchRecordTests
         Assert.Equal(250f, sheet.singleGameResult.scoreInfo.bestDrive);
         Assert.Equal([0, 1, 0, 0], sheet.shotRecord.Select(static kind => kind.shotCnt.Sum()));
         COURSE_RECORD_PACKET course = Assert.Single(sheet.courseRecord);
-        Assert.Equal((1, 1, 1), (course.puttCnt, course.fairwayCnt, course.holeoutXCnt));
+        Assert.Equal((1, 3, 1, 1), (course.puttCnt, course.TshotCnt, course.fairwayCnt, course.holeoutXCnt));
+    }
+
+    [Fact]
+    public void A_match_that_was_lost_on_every_hole_says_how_its_course_was_played()
+    {
+        const int notPlayed = 99;
+        var account = new Account(1, []);
+        var match = new SINGLE_GAME_RESULT_PACKET_PARAMS
+        {
+            singleGameResult = { scoreInfo = new SCOREINFO { score = [notPlayed, notPlayed] } },
+            courseRecord = [new COURSE_RECORD_PACKET { courseId = 101, playholeCnt = 2, holeoutXCnt = 2, fairwayCnt = 1 }],
+        };
+        GolfRecords.Add(account, match, [eCHAR_TYPE.D03]);
+        Assert.All(account.All<COURSE_RECORD>(), static course => Assert.Equal((2, 1, notPlayed), (course.playholeCnt, course.fairwayCnt, course.bestScore)));
+        match.singleGameResult.scoreInfo.score[0] = -1;
+        GolfRecords.Add(account, match, [eCHAR_TYPE.D03]);
+        Assert.Equal([-1, -1], account.All<COURSE_RECORD>().Select(static course => course.bestScore));
     }
 
     static HolePlay Played(params SHOT_INFO_EX[] strokes)
