@@ -11,12 +11,16 @@ public sealed partial class PlayerProfile : IShotListener
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (!IsCounted || shot.IsDoublePar) return;
+        if (!IsCounted) return;
+        if (shot.IsDoublePar)
+        {
+            ForgetPutts(shot.Record);
+            return;
+        }
         if (shot.IsOnGreen) ResetPuttHoleIndex();
         AddTo(MyProfileData.playerInfo, shot);
         if (shot.IsChipInTry) UpdateChipInData(shot.Moved, shot.IsHoleIn, golfer.IsSkillUse());
         if (shot.IsPuttTry) UpdatePuttData(shot.Record.mHole, shot.Moved, shot.IsHoleIn, golfer.DoUsedPuttingGuide());
-        if (shot.IsPutting) cur_Hole_putt_Try++;
         if (CTerrain.Instance.mCurHole is { } hole) AddTo(PlayCourse((int)hole.mID), shot);
     }
 

@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <summary>Gathers what the own player does in a round. The result of the round takes it to the server.</summary>
@@ -15,9 +17,6 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
     /// <summary>The course of the running round; 0 before its first stroke.</summary>
     public int lastPlayCourseId { get; private set; }
 
-    /// <summary>Putts on the hole in play.</summary>
-    public int cur_Hole_putt_Try { get; set; }
-
     public static int ConvertCourseId(int holeId) => holeId / 10000;
 
     /// <summary>The record of a hole's course, which is now the one that is played.</summary>
@@ -30,10 +29,13 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
     }
 
     /// <summary>The ball has come to a green: its next putt is a first one.</summary>
-    public void ResetPuttHoleIndex()
+    public void ResetPuttHoleIndex() => prePuttHoleIndex = NoHole;
+
+    /// <summary>The putts of a hole that wasn't played out say nothing of the player.</summary>
+    /// <param name="hole">Its last stroke.</param>
+    public void ForgetPutts(Record hole)
     {
-        prePuttHoleIndex = NoHole;
-        cur_Hole_putt_Try = 0;
+        if (IsCounted && MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? record)) record.puttCnt -= hole.mPuttingCount;
     }
 
     /// <summary>Only the first putt of a hole counts.</summary>
@@ -58,7 +60,12 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
     static int Step(float steps) => float.IsFinite(steps) ? (int)Math.Clamp(steps, 0f, Steps - 1) : 0;
 
     /// <summary>A round goes on that was cut off.</summary>
-    public void TakeUp(Profile gathered) => (MyProfileData, lastPlayCourseId) = (gathered, gathered.courseDic.Keys.FirstOrDefault());
+    /// <param name="last">The last stroke of the hole in play, if there is one.</param>
+    public void TakeUp(Profile gathered, Record? last)
+    {
+        (MyProfileData, lastPlayCourseId) = (gathered, gathered.courseDic.Keys.FirstOrDefault());
+        prePuttHoleIndex = last is { mPuttingCount: > 0 } ? last.mHole : NoHole;
+    }
 
     /// <summary>A new round begins.</summary>
     public void ClearAllData()

@@ -164,13 +164,37 @@ public sealed class MatchJudgementTests : IDisposable
     [Fact]
     public void Putts_of_a_hole_that_is_not_played_out_are_forgotten()
     {
-        PlayerProfile profile = PlayerProfile.Instance;
-        COURSE_RECORD course = profile.PlayCourse((int)CTerrain.Instance.mCurHole!.mID);
-        (course.puttCnt, profile.cur_Hole_putt_Try) = (3, 2);
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        COURSE_RECORD course = PlayerProfile.Instance.PlayCourse((int)CTerrain.Instance.mCurHole!.mID);
+        course.puttCnt = 3;
         Strike(Other, 3, holesOut: true);
         Strike(Me, 4);
+        Me.mRoundingRecords.mRecords.GetLastShotRecord()!.mPuttingCount = 2;
         MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
-        Assert.Equal((1, 0), (course.puttCnt, profile.cur_Hole_putt_Try));
+        Assert.Equal(1, course.puttCnt);
+    }
+
+    [Fact]
+    public void Putts_of_a_hole_that_is_given_up_after_too_many_strokes_are_forgotten()
+    {
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        COURSE_RECORD course = PlayerProfile.Instance.PlayCourse((int)CTerrain.Instance.mCurHole!.mID);
+        course.puttCnt = 5;
+        var last = new ShotResult { Notice = new sGAME_NOT_GAME_SHOT2(), Record = new ShotRecord { mPuttingCount = 4 }, IsPutting = true, IsDoublePar = true };
+        ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, last);
+        Assert.Equal(1, course.puttCnt);
+    }
+
+    /// <summary>Only the first putt of a hole tells how well somebody putts from there.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void A_round_that_goes_on_between_two_putts_knows_the_first_one(byte putts, int counted)
+    {
+        PlayerProfile profile = PlayerProfile.Instance;
+        profile.TakeUp(new Profile(), new Record { mHole = 1, mPuttingCount = putts });
+        profile.UpdatePuttData(1, puttDist: 3f, success: true, useGuide: false);
+        Assert.Equal(counted, profile.MyProfileData.puttData.puttAllCnt.Sum());
     }
 
     [Fact]

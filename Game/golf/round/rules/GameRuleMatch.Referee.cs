@@ -79,18 +79,9 @@ public sealed partial class GameRuleMatch
     void ProcessHoleEnd(NetPlayer opponent)
     {
         isEndedSingleMatch = true;
-        ForgetPutts();
+        if (!Local.mRoundingRecords.mRecords.IsHoleOut(Hole) && Local.mRoundingRecords.mRecords.GetLastShotRecord() is { } last) PlayerProfile.Instance.ForgetPutts(last);
         CalcSingleMatchHoleResult(opponent);
         Network.PushNotice(Room.MakeHoleResultForSingleMatch());
-    }
-
-    /// <summary>The putts of a hole that wasn't played out say nothing of the player.</summary>
-    static void ForgetPutts()
-    {
-        PlayerProfile profile = PlayerProfile.Instance;
-        if (profile.cur_Hole_putt_Try > 0 && !Local.mRoundingRecords.mRecords.IsHoleOut(Hole) && CTerrain.Instance.mCurHole is { } hole)
-            profile.PlayCourse((int)hole.mID).puttCnt -= profile.cur_Hole_putt_Try;
-        profile.cur_Hole_putt_Try = 0;
     }
 
     static void CalcSingleMatchHoleResult(NetPlayer opponent)

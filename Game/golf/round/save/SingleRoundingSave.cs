@@ -294,7 +294,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Room.SingleGameMode = LoadedMode;
         if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) Invitational.PlayRoundIndex = Loaded.mCompetitionRound;
         if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE) League.TakeUpRound(Loaded.mCompetitionRound, Loaded.mMyInfo.mRecords);
-        PlayerProfile.Instance.TakeUp(Loaded.mMyProfileData);
+        PlayerProfile.Instance.TakeUp(Loaded.mMyProfileData, Loaded.mMyInfo.mRecords.GetLastShotRecord());
         for (int shot = 0; shot < Loaded.mMinigameRecord.Count; shot++)
             NearPin.SetRemainDistanceListAsShotNumber(shot + 1, Loaded.mMinigameRecord[shot]);
         if (LastShotInfo is not null) Loaded.mMyInfo.mSpendRecords.FlushSpendItem(); // the ball that is on its way had that help
