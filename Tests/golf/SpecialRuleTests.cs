@@ -55,6 +55,25 @@ public sealed class SpecialRuleTests : GolferTest
         }
     }
 
+    /// <summary>What is told and paid for a shot goes by the cup to which the next one is played.</summary>
+    [Fact]
+    public void A_ball_that_comes_to_another_cup_is_near_that_one()
+    {
+        CTerrain terrain = CTerrain.Instance;
+        Rule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
+        BeginNextHole();
+        Golfer.SetPosition(terrain.GetHolePos(1) + new System.Numerics.Vector3(1f, CConst.BALL_RADIUS, 0f));
+        Golfer.Reset();
+        Golfer.SetState(PLAYERSTATE.PS_AIM);
+        Target.Instance!.SetPosition(terrain.GetHolePos(2), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Swing();
+        Pilot.Until("the stroke is judged", static () => Golfer.Result.Count > 0);
+        System.Numerics.Vector3 stop = Golfer.Result.Stop;
+        Assert.NotEqual(terrain.GetHolePos(1), terrain.GetHolePos(stop));
+        Assert.Equal(terrain.GetHolePos(stop), Cup);
+        Assert.Equal(CUtil.GetDistXZ(stop, Cup), Golfer.Result.Left, 0.01f);
+    }
+
     /// <summary>Nobody waits for calm air until the second stroke.</summary>
     [Fact]
     public void A_round_without_wind_is_calm_from_the_tee_on()
@@ -83,7 +102,8 @@ public sealed class SpecialRuleTests : GolferTest
     void BeginNextHole()
     {
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, envWindPower = 5, envHolecupIndex = 1 }, Interface.SESSION_TYPE.MULTI);
-        Pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Pilot.Until("the next hole is shown", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        WaitForRest();
     }
 
     /// <summary>Rules for one stat are counted before those for all, and each only for whom it is meant.</summary>

@@ -74,6 +74,7 @@ public partial class CPlayer
     void TakeStop(CPhysics physics)
     {
         if (m_playerPacketState != PLAYERSTATE.PS_SHOT) return;
+        Terrain.PlayToNearestCup(physics.BallStoppedPosition); // eyes and words follow the ball to whichever cup it has come
         if (!IsPlayedHere)
         {
             m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;

@@ -89,7 +89,7 @@ public partial class CPlayer
         SetState(PLAYERSTATE.PS_SHOT);
     }
 
-    static Vector3 CupOr(eTERRAIN_TYPE lie, Vector3 stop) => lie == eTERRAIN_TYPE.HOLE ? Terrain.GetHolePos() : stop;
+    static Vector3 CupOr(eTERRAIN_TYPE lie, Vector3 stop) => lie == eTERRAIN_TYPE.HOLE ? Terrain.GetHolePos(stop) : stop;
 
     /// <summary>Another player's golfer found a skill on the course; the own one has taken its find at once.</summary>
     public void GAME_NOT_FIELD_EVENT_GET(SKILL skill)

@@ -31,7 +31,8 @@ public partial class CPlayer
         SHOT_INFO_EX info = msg.shotInfo;
         bool timeOut = info.shotType == eSHOT_TYPE.TIMEOVER;
         var stop = new Vector3(info.ballresultx, info.ballresulty, info.ballresultz);
-        float toCup = CUtil.GetDistXZ(m_sBallSourcePosition, Terrain.GetHolePos(stop));
+        Vector3 cup = Terrain.GetHolePos(stop);
+        float toCup = CUtil.GetDistXZ(m_sBallSourcePosition, cup);
         var shot = new ShotResult
         {
             Notice = msg,
@@ -46,7 +47,7 @@ public partial class CPlayer
             Stop = stop,
             ToCup = toCup,
             Moved = (eTERRAIN_TYPE)info.endAreaType == eTERRAIN_TYPE.HOLE ? toCup : CUtil.GetDistXZ(m_sBallSourcePosition, stop),
-            Left = CUtil.GetDistXZ(stop, Terrain.GetHolePos()),
+            Left = CUtil.GetDistXZ(stop, cup),
             Shuttles = info.shuttleCnt - 1, // the gauge here may show somebody else's
             FoundSkill = m_eLastTurnSpecialSkillGet,
             UsedSkill = m_eLastTurnSpecialSkillUse,

@@ -33,7 +33,7 @@ public partial class CPlayer
     }
 
     /// <summary>Over the ground to the cup, from where the ball lies now.</summary>
-    public float GetRemainDistance() => CUtil.GetDistXZ(GetBallPos(), Terrain.GetHolePos());
+    public float GetRemainDistance() => CUtil.GetDistXZ(GetBallPos(), Terrain.GetHolePos(GetBallPos()));
 
     /// <summary>Aims at the cup if the club reaches beyond it. An uphill putt aims longer, a downhill one shorter.</summary>
     void SetTargetPinAtHole()
