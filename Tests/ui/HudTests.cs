@@ -40,6 +40,25 @@ public sealed class HudTests : WidgetTest
         return screen.GetBelow<UICurveGauge>(hidden: true)!;
     }
 
+    /// <summary>A stroke takes the tasks from the screen, also while the player opens them.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_panel_that_is_hidden_on_its_way_has_arrived_when_it_is_back(bool opens)
+    {
+        SceneObject screen = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_InGame")!.Make(Main);
+        UIDrawer tasks = screen.GetBelow<UI_InGameQuestInfo>(hidden: true)!;
+        SceneObject side = tasks.Transform.Parent!.Object;
+        side.Active = tasks.Object.Active = true;
+        tasks.ShowPanel(!opens, isSkip: true, playSE: false, finishAction: null);
+        tasks.ShowPanel(opens, isSkip: false, playSE: false, finishAction: null);
+        Loop.Step(0.05f);
+        side.Active = false;
+        side.Active = true;
+        Loop.Step(0.05f);
+        Assert.Equal((opens, opens), (tasks.m_Body.Object.Active, tasks.m_Body.Object.Get<UIGroup>()!.Alpha == 1f));
+    }
+
     [Theory]
     [InlineData(eTERRAIN_TYPE.GREEN_OB, true, true, OB)]
     [InlineData(eTERRAIN_TYPE.GREEN, true, true, INCREDIBLE_SHOT)]

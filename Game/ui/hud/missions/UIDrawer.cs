@@ -9,6 +9,9 @@ public abstract class UIDrawer : UIGameBase
     public SceneObject m_panelCloseIcon;
     public AnimationStatePlayer m_Body;
 
+    /// <summary>The body is on its way.</summary>
+    ClipState? movement;
+
     protected bool isShowPanel { get; private set; }
 
     /// <param name="isSkip">At once, without its movement.</param>
@@ -19,16 +22,28 @@ public abstract class UIDrawer : UIGameBase
         (m_panelOpenIcon.Active, m_panelCloseIcon.Active) = (!isShow, isShow);
         if (playSE) SoundManager.Instance?.PlayGameSE(isShow ? "SE_UI_side_menu01" : "SE_UI_side_menu02", 1f);
         if (isShow) m_Body.Object.Active = true;
-        if (m_Body.PlayAnimation(isShow ? ePlayState.OPEN : ePlayState.CLOSE, isSkip, finishCallback: isSkip ? null : Rest) is null || isSkip) Rest();
+        movement = m_Body.PlayAnimation(isShow ? ePlayState.OPEN : ePlayState.CLOSE, isSkip, finishCallback: isSkip ? null : Rest);
+        if (movement is null || isSkip) Rest();
 
         void Rest()
         {
+            movement = null;
             m_Body.Object.Active = isShowPanel;
             finishAction?.Invoke();
         }
     }
 
     public void CloseEnd(Action? finishAction) => ShowPanel(isShow: false, isSkip: true, playSE: false, finishAction);
+
+    /// <summary>A body that is hidden on its way has arrived when it is seen again.</summary>
+    protected override void OnDisabled()
+    {
+        if (movement is not { } unfinished) return;
+        movement = null;
+        unfinished.Time = unfinished.Length;
+        unfinished.Pose();
+        m_Body.Object.Active = isShowPanel;
+    }
 
     public virtual void OnClickShowPanel() => ShowPanel(!isShowPanel, isSkip: false, playSE: true, finishAction: null);
 
