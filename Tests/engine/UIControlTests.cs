@@ -26,6 +26,29 @@ public sealed class UIControlTests : UITest
         AssertNear(new Vector3(unitsWide, unitsHigh, 0f), new Vector3(Canvas.Rect.Size, 0f), 0.5f);
     }
 
+    /// <summary>Else players see a smear of everything that pops up, until it rests.</summary>
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(0.3f)]
+    public void What_grows_is_drawn_as_finely_as_it_will_be_seen(float from)
+    {
+        SceneObject prize = Box("prize", 100, 100, 100, 100);
+        Ruler ruler = prize.Add<Ruler>();
+        foreach (float scale in (float[])[from, 0.9f])
+        {
+            prize.Transform.LocalScale = new Vector3(scale);
+            Canvas.Get<UICanvas>()!.Paint(new UIPainter());
+        }
+        Assert.Equal(UISpace.Scale, ruler.Scale);
+    }
+
+    sealed class Ruler : Graphic
+    {
+        public float Scale { get; private set; }
+
+        internal override void Draw(UIPainter painter) => Scale = Frame(painter).Scale;
+    }
+
     [Fact]
     public void What_is_drawn_last_is_hit_first()
     {

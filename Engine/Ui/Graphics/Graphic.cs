@@ -64,11 +64,12 @@ public abstract class Graphic : Component
         if (canvasScale != normal || scale <= 0f)
         {
             canvasScale = normal;
-            shownScale = scale > normal * 0.7f && scale < normal * 1.4f ? normal : Math.Max(scale, 0.01f);
+            shownScale = scale <= 0f || scale > normal * 0.7f && scale < normal * 1.4f ? normal : Math.Max(scale, 0.01f);
         }
         else if (MathF.Abs(scale - lastScale) > 1e-4f * scale)
         {
             rest = 0;
+            if (scale > shownScale * 1.4f) shownScale = Math.Max(shownScale, normal); // what grows out of nothing isn't a smear until it rests
         }
         else if (scale != shownScale && ++rest >= FramesAtRest)
         {
