@@ -213,6 +213,16 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
+    public void A_word_about_the_tour_goes_at_a_touch_on_itself()
+    {
+        Make("<veil />");
+        Windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_COMPETITION_START", null);
+        Run(0.5f);
+        Tap(569f, 320f);
+        Assert.Null(Windows.GetPopup<UICompetitionStartPopup>());
+    }
+
+    [Fact]
     public void A_menus_end_closes_its_popups_but_not_those_of_the_system()
     {
         Windows.ShowPopupConfirm(menuPopup, message: "menu");

@@ -14,26 +14,19 @@ public abstract class UICompetitionNotice : UIPopupBase
         base.OnEnter(metadata);
         UICompetitionUtil.DrawGrade(m_gradeImg, (eTOUR_GRADE)Tour.CompetitionInfo.grade);
         EnableBackgroundClose = EnableBackButtonTouchClose = false;
-        UIManager.Instance!.TouchOnPressCallback += Leave;
         StartRoutine(CoroutineClose());
     }
 
     IEnumerator CoroutineClose()
     {
         yield return Wait.Seconds(SecondsToRead);
-        Leave();
-    }
-
-    void Leave()
-    {
         OnClose();
-        if (UIWindowManager.Instance?.GetMenu<UICompetition>() is { } menu) GoOn(menu);
     }
 
-    public override void OnExit()
+    public override void OnClose()
     {
-        if (UIManager.Instance is { } manager) manager.TouchOnPressCallback -= Leave;
-        base.OnExit();
+        base.OnClose();
+        if (UIWindowManager.Instance?.GetMenu<UICompetition>() is { } menu) GoOn(menu);
     }
 
     protected abstract void GoOn(UICompetition menu);
