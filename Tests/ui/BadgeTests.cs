@@ -1,5 +1,6 @@
 using Engine;
 using NetMessage;
+using Q4;
 using static Plumefrolic.Managers;
 
 namespace Plumefrolic.Tests;
@@ -45,6 +46,16 @@ public sealed class BadgeTests : WidgetTest
         News.SetEvent("Campus_Dome", true);
         Assert.False(badge.m_Dot.Object.Active);
         Assert.True(badge.m_Event.Active);
+    }
+
+    [Fact]
+    public void The_list_of_all_menus_opens_with_its_badges()
+    {
+        DataLoadManager.Instance.LoadData();
+        News.SetNode("Mail", true);
+        UIGlobalMenuItem item = Make("<menuitem />").Get<UIGlobalMenuItem>()!;
+        item.Show(ePOPUP_TYPE.MAIL, PopupDoors.All[ePOPUP_TYPE.MAIL]);
+        Assert.True(item.m_News.m_Dot.Object.Active);
     }
 
     [Theory]

@@ -20,7 +20,7 @@ public sealed class UIGlobalMenuItem : Component
     {
         menuMode = menu.menuMode;
         Object.Name = $"To{menuMode}";
-        m_News.Path = menu.ticker;
+        m_News.SetPath(menu.ticker);
         Show(menu.iconName, menu.name);
     }
 
@@ -28,7 +28,7 @@ public sealed class UIGlobalMenuItem : Component
     {
         popupType = popup;
         Object.Name = $"To{popup}";
-        m_News.Path = door.News;
+        m_News.SetPath(door.News);
         Show(door.Icon, door.Name);
     }
 
