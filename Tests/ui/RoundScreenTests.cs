@@ -75,6 +75,17 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
+    public void A_second_tap_while_a_popup_opens_leaves_the_view_alone()
+    {
+        Vector2 pause = UISpace.MiddleOf((UIRect)SceneObject.Find("PauseButton")!.Transform);
+        Pilot.Tap(pause);
+        Pilot.Tap(pause);
+        Pilot.Seconds(0.5f);
+        Assert.NotNull(UIWindowManager.Instance!.GetPopup<UIPauseWindow>());
+        Assert.False(CameraManager.Instance.IsQuarterViewCam);
+    }
+
+    [Fact]
     public void Distances_follow_the_unit_that_the_player_chooses_on_the_way()
     {
         foreach (bool metres in new[] { true, false, true })

@@ -50,6 +50,24 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
+    public void A_view_that_still_glides_from_the_wheel_hears_clicks_and_drags()
+    {
+        UIManager touches = UIManager.Instance!;
+        (float spread, Vector2 dragged) = (0f, default);
+        touches.TouchOnPinchCallback += amount => spread += amount;
+        touches.TouchOnClickCallback += _ => clicks++;
+        touches.TouchOnDragCallback += delta => dragged += delta;
+        Wheel = 1f;
+        Loop.Step(0.02f);
+        Tap(500, 300);
+        Drag(new Vector2(500f, 300f), new Vector2(580f, 300f));
+        Assert.Equal(1, clicks);
+        Assert.Equal(-60f, dragged.X, 1f); // the first step only begins it
+        Run(1f);
+        Assert.Equal(80f * UISpace.Scale, spread, 1f);
+    }
+
+    [Fact]
     public void Buttons_are_blocked_by_name_also_those_that_come_later()
     {
         UIManager manager = UIManager.Instance!;

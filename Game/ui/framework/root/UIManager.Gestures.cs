@@ -92,19 +92,28 @@ public sealed partial class UIManager
     {
         if (IsGameTouchBlock)
         {
+            wheelLeft = 0f;
             if (Input.Touches.Count == 0) TouchEnded();
             return;
         }
-        if (Input.Wheel != 0f && !Pointers.OverUi()) wheelLeft += Input.Wheel * WheelPinch;
-        if (MathF.Abs(wheelLeft) > 0.5f)
-        {
-            float part = wheelLeft * MathF.Min(WheelPace * Clock.RealDelta, 1f);
-            wheelLeft -= part;
-            isPinchTouchBegan = true;
-            Pinch(part * UISpace.Scale);
-        }
+        ReadWheel();
         if (Input.Touches.Count > 0) ReadTouches(Input.Touches);
         else ReadRightButton();
+    }
+
+    /// <summary>Only its turn is a gesture. What glides on afterwards disturbs no click or drag, and counts as let go when it rests.</summary>
+    void ReadWheel()
+    {
+        if (Input.Wheel != 0f && !IsForUi())
+        {
+            wheelLeft += Input.Wheel * WheelPinch;
+            touchState = eTouchState.pinch;
+        }
+        if (wheelLeft == 0f) return;
+        float part = MathF.Abs(wheelLeft) > 0.5f ? wheelLeft * MathF.Min(WheelPace * Clock.RealDelta, 1f) : wheelLeft;
+        wheelLeft -= part;
+        Spread(part * UISpace.Scale);
+        if (wheelLeft == 0f && !isTouchBegan) TouchOnUpCallback?.Invoke();
     }
 
     /// <summary>A mouse has no second finger: what its right button drags goes as if two had done it.</summary>
@@ -112,7 +121,7 @@ public sealed partial class UIManager
     {
         if (Input.Hover is { } mouse && Input.Held(Key.RightMouse))
         {
-            isRightDrag |= !isTouchBegan && !Pointers.OverUi();
+            isRightDrag |= !isTouchBegan && !IsForUi();
             isTouchBegan |= isRightDrag;
             if (isRightDrag) DragTwo(FromBelow(mouse));
         }
@@ -130,7 +139,7 @@ public sealed partial class UIManager
         Vector2 place = FromBelow(first.Position);
         if (first.Phase == TouchPhase.Began)
         {
-            if (!Pointers.OverUi(first.Id)) Press(place);
+            if (!IsForUi(first.Id)) Press(place);
         }
         else if (touches.Count == 2 && (Rests(first) || Rests(touches[1])))
         {
@@ -146,6 +155,9 @@ public sealed partial class UIManager
         if (touches.Count <= 2 && first.Phase == TouchPhase.Ended && (touches.Count == 1 || touches[1].Phase == TouchPhase.Ended))
             Release(place);
     }
+
+    /// <summary>A popup that still opens lets touches through, but covers all behind it as soon as it is there.</summary>
+    static bool IsForUi(int id = 0) => Pointers.OverUi(id) || UIWindowManager.Instance?.ExistPopup == true;
 
     static bool Rests(in Touch touch) => touch.Phase is TouchPhase.Moved or TouchPhase.Resting;
 
@@ -203,6 +215,11 @@ public sealed partial class UIManager
     void Pinch(float amount)
     {
         touchState = eTouchState.pinch;
+        Spread(amount);
+    }
+
+    void Spread(float amount)
+    {
         if (!CheckInputBlockType(eInputBlockType.pinch)) TouchOnPinchCallback?.Invoke(amount);
     }
 
