@@ -197,6 +197,18 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal((eIMPACT_ZONE.NICE, eIMPACT_ZONE.NICE), (shot.m_eShotImpactZone, shot.m_eShotOriImpactZone));
     }
 
+    /// <summary>The words tell of a perfect shot, so the ball must fly like one.</summary>
+    [Fact]
+    public void Luck_at_the_press_also_helps_the_ball_of_a_golfer_that_plays_alone()
+    {
+        Golfer.SetPlayerStateOverwrite(1500, 0, 1500, 1500, 1500);
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.ALL_CRUSH, ruleInfoCount = 100 });
+        Golfer.Reset();
+        Golfer.AutoPlayer.IsAutoPlaying = true;
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+        Assert.Equal((eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT), (CGauge.Instance.m_eImpactZone, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone));
+    }
+
     /// <summary>What a rule of the table is about.</summary>
     [Theory]
     [InlineData(eSPECIAL_RULE_CATEGORY.IMPACT, "RATE", new[] { 2 })]

@@ -84,6 +84,7 @@ public partial class CPlayer
     void StartShotDirection()
     {
         CGauge.Instance.CatchImpactZone(randomgauge: false);
+        m_AutoPlayer?.JudgePress(CGauge.Instance);
         StartShot();
     }
 

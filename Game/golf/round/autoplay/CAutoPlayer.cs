@@ -56,6 +56,17 @@ public sealed class CAutoPlayer : Component
         return settled;
     }
 
+    /// <summary>
+    /// The press is judged as it was meant, even if the cursor never came there. But luck may have made another stroke of it: then what was
+    /// settled no longer holds.
+    /// </summary>
+    public void JudgePress(CGauge gauge)
+    {
+        if (strike is not { } settled) return;
+        if (Player.Swing.m_sCrushList.Count > 0 || Player.GetCurSkill(SKILLTYPE.SPECIAL) != settled.Special) strike = null;
+        else gauge.m_eImpactZone = settled.Zone;
+    }
+
     bool MayShoot => Player is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && CEngine.Instance!.IsHoleStart();
 
     IEnumerator AutoCoroutine()
