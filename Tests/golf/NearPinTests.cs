@@ -36,4 +36,16 @@ public sealed class NearPinTests : GolferTest
         MinigameManager.Instance.m_minigameInfo = new MINI_GAME_INFO { ruleId = 2 };
         Assert.Equal(skill, MinigameManager.Instance.GetFieldSkillByCurrentGameMode());
     }
+
+    /// <summary>The gear's menus reckon with the same stats.</summary>
+    [Fact]
+    public void What_a_season_allows_counts_only_while_its_balls_are_played()
+    {
+        RoomManager.Instance.m_GameRuleType = eGAME_RULE.NEARPIN;
+        Assert.True(CTerrain.Instance.StartStage(30111, 1));
+        Assert.Equal(250f, CGauge.GetPowerStatFactor(4000, adjustFactor: false));
+        CEngine.Instance!.EndGame();
+        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        Assert.Equal(400f, CGauge.GetPowerStatFactor(4000, adjustFactor: false));
+    }
 }

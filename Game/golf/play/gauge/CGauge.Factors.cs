@@ -5,9 +5,9 @@ public sealed partial class CGauge
 {
     static CStat Factors => CStatScript.Instance.m_sStat;
 
-    /// <summary>In the near-pin game nobody's stats count for more than its season allows.</summary>
+    /// <summary>In the near-pin game nobody's stats count for more than its season allows. Menus tell them as they are.</summary>
     static int Capped(int stat, Func<MinigameRule, uint> limit) =>
-        RoomManager.Instance is { IsMultiGame: false, IsNearPinGame: true } && NearPin.RuleOfRound is { } rule
+        CEngine.Instance?.IsInGameState() == true && RoomManager.Instance is { IsMultiGame: false, IsNearPinGame: true } && NearPin.RuleOfRound is { } rule
             ? (int)Math.Min(stat, limit(rule))
             : stat;
 
