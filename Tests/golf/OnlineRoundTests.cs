@@ -588,6 +588,19 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(sign.m_rootWaitObject.Active);
     }
 
+    [Fact]
+    public void Whoever_watches_his_partner_sees_the_others_around_him()
+    {
+        ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_SHOTEND);
+        CPlayer other = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        other.SetState(PLAYERSTATE.PS_AIM);
+        other.SetPosition(CPlayerManager.CurPlayerInstance()!.m_sBallSourcePosition + Vector3.UnitX * 5f);
+        pilot.Seconds(0.1f);
+        Assert.True(other.m_bShow);
+    }
+
     const long Partner = 78;
 
     static void SayNext(eSLOT_TEAM team, params long[] players) => Say(new sGAME_NOT_GAME_NEXT_PLAYERS

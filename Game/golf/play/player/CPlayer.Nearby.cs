@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <content>
 /// Golfers without the turn follow what their messages said. Those that wait for it stand at their balls, and are seen from the own one
-/// if they are near, but not in its way.
+/// if they are near, but not in its way; from a partner's, too.
 /// </content>
 public partial class CPlayer
 {
@@ -65,8 +65,10 @@ public partial class CPlayer
     float OpacityNearby()
     {
         if (m_bMyPlayer || PlayerState != PLAYERSTATE.PS_AIM || m_eBallTerrainType == eTERRAIN_TYPE.GREEN) return 0f;
-        if (CPlayerManager.MyPlayerInstance() is not { m_bMain: true } own || own.IsHoleOut()) return 0f;
-        float away = CUtil.GetDistXZ(Transform.Position, own.Transform.Position);
+        CPlayer? own = CPlayerManager.MyPlayerInstance();
+        CPlayer? seen = Party is null ? own : CPlayerManager.CurPlayerInstance(); // parties watch each other's strokes
+        if (seen is not { m_bMain: true } || own?.IsHoleOut() != false) return 0f;
+        float away = CUtil.GetDistXZ(Transform.Position, seen.Transform.Position);
         if (away <= appearance.showMinDistance || away >= appearance.showMaxDistance) return 0f;
         return away < appearance.showAlphaDistance || CPlayerManager.IsAnyoneBeside(this, appearance.showAlphaDistance) ? Faint : 1f;
     }
