@@ -870,6 +870,17 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Here the gauge begins to run a moment later than there.</summary>
+    [Fact]
+    public void Who_thinks_again_at_once_is_not_seen_to_swing_on()
+    {
+        WatchRival();
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGECANCEL });
+        pilot.Seconds(1f);
+        Assert.Equal(PLAYERSTATE.PS_AIM, CPlayerManager.CurPlayerInstance()!.PlayerState);
+    }
+
     [Fact]
     public void Whoever_is_through_with_the_hole_watches_the_others()
     {

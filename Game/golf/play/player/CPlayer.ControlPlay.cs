@@ -47,7 +47,7 @@ public partial class CPlayer
             case PLAYERACTION.GAUGESTART when IsAimSeen:
                 StartRoutine(GaugeStartAction());
                 break;
-            case PLAYERACTION.GAUGECANCEL when IsGaugeSeen:
+            case PLAYERACTION.GAUGECANCEL when m_bMain: // the gauge may not even have begun to run here
                 StartRoutine(GaugeCancelAction());
                 break;
             case PLAYERACTION.CRUSH when IsGaugeSeen && Engine.m_bUsePlayerCrushAction && CrushZones.Contains(action.m_eImpactZone):
@@ -87,7 +87,7 @@ public partial class CPlayer
     IEnumerator GaugeCancelAction()
     {
         yield return Wait.Seconds(OBSERVE_GAUGE_DELAYTIME);
-        if (IsGaugeSeen) ShotCancelAction(observeshot: true);
+        if (m_bMain) ShotCancelAction(observeshot: true);
     }
 
     IEnumerator CrushAction(float cursortime, eIMPACT_ZONE impactzone)
