@@ -39,6 +39,19 @@ public sealed class SpecialRuleTests : GolferTest
     }
 
     [Fact]
+    public void Whoever_wants_to_drop_the_only_shape_there_is_hears_why_he_cannot()
+    {
+        Rule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, (int)SKILL.HIGHSHOT);
+        InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos[0].ruleDescription = "RULE_31_DESC";
+        Golfer.Reset();
+        UIWindowManager.Instance!.InGame!.UiSkill!.m_sDownButton.SkillButtonAction();
+        Pilot.Seconds(0.2f);
+        Assert.True(Golfer.IsSkillUse(SKILL.HIGHSHOT));
+        Assert.Contains(UIWindowManager.Instance.Object.GetAllBelow<Q4Text>(), static line => line.text == CTextData.GetText("RULE_31_DESC"));
+        Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList); // nor does anybody see it dropped
+    }
+
+    [Fact]
     public void Of_several_cups_a_golfer_plays_to_the_nearest()
     {
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData

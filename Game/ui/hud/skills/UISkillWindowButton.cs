@@ -60,6 +60,11 @@ public sealed class UISkillWindowButton : Component
         bool chosen = panel.IsChosen(this, golfer);
         if (chosen && NearPin.Forces(m_eSkill)) return;
         if (golfer.IsSkillUse(m_eSkill)) golfer.CancelSkill(m_eSkill);
+        if (golfer.IsSkillUse(m_eSkill))
+        {
+            if (SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is { } rule) UIWindowManager.Instance?.ShowInstancePopupText(rule.Description);
+            return;
+        }
         if (!chosen)
         {
             if (SkillLimits.Refusal(golfer, m_eSkill) is { } refusal)
