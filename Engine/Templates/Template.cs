@@ -43,8 +43,8 @@ public sealed class Template
     public IEnumerable<TemplateName> Names() => TemplateName.Collect(root);
 
     /// <summary>Every button that has a method's name but doesn't call it, for the content checker.</summary>
-    /// <param name="isBound">Whether code binds buttons of a name.</param>
-    public IEnumerable<TemplateFault> IdleButtons(Func<string, bool> isBound) => TemplateChecks.FindIdleButtons(root, [], isBound);
+    /// <param name="isBound">Whether a component binds buttons of a name itself.</param>
+    public IEnumerable<TemplateFault> IdleButtons(Func<Type, string, bool> isBound) => TemplateChecks.FindIdleButtons(root, [], isBound);
 
     /// <summary>Makes a copy below the parent, or at the root of the active scene.</summary>
     /// <param name="active">False leaves the new object hidden: its creation hooks wait until somebody shows it.</param>

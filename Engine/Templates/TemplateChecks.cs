@@ -19,15 +19,17 @@ sealed class TemplateChecks
     }
 
     /// <summary>Buttons that are called like a method of a component around them, and yet call nothing.</summary>
-    public static IEnumerable<TemplateFault> FindIdleButtons(TemplateNode node, ImmutableHashSet<string> methods, Func<string, bool> isBound)
+    /// <param name="around">The components in whose objects the node lies.</param>
+    /// <param name="isBound">Whether a component binds buttons of a name itself.</param>
+    public static IEnumerable<TemplateFault> FindIdleButtons(TemplateNode node, ImmutableList<Type> around, Func<Type, string, bool> isBound)
     {
-        methods = methods.Union(node.Components.SelectMany(static plan =>
-            plan.Type.GetMethods(BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.Instance)).Select(static method => method.Name));
+        around = around.AddRange(node.Components.Select(static plan => plan.Type));
         if (node.Plan(typeof(Button)) is { } button && !button.Fields.Exists(static field => field.Member.Name == nameof(Button.Clicked))
-            && methods.Contains(node.Name) && !isBound(node.Name))
+            && around.Exists(type => type.GetMember(node.Name, MemberTypes.Method, BindingFlags.Public | BindingFlags.Instance).Length > 0)
+            && !around.Exists(type => isBound(type, node.Name)))
             yield return new TemplateFault(node.File, node.Line, $"the button '{node.Name}' calls nothing.");
         foreach (TemplateNode child in node.Children)
-            foreach (TemplateFault fault in FindIdleButtons(child, methods, isBound)) yield return fault;
+            foreach (TemplateFault fault in FindIdleButtons(child, around, isBound)) yield return fault;
     }
 
     void CollectIds(TemplateNode node)

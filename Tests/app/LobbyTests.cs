@@ -111,6 +111,18 @@ public sealed class LobbyTests : IDisposable
         Assert.Empty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
     }
 
+    [Fact]
+    public void The_cross_of_a_task_that_is_only_looked_at_leads_back()
+    {
+        const int Task = 1102;
+        LogIn();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowPopupPlayQuestMainPopup(Task, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI);
+        pilot.Until("the task is told", () => windows.GetPopup<UI_PlayQuestStagePopup>() is { Alpha: 1f });
+        pilot.Touch("UI_playQuest_Stage/OnClose");
+        pilot.Until("it is closed", () => windows.GetPopup<UI_PlayQuestStagePopup>() is null);
+    }
+
     /// <summary>Else it would cover the golfer who stands beside the profile.</summary>
     [Fact]
     public void A_list_that_leads_to_a_profile_gives_way_to_it_and_comes_back()

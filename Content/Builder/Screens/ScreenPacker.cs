@@ -49,7 +49,7 @@ sealed class ScreenPacker : IPacker
             {
                 if (file == PartsFile) continue;
                 string name = Path.GetFileNameWithoutExtension(file);
-                yield return new PackJob($"{folder} {name}", 1, [file, PartsFile, .. texts], context =>
+                yield return new PackJob($"{folder} {name}", 2, [file, PartsFile, .. texts], context =>
                     Pack(context, file, target + name + ".xml", parts.Value.Library, sources, keys.Value));
             }
     }

@@ -24,8 +24,6 @@ public abstract class TaskPreviewPopup : RoundPreviewPopup
         EnableBackgroundClose = false;
     }
 
-    public void OnClickClose() => OnClose();
-
     public override void OnExit()
     {
         if (!Starts) Tasks.ResetCurrentPlayQuest();

@@ -23,12 +23,12 @@ sealed class Invitational : Scenario
         UntilWelcomed(pilot);
         pilot.Picture("welcome");
         UntilRanked(pilot, "invited");
-        pilot.Tap("OnClickInfo");
+        pilot.Tap("AboutInvitational");
         pilot.Seconds(1f);
         pilot.Picture("how");
         pilot.Tap("OnClickClose");
         pilot.Seconds(0.5f);
-        pilot.Tap("OnClickPrizes");
+        pilot.Tap("LastPrizes");
         pilot.Seconds(1f);
         pilot.Picture("prizes");
         pilot.Tap("TabPlaces");

@@ -28,7 +28,7 @@ public sealed partial class UI_PlayQuestStagePopup
 
     public void OnGameStart()
     {
-        if (Tasks.GetClosedTextKey(mode) is { } closed) Windows.ShowMessagePopup(closed, onConfirmCallback: OnClickClose);
+        if (Tasks.GetClosedTextKey(mode) is { } closed) Windows.ShowMessagePopup(closed, onConfirmCallback: OnClose);
         else if (!quest.HasTickets) Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_3");
         else if (!Windows.HasTeam(DeckType) || !Windows.MayPlay(quest.stageIndex)) return;
         else if (WastesPoints) Windows.ShowMessagePopupWithClose("TEAM_ACTIVITY_POINT_TEXT_3", "MODES_GO_ON", StartGame);

@@ -11,8 +11,10 @@ public static class WindowHandlers
 {
     static readonly ConcurrentDictionary<Type, Dictionary<string, MethodInfo>> Known = new();
 
-    /// <summary>Whether buttons of this name call the method of their window that is called so.</summary>
-    public static bool IsBound(string name) => name == nameof(UIWindowBase.OnClose) || name.Contains("OnClick", StringComparison.Ordinal);
+    /// <summary>Whether buttons of a name call something of the window around them.</summary>
+    /// <param name="component">Any component; only windows bind buttons.</param>
+    public static bool IsBound(Type component, string name) => component.IsSubclassOf(typeof(UIWindowBase))
+        && (name == nameof(UIWindowBase.OnClose) || Known.GetOrAdd(component, Collect).ContainsKey(name));
 
     public static void Bind(UIWindowBase window)
     {
@@ -35,7 +37,7 @@ public static class WindowHandlers
             | BindingFlags.Instance | BindingFlags.Static;
         var methods = new Dictionary<string, MethodInfo>();
         foreach (MethodInfo method in type.GetMethods(Own))
-            if (IsBound(method.Name)) methods.TryAdd(method.Name, method);
+            if (method.Name.Contains("OnClick", StringComparison.Ordinal)) methods.TryAdd(method.Name, method);
         return methods;
     }
 }
