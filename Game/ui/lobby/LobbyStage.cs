@@ -85,20 +85,26 @@ sealed partial class LobbyStage : Component
         return stage;
     }
 
-    /// <summary>The player's golfers wait outside while a caddie is looked at.</summary>
+    /// <summary>
+    /// The player's golfers wait outside while a caddie is looked at. Fed or dressed meanwhile, it stays as the player has turned it.
+    /// </summary>
     /// <param name="isMiddle">It stands in the middle, whatever the menu says.</param>
     public static void OpenCaddie(eCADDIE_TYPE type, eMENU_MODE menu, bool isMiddle = false)
     {
         Spot spot = SpotOfCaddie(menu);
         LobbyStage stage = Enter(Golfers.m_leaderCharacter);
+        Vector3 place = new(isMiddle ? 0f : stage.Aside(spot.Across, spot.Away, ViewInShop), 0f, EyeInShop.Z + spot.Away);
+        (Vector3, Vector3) way = (EyeInShop, place with { Y = spot.Face });
+        (float near, Quaternion turn) = stage.eyeWay == way && stage.caddieLook?.Item1 == type
+            ? (stage.nearness, stage.caddie!.Transform.Rotation) : (0f, stage.At(place, EyeInShop).Turn);
         stage.golfer!.SetActive(false);
         stage.ShowCaddie(type);
+        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = (stage.tee.Point(place), turn);
         stage.eye.FieldOfView = ViewInShop;
-        Vector3 place = new(isMiddle ? 0f : stage.Aside(spot.Across, spot.Away, ViewInShop), 0f, EyeInShop.Z + spot.Away);
-        (stage.eyeWay, stage.nearest) = ((EyeInShop, place with { Y = spot.Face }), spot.Nearest);
+        (stage.eyeWay, stage.nearest) = (way, spot.Nearest);
         stage.Zoom(-stage.nearness);
         stage.eye.Transform.LookAt(stage.tee.Point(EyeInShop + new Vector3(0f, spot.Sight - spot.EyeHeight, spot.Away)));
-        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(place, EyeInShop);
+        stage.Zoom(near);
     }
 
     /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>

@@ -41,6 +41,6 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
 
     public void OnScroll(PointerEvent pointer)
     {
-        if (Option.ENABLE_ZOOM) LobbyStage.Current?.Zoom(pointer.Scroll * ZoomPerWheelTurn);
+        if (Option.ENABLE_ZOOM && LobbyStage.Current is { Head: not null } stage) stage.Zoom(pointer.Scroll * ZoomPerWheelTurn);
     }
 }
