@@ -16,12 +16,10 @@ public sealed class UI_CostumeInfo : Component
     public Image m_ImageSetRewardIcon;
     public Q4Text m_TextSetRewardCount;
 
-    public void SetData(ItemData item) => SetData(item, (int)item.rank);
-
     /// <summary>Owned pieces may have become better than they were made.</summary>
     public void SetData(ServerItemData owned) => SetData(owned.itemInfo, owned.rank);
 
-    void SetData(ItemData item, int rank)
+    public void SetData(ItemData item, int rank)
     {
         m_Frame.Show(rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);

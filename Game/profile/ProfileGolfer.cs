@@ -15,6 +15,7 @@ public sealed record ProfileGolfer(eCHAR_TYPE Type, int Level, int[] Stats, PLAY
     public static ProfileGolfer OfOwn(eCHAR_TYPE type)
     {
         PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(type);
+        deck.costumeRank = [.. deck.costumeRank.Select((_, part) => Bag.GetEquipCostume(type, (eCOSTUME_TYPE)part)?.costumeRank ?? 0)];
         return new ProfileGolfer(type, deck.level, Golfers.GetCharacterStat(type), deck);
     }
 

@@ -21,6 +21,10 @@ public sealed partial class CharacterSlotManager
             [
                 profile.equipCostumeClothes[0], profile.equipCostumeHair[0], profile.equipCostumeFace[0], profile.equipCostumeBag[0],
             ],
+            costumeRank =
+            [
+                (byte)profile.equipCostumeClothes[1], (byte)profile.equipCostumeHair[1], (byte)profile.equipCostumeFace[1], (byte)profile.equipCostumeBag[1],
+            ],
             caddie = (eCADDIE_TYPE)profile.equipCaddie,
             caddieCostume = [profile.equipCaddieCostumeHead, profile.equipCaddieCostumeBody, profile.equipCaddieCostumeBag],
         };

@@ -25,7 +25,7 @@ public sealed class UI_ProfileGear : Component
     }
 
     public void ShowCostume(eCHAR_TYPE charType, ITEM_TYPE part, int item, int rank) =>
-        Show(charType, part, item, rank, 0, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(item));
+        Show(charType, part, item, rank, 0, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(item, rank));
 
     /// <summary>Golfers bring along what nobody gives them.</summary>
     void Show(eCHAR_TYPE golfer, ITEM_TYPE type, int id, int rank, int enchant, Action tell)

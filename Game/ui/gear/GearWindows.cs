@@ -45,9 +45,10 @@ static class GearWindows
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, ulong serverIndex) =>
         windows.ShowThing(new Metadata { { "serverIndex", serverIndex } });
 
-    /// <summary>Tells all about a thing that is to be had.</summary>
-    public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, int tableIndex) =>
-        windows.ShowThing(new Metadata { { "tableIndex", tableIndex } });
+    /// <summary>Tells all about a thing that is to be had, or that somebody wears.</summary>
+    /// <param name="rank">How good clothes have become; 0 for as good as they are made.</param>
+    public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, int tableIndex, int rank = 0) =>
+        windows.ShowThing(new Metadata { { "tableIndex", tableIndex }, { "rank", rank } });
 
     /// <summary>Tells all about a piece that somebody else's golfer plays with.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, FriendCharacterProfile owner, ITEM_TYPE gearType) =>

@@ -51,7 +51,6 @@ public sealed partial class SingleModeManager
         PLAY_DECK_INFO deck = CUtil.DeepCopy(guest.characterDeckInfo);
         FriendCharacterProfile told = guest.friendCharacterProfiles;
         deck.specialGearGroupId = told.specialGearGroupId;
-        deck.costumeRank = [(byte)told.equipCostumeClothes[1], (byte)told.equipCostumeHair[1], (byte)told.equipCostumeFace[1], (byte)told.equipCostumeBag[1]];
         for (int i = 0; i < deck.eqSkillCardId.Length; i++)
         {
             (_, int card, int level) = told.GetGear(ITEM_TYPE.WOOD + i);

@@ -22,7 +22,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         else if (metadata?.Get<GEARITEM>("gear") is { } others)
             ShowOthers(others, metadata.Get("skillCardId", 0), metadata.Get("skillCardEnchant", 0));
         else if (metadata.Get("serverIndex", 0ul) is > 0 and var key) ShowPopup(Bag.GetHaveItem(key));
-        else ShowPopup(Items.GetItem(metadata.Get("tableIndex", 0)));
+        else ShowPopup(Items.GetItem(metadata.Get("tableIndex", 0)), metadata.Get("rank", 0));
     }
 
     void ShowPanel(ItemData item)
@@ -43,12 +43,12 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         else spendItemInfo.SetData(owned);
     }
 
-    void ShowPopup(ItemData item)
+    void ShowPopup(ItemData item, int rank)
     {
         ShowPanel(item);
         if (item.IsGear()) gearInfo.Init(item, Leader);
         else if (item.IsSkillCard()) skillCardInfo.SetData(item);
-        else if (item.IsCharacterCostume()) costumeInfo.SetData(item);
+        else if (item.IsCharacterCostume()) costumeInfo.SetData(item, rank > 0 ? rank : (int)item.rank);
         else spendItemInfo.SetData(item);
     }
 
