@@ -10,7 +10,7 @@ namespace Plumefrolic;
 /// What the album knows of a photo. A checksum over it and the player keeps others' photos, and scores that somebody has only written down,
 /// out of the album.
 /// </summary>
-public sealed partial class PhotoData
+public sealed partial record PhotoData
 {
     const string DateForm = "M/d/yyyy h:mm:ss tt";
 

@@ -20,29 +20,6 @@ sealed class CelebrationPhoto
         if (taken || moment is not { } share || golfer.AnimationLength <= 0f) return;
         if (golfer.IsAnimatorPlayingAnimation(movement) && golfer.AnimationTime < share * golfer.AnimationLength) return;
         taken = true;
-        if (AlbumManager.Instance.CheckWritable()) Take();
-    }
-
-    void Take()
-    {
-        PhotoData photo = Describe();
-        WorldPhoto.Request(picture => AlbumManager.Instance.SavePhoto(photo, picture));
-    }
-
-    PhotoData Describe()
-    {
-        CTerrain terrain = CTerrain.Instance;
-        return new PhotoData
-        {
-            type = ePHOTO_TYPE.SCORE,
-            course = CLoadingUIData.Instance.GetLoadingUIData(CEngine.Instance!.m_tSceneName[..3]).mapName,
-            hole = terrain.GetHoleNumber(),
-            tee = (byte)terrain.GetTeeNumber(),
-            mode = Room.CurGameModeInString,
-            date = Clock.Now,
-            holeScore = golfer.GetCurHoleScore(),
-            isChipIn = golfer.m_bShotResultIsChipIn,
-            isNew = true,
-        };
+        RoundPhoto.Take(new PhotoData { type = ePHOTO_TYPE.SCORE, holeScore = golfer.GetCurHoleScore(), isChipIn = golfer.m_bShotResultIsChipIn });
     }
 }

@@ -85,7 +85,8 @@ public sealed partial class UIRoundResultMatch
 
     static UIPopupBase? ShowGrade()
     {
-        if (MatchModeManager.Instance is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade > before.grade) GradePhoto.Take(now);
+        if (MatchModeManager.Instance is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade > before.grade)
+            RoundPhoto.Take(new PhotoData { type = ePHOTO_TYPE.GRADEUP, matchGrade = now.grade, matchGradeLevel = now.gradeLevel });
         return UIWindowManager.Instance?.ShowMatchGradeChange();
     }
 

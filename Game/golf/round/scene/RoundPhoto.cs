@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>Photographs the golfer for the album, if there is room in it.</summary>
+static class RoundPhoto
+{
+    /// <param name="moment">What there is to celebrate. Where and when it is, the photo knows itself.</param>
+    public static void Take(PhotoData moment)
+    {
+        if (!AlbumManager.Instance.CheckWritable()) return;
+        CTerrain terrain = CTerrain.Instance;
+        PhotoData photo = moment with
+        {
+            course = CLoadingUIData.Instance.GetLoadingUIData(CEngine.Instance!.m_tSceneName[..3]).mapName,
+            hole = terrain.GetHoleNumber(),
+            tee = (byte)terrain.GetTeeNumber(),
+            mode = Room.CurGameModeInString,
+            date = Clock.Now,
+            isNew = true,
+        };
+        WorldPhoto.Request(picture => AlbumManager.Instance.SavePhoto(photo, picture));
+    }
+}
