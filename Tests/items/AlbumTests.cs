@@ -54,6 +54,20 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal(AlbumManager.PHOTO_MAX, Kept.Length);
     }
 
+    /// <summary>Neither a badge nor an album that takes no more outlasts the photos.</summary>
+    [Fact]
+    public void Photos_that_were_removed_outside_the_game_make_room()
+    {
+        for (int day = 1; day <= AlbumManager.PHOTO_MAX; day++) Write(day, favourite: true);
+        AlbumManager album = AlbumManager.Instance;
+        album.Review(AlbumManager.Open());
+        Directory.Delete(Folder, recursive: true);
+        album.IsAlbumNotification = true;
+        Assert.False(album.CheckWritable());
+        album.Review(AlbumManager.Open());
+        Assert.Equal((true, false), (album.CheckWritable(), album.IsAlbumNotification));
+    }
+
     /// <summary>Nobody brags with scores that he has only written down.</summary>
     [Fact]
     public void Records_that_were_changed_are_thrown_away()

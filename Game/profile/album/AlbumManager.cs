@@ -95,10 +95,14 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         return null;
     }
 
-    /// <summary>Remembers what the player has done to a photo. As long as all are favourites, no more are taken.</summary>
-    public void Change(IReadOnlyCollection<AlbumPhoto> album, AlbumPhoto photo)
-    {
+    /// <summary>Remembers what the player has done to a photo.</summary>
+    /// <returns>Whether it worked. Otherwise the player has been told.</returns>
+    public static bool Change(AlbumPhoto photo) =>
         PictureFiles.Write(Path.Combine(UserPath, photo.Name), Encoding.UTF8.GetBytes(photo.Data.ToJSON().ToJsonString()));
+
+    /// <summary>The player sees the whole album. As long as all are favourites, no more are taken.</summary>
+    public void Review(IReadOnlyCollection<AlbumPhoto> album)
+    {
         string full = string.Format(FullKey, Player);
         if (album.Count(static one => one.Data.isFavourite) >= PHOTO_MAX) Settings.Current.Set(full, 1);
         else Settings.Current.Delete(full);

@@ -26,6 +26,7 @@ public sealed class UIAlbum : UIMenuBase
 
     void Show(bool fromTop)
     {
+        AlbumManager.Instance.Review(album);
         photos.ChildClear();
         foreach (AlbumPhoto photo in album) photos.AddChild(photos.m_CellTemplates[0], new AlbumSlot(this, photo));
         for (int gap = album.Count; gap < AlbumManager.PHOTO_MAX; gap++) photos.AddChild(photos.m_CellTemplates[1]);
@@ -39,14 +40,13 @@ public sealed class UIAlbum : UIMenuBase
     public void SetFavourite(AlbumPhoto photo, bool isFavourite)
     {
         photo.Data.isFavourite = isFavourite;
-        Keep(photo);
-        UIWindowManager.Instance?.ShowInstancePopup(isFavourite ? "ALBUM_POPUP_1" : "ALBUM_POPUP_2");
-    }
-
-    void Keep(AlbumPhoto photo)
-    {
-        AlbumManager.Instance.Change(album, photo);
+        if (!AlbumManager.Change(photo))
+        {
+            photo.Data.isFavourite = !isFavourite;
+            return;
+        }
         Show(fromTop: false);
+        UIWindowManager.Instance?.ShowInstancePopup(isFavourite ? "ALBUM_POPUP_1" : "ALBUM_POPUP_2");
     }
 
     /// <summary>What was looked at is no longer new.</summary>
@@ -55,7 +55,8 @@ public sealed class UIAlbum : UIMenuBase
         if (photo.Data.isNew)
         {
             photo.Data.isNew = false;
-            Keep(photo);
+            AlbumManager.Change(photo);
+            Show(fromTop: false);
         }
         UIWindowManager.Instance?.ShowAlbumPhoto(this, photo);
     }
