@@ -60,7 +60,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
     /// <summary>Pictures or phrases.</summary>
     public void ShowKind(int tab)
     {
-        IsWaiting = false;
+        StopWaiting();
         chosen = Emoticons.GetAllEmoticon(golfer).FirstOrDefault(emoticon => emoticon.type == Kind);
         Show(fromTop: true);
     }
@@ -90,9 +90,15 @@ public sealed class UI_EmoticonMode : UIMenuBase
     /// <summary>The slots wait for a touch, or no longer.</summary>
     public void Wait(bool isWaiting)
     {
-        IsWaiting = isWaiting;
-        if (!isWaiting) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_5");
+        if (isWaiting) IsWaiting = true;
+        else StopWaiting();
         Show(fromTop: false);
+    }
+
+    void StopWaiting()
+    {
+        if (IsWaiting) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_5");
+        IsWaiting = false;
     }
 
     /// <summary>A touch on a slot opens it, puts something in it, or shows what is in it.</summary>
