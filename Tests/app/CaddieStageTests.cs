@@ -50,6 +50,25 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.Equal(own, Look);
     }
 
+    [Fact]
+    public void Whoever_stands_before_the_camera_still_does_after_a_look_at_a_profile()
+    {
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P02, rank = 1, level = 1 });
+        Enter(eMENU_MODE.CHARACTER_SCREENSHOT);
+        pilot.Touch("WithP02");
+        (CPet caddie, CPlayerOutGame golfer) = (CPetManager.PetOutGameInstance()!, CPlayerManager.PlayerOutGameInstance()!);
+        HashSet<Mesh?> chosen = Look;
+        var other = new ProfileView(7, "Orla");
+        other.Golfers[eCHAR_TYPE.D03] = ProfileGolfer.Of(new FriendCharacterProfile { charType = eCHAR_TYPE.D03, equipCaddie = (int)eCADDIE_TYPE.P01 });
+        UIPopupBase profile = UIWindowManager.Instance!.ShowFriendProfile(other)!;
+        pilot.Seconds(0.5f);
+        Assert.Equal(eCHAR_TYPE.D03, CPlayerManager.PlayerOutGameInstance()!.mCharType);
+        profile.OnClose();
+        pilot.Seconds(0.5f);
+        Assert.Equal((caddie, golfer), (CPetManager.PetOutGameInstance(), CPlayerManager.PlayerOutGameInstance()));
+        Assert.Equal(chosen, Look);
+    }
+
     /// <summary>Else the clothes of the one before would lie ready when the player comes for another golfer's caddie.</summary>
     [Fact]
     public void A_caddie_is_looked_at_only_until_the_player_goes_elsewhere()

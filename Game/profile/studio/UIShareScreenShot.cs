@@ -64,7 +64,7 @@ public sealed class UIShareScreenShot : UIMenuBase
         for (int i = 0; i < deck.caddieCostume.Length; i++)
             deck.caddieCostume[i] = Bag.GetCaddieCostumeEquipTableID(deck.caddie, (eCADDIE_COSTUME)i);
         ShowCaddies();
-        LobbyStage.OpenBooth(deck);
+        LobbyStage.Current?.ChangeCaddie(deck);
     }
 
     public void OnClcikAnimation1() => Pose(Emotion?.Happy);

@@ -36,6 +36,9 @@ sealed partial class LobbyStage
     public static void OpenBooth(PLAY_DECK_INFO deck) =>
         Pose(deck, SpotOf(deck.charType, eMENU_MODE.CHARACTER_SCREENSHOT, isAlone: false), CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
 
+    /// <summary>Another caddie comes into the picture, or none is in it any more. The golfer keeps its pose.</summary>
+    public void ChangeCaddie(PLAY_DECK_INFO deck) => BringCaddie(deck, CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
+
     static void Pose(PLAY_DECK_INFO deck, Spot spot, (float Across, float Away) caddie)
     {
         LobbyStage stage = Enter(deck.charType);
@@ -45,10 +48,15 @@ sealed partial class LobbyStage
         stage.Look(spot with { Face = FaceOf(deck.charType).Y }, Stand);
         Vector3 seen = stage.eyeWay.Far;
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand, seen);
-        stage.caddie?.SetActive(deck.caddie < eCADDIE_TYPE.MAX);
+        stage.BringCaddie(deck, caddie);
+    }
+
+    void BringCaddie(PLAY_DECK_INFO deck, (float Across, float Away) place)
+    {
+        caddie?.SetActive(deck.caddie < eCADDIE_TYPE.MAX);
         if (deck.caddie >= eCADDIE_TYPE.MAX) return;
-        stage.DressCaddie(deck);
-        stage.PlaceCaddie(caddie);
+        DressCaddie(deck);
+        PlaceCaddie(place);
     }
 
     void PlaceCaddie((float Across, float Away) place) => (caddie!.Transform.Position, caddie.Transform.Rotation) = InRoom(place.Across, place.Away);
@@ -99,34 +107,35 @@ sealed partial class LobbyStage
         caddie.SetActive(true);
     }
 
-    /// <returns>Brings back everybody as they are now.</returns>
+    /// <summary>Sends everybody away as they are, in what they are trying on and in the middle of a pose. Others may come onto the stage.</summary>
+    /// <returns>Brings them back.</returns>
     public static Action Remember()
     {
         if (Current is not { golfer: { } golfer, caddie: { } caddie } stage) return static () => { };
-        (eCHAR_TYPE who, bool isThere, Vector3 place, Quaternion turn) = (stage.shown, golfer.Object.Active, golfer.Transform.Position, golfer.Transform.Rotation);
-        (eCADDIE_TYPE pet, bool isPetThere, Vector3 petPlace, Quaternion petTurn) =
-            (stage.caddieLook?.Item1 ?? eCADDIE_TYPE.MAX, caddie.Object.Active, caddie.Transform.Position, caddie.Transform.Rotation);
+        (bool isThere, bool isPetThere) = (golfer.Object.Active, caddie.Object.Active);
+        (eCHAR_TYPE who, int[] clothes, PLAY_DECK_INFO? guest, int turn, (eCADDIE_TYPE, int, int, int)? look) =
+            (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook);
         (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float most, float? shape) =
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView, stage.eyeWay, stage.nearness, stage.nearest, stage.shape);
-        PLAY_DECK_INFO? guest = stage.greeter;
         bool hasPride = Prides.CurrentMyPrideObject is { Object.Active: true };
+        golfer.SetActive(false);
+        caddie.SetActive(false);
+        (CPlayerOutGame otherGolfer, CPet otherCaddie) = (CPlayerManager.RelieveOutGamePlayer(null), CPetManager.RelieveOutGamePet(null));
+        (stage.golfer, stage.caddie, stage.caddieLook) = (otherGolfer, otherCaddie, null);
         return () =>
         {
             if (stage == null) return;
-            if (guest is null) stage.Show(who);
-            else stage.Dress(guest);
-            if (guest?.caddie < eCADDIE_TYPE.MAX) stage.DressCaddie(guest);
-            (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = (place, turn);
-            stage.golfer.HideAllClubs();
-            stage.golfer.SetActive(isThere);
-            if (pet < eCADDIE_TYPE.MAX) stage.ShowCaddie(pet);
-            (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = (petPlace, petTurn);
-            stage.caddie.SetActive(isPetThere);
+            otherGolfer.Object.Destroy();
+            otherCaddie.Object.Destroy();
+            if (golfer == null) return; // whoever sent these away was faster
+            (stage.golfer, stage.caddie) = (CPlayerManager.RelieveOutGamePlayer(golfer), CPetManager.RelieveOutGamePet(caddie));
+            golfer.SetActive(isThere);
+            caddie.SetActive(isPetThere);
+            (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook) = (who, clothes, guest, turn, look);
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView) = (eye, sight, view);
             (stage.eyeWay, stage.nearness, stage.nearest, stage.shape) = (way, near, most, shape);
             stage.FitBreadth();
             PutPrideAway();
-            if (guest is not null) Greet(guest);
             if (hasPride) stage.ShowPride();
         };
     }

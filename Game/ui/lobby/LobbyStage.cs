@@ -163,9 +163,16 @@ sealed partial class LobbyStage : Component
     /// <summary>Turns whoever is looked at on the spot.</summary>
     public void TurnGolfer(float degrees)
     {
-        Transform? shown = golfer?.Object.Active == true ? golfer.Transform : caddie?.Transform;
-        if (shown is not null) shown.Rotation = Turn.FromEuler(0f, degrees, 0f) * shown.Rotation;
+        if (golfer?.Object.Active == true) TurnBody(golfer.Transform, degrees);
+        else TurnCaddie(degrees);
     }
+
+    public void TurnCaddie(float degrees)
+    {
+        if (caddie is { } shown) TurnBody(shown.Transform, degrees);
+    }
+
+    static void TurnBody(Transform body, float degrees) => body.Rotation = Turn.FromEuler(0f, degrees, 0f) * body.Rotation;
 
     /// <summary>Comes nearer to the golfer's face, which stays where it is on the screen.</summary>
     /// <param name="change">A share of the way.</param>
@@ -198,6 +205,7 @@ sealed partial class LobbyStage : Component
             colors = [.. Parts.Select(part => (int)wardrobe.GetEquipColorID(leader, part))];
         golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, clothes, place, Turn.ToEuler(turn), colors,
             wardrobe.GetEquipHairColorID(leader));
+        golfer.HideAllClubs();
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
 
         ShowCaddie(Golfers.GetCaddieMatch(leader));

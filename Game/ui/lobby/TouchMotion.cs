@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The player's hands on the scene behind a menu: dragging turns the golfer, the wheel looks closer, and whoever is touched reacts.
+/// The player's hands on the scene behind a menu: dragging turns the golfer or the caddie, the wheel looks closer, and whoever is touched reacts.
 /// </summary>
 public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, IScroll
 {
@@ -12,6 +12,8 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
 
     /// <summary>For menus in which a golfer does something else than greet.</summary>
     public UIEvent GolferTouched = new();
+
+    bool turnsCaddie;
 
     /// <summary>What the table allows in this menu. Popups, and menus that it leaves out, allow everything.</summary>
     TouchMotionOption Option => Object.GetAbove<UIMenuBase>() is null || UIWindowManager.Instance is not { } windows ? Everything
@@ -31,12 +33,16 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
         }
     }
 
-    /// <summary>Who turns a golfer doesn't mean to greet it.</summary>
-    public void OnDragBegin(PointerEvent pointer) => pointer.Clickable = false;
+    /// <summary>Who turns somebody doesn't mean to greet him.</summary>
+    public void OnDragBegin(PointerEvent pointer) =>
+        (pointer.Clickable, turnsCaddie) = (false, LobbyStage.Current?.IsCaddieAt(pointer.PressPosition) == true);
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (Option.ENABLE_TURN) LobbyStage.Current?.TurnGolfer(-pointer.Delta.X / UISpace.Scale * DegreesPerUnit);
+        if (!Option.ENABLE_TURN || LobbyStage.Current is not { } stage) return;
+        float degrees = -pointer.Delta.X / UISpace.Scale * DegreesPerUnit;
+        if (turnsCaddie) stage.TurnCaddie(degrees);
+        else stage.TurnGolfer(degrees);
     }
 
     public void OnScroll(PointerEvent pointer)

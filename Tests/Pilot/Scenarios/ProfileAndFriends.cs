@@ -135,8 +135,11 @@ sealed class ProfileAndFriends : Scenario
         Windows.ChangeMenu(eMENU_MODE.CHARACTER_SCREENSHOT);
         pilot.Until("the booth opens", static () => Windows.GetMenu<UIShareScreenShot>() is not null);
         pilot.Seconds(1f);
+        pilot.Picture("ready");
         pilot.Tap("OnClcikAnimation1");
         pilot.Seconds(0.8f);
+        pilot.Tap(Windows.GetMenu<UIShareScreenShot>()!.Object.GetAllBelow<UIBoothCaddie>()[1].Object.Name);
+        pilot.Seconds(0.4f);
         pilot.Picture("booth");
         pilot.Tap("OnClickCapture");
         pilot.Until("the picture is developed", static () => Windows.GetPopup<UIShareScreenShotPopup>() is not null);
@@ -169,6 +172,9 @@ sealed class ProfileAndFriends : Scenario
         pilot.Tap("OnClickFavourite");
         pilot.Seconds(0.3f);
         pilot.Picture("photo");
+        pilot.Tap("OnClickShare");
+        pilot.Seconds(1f);
+        pilot.Picture("shared");
         Windows.GetPopup<UIAlbumPhotoPopup>()!.OnClose();
         pilot.Seconds(0.6f);
         if (AlbumManager.Open().Count(static photo => photo.Data.isFavourite) != 1) throw new PilotFault("Nobody remembers the favourite.");

@@ -10,6 +10,10 @@ public static partial class CPlayerManager
     /// <summary>The golfer that the lobby's screens share.</summary>
     public static CPlayerOutGame? PlayerOutGameInstance() => m_sPlayerOutGameInstance != null ? m_sPlayerOutGameInstance : null;
 
+    /// <summary>Lets another golfer take the place of the shared one, who stays as it is.</summary>
+    /// <param name="by">Null for a new one, whom nobody has dressed yet.</param>
+    public static CPlayerOutGame RelieveOutGamePlayer(CPlayerOutGame? by) => m_sPlayerOutGameInstance = by ?? Make("PlayerOutGame", parent: null);
+
     /// <summary>Turns the shared golfer into another one, or makes it.</summary>
     /// <param name="isInGameAnimator">Gives it the movements of a round.</param>
     public static CPlayerOutGame GenerateOutGamePlayer(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID,

@@ -25,6 +25,10 @@ public static class CPetManager
         return m_sPetOutGameInstance;
     }
 
+    /// <summary>Lets another caddie take the place of the shared one, which stays as it is.</summary>
+    /// <param name="by">Null for a new one, of no kind yet.</param>
+    public static CPet RelieveOutGamePet(CPet? by) => m_sPetOutGameInstance = by ?? Make(parent: null);
+
     /// <summary>A caddie that belongs to the screen that asks for it.</summary>
     public static CPet GenerateOutGameMatchModePet(eCADDIE_TYPE ePetType, bool bigPet, int bodytype = 0, int headtype = 0, int bagtype = 0,
         int bodycolor = 0, int headcolor = 0, int bagcolor = 0)
