@@ -15,7 +15,7 @@ sealed class MatchRanking(Store store, TimeProvider clock)
     /// <summary>Among the numbers of house players, far above those who play alone.</summary>
     const int FirstPair = 1000;
 
-    /// <summary>Points of the best pair, what separates one from the next, and how far everybody's form takes them.</summary>
+    /// <summary>Points of the best pair, what separates one from the next, and how far their form takes them.</summary>
     const int Best = 3600, Step = 25, Form = 40;
 
     const string AllPlayers = """
@@ -46,7 +46,7 @@ sealed class MatchRanking(Store store, TimeProvider clock)
     {
         DateTime now = clock.Now, end = season.AddDays(6.9);
         double days = ((now < end ? now : end) - MatchRules.Never).TotalDays;
-        var board = new List<MatchRanked>(HousePlayers.All.Select(player => new MatchRanked(player.Key, player.Name, player.Golfer, player.LadderPoint + FormOf(player.Number, days))));
+        var board = new List<MatchRanked>(HousePlayers.All.Select(player => new MatchRanked(player.Key, player.Name, player.Golfer, player.LadderPoint)));
         board.AddRange(Enumerable.Range(0, Pairs).Select(number => Pair(number, days)));
         foreach ((long player, Profile profile, MatchStanding standing) in players)
             if (standing.Records.TryGetValue(season, out MatchRecord? record)) board.Add(new MatchRanked(player, profile.TeamName, profile.Leader, record.Points));

@@ -227,9 +227,11 @@ public sealed class RankedMatchTests : TeamTest
         await Play(eRESULT.WINNER);
         using var http = new HttpClient { BaseAddress = Server.Web };
         DateTime season = MatchRules.SeasonAt(Clock.Now.UtcDateTime);
-        var all = await http.GetFromJsonAsync<JsonElement[]>($"matchRank/GLOBAL/{season.Year}/{season.Month}/{season.Day}/100");
-        Assert.Equal(100, all!.Length);
+        var all = await http.GetFromJsonAsync<JsonElement[]>($"matchRank/GLOBAL/{season.Year}/{season.Month}/{season.Day}/200");
+        Assert.Equal(200, all!.Length);
         Assert.Equal(all.OrderByDescending(Points).Select(Points), all.Select(Points));
+        foreach (JsonElement captain in all.Where(static entry => !entry.GetProperty("userId").GetString()!.Contains('&', StringComparison.Ordinal)))
+            Assert.Equal(Points(captain), (await http.GetFromJsonAsync<JsonElement>($"GAMERECORD/x/{captain.GetProperty("vexaKey")}")).GetProperty("ladderPoint").GetInt32());
         var own = await http.GetFromJsonAsync<JsonElement>($"userMatchRank/LARKS/{Player.Key}/week");
         Assert.Equal((201, 201), (own.GetProperty("rank").GetInt32(), own.GetProperty("totalRankCnt").GetInt32()));
         var champions = await http.GetFromJsonAsync<JsonElement[]>("matchRank/generation");
