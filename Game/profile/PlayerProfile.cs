@@ -67,7 +67,7 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
         prePuttHoleIndex = last is { mPuttingCount: > 0 } ? last.mHole : NoHole;
     }
 
-    /// <summary>A new round begins.</summary>
+    /// <summary>A new round begins, or somebody else may log in.</summary>
     public void ClearAllData()
     {
         MyProfileData = new Profile();

@@ -63,6 +63,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         News.ResetMemoryData();
         ContinueLoginEventManager.Instance.ResetMemoryData();
         Prides.ResetMemoryData();
+        PlayerProfile.Instance.ClearAllData();
         Emoticons.ForgetNews();
         Vexa.Instance?.ForgetPictures();
         SwitchMatchManager.Instance.ResetMemoryData();

@@ -70,7 +70,7 @@ public sealed class UI_ProfilePopup : UIGolferProfile
         if ((Page)tab == Page.GOLF) m_InfoPanel.SetInfoUI(View);
         else if ((Page)tab == Page.GOLFERS && Shown is { } golfer) m_characterPanel.Init(View, golfer, ShowGolfer);
         else if ((Page)tab == Page.COURSES) m_coursePanel.Init(View);
-        else if ((Page)tab == Page.PUTTS) m_PuttPanel.SetUI(View.Records);
+        else if ((Page)tab == Page.PUTTS) m_PuttPanel.SetUI(View);
         else if ((Page)tab == Page.GRADES) m_contentsProgressPanel.Init(View);
     }
 }

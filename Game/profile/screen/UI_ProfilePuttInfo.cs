@@ -7,16 +7,26 @@ public sealed class UI_ProfilePuttInfo : Component
     public UI_ProfileShare[] m_Putts;
     public UI_ProfileShare[] m_ChipIns;
     public Q4Text m_AllPutts;
+    public Q4Text m_AllChipIns;
 
-    public void SetUI(Profile records)
+    /// <summary>Says what the second bars are.</summary>
+    public SceneObject m_LineNote;
+
+    public void SetUI(ProfileView view)
     {
-        (PuttData putts, ChipInData chips) = (records.puttData, records.chipInData);
+        (PuttData putts, ChipInData chips) = (view.Records.puttData, view.Records.chipInData);
+        PuttData lined = view.IsOwn ? PlayerProfile.Instance.MyProfileData.puttData_useGuide : new PuttData(); // the server doesn't count them
+        m_LineNote.Active = lined.puttAllCnt.Sum() > 0;
         for (int step = 0; step < PlayerProfile.Steps; step++)
         {
             m_Putts[step].Show(step, PlayerProfile.DIVIDE_PUTT_VALUE, putts.puttSuccess[step], putts.puttAllCnt[step]);
+            m_Putts[step].ShowLined(lined.puttSuccess[step], lined.puttAllCnt[step]);
             m_ChipIns[step].Show(step, PlayerProfile.DIVIDE_CHIPIN_VALUE, chips.chipInSuccess[step], chips.chipInAllCnt[step]);
         }
-        int all = putts.puttAllCnt.Sum();
-        m_AllPutts.text = CTextData.GetTextFormat("PROFILE_PUTTS", CUtil.GetMoneyCommaString(all), GolfFigures.Percent(putts.puttSuccess.Sum(), all));
+        m_AllPutts.text = Summary("PROFILE_PUTTS", putts.puttSuccess, putts.puttAllCnt);
+        m_AllChipIns.text = Summary("PROFILE_CHIPS", chips.chipInSuccess, chips.chipInAllCnt);
     }
+
+    static string Summary(string key, int[] holed, int[] tried) =>
+        CTextData.GetTextFormat(key, CUtil.GetMoneyCommaString(tried.Sum()), GolfFigures.Percent(holed.Sum(), tried.Sum()));
 }

@@ -7,6 +7,11 @@ public sealed class UI_ProfileShare : Component
     public Slider m_Share;
     public Q4Text m_Percent;
 
+    /// <summary>The same for those that were played along a drawn line.</summary>
+    public SceneObject m_Lined;
+    public Slider m_LinedShare;
+    public Q4Text m_LinedPercent;
+
     /// <param name="width">Of a step, in metres.</param>
     public void Show(int step, float width, int holed, int tried)
     {
@@ -14,7 +19,18 @@ public sealed class UI_ProfileShare : Component
         float length = units.GetDistance(width);
         string range = step == PlayerProfile.Steps - 1 ? $"{step * length:0}+" : $"{step * length:0}-{(step + 1) * length:0}";
         m_Length.text = $"{range} {units.GetDistanceUnitString()}";
-        m_Share.SetQuietly(tried > 0 ? Math.Min((float)holed / tried, 1f) : 0f);
-        m_Percent.text = GolfFigures.Percent(holed, tried);
+        Write(m_Share, m_Percent, holed, tried);
+    }
+
+    public void ShowLined(int holed, int tried)
+    {
+        m_Lined.Active = tried > 0;
+        Write(m_LinedShare, m_LinedPercent, holed, tried);
+    }
+
+    static void Write(Slider bar, Q4Text percent, int holed, int tried)
+    {
+        bar.SetQuietly(tried > 0 ? Math.Min((float)holed / tried, 1f) : 0f);
+        percent.text = GolfFigures.Percent(holed, tried);
     }
 }
