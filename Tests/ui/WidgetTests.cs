@@ -68,6 +68,20 @@ public sealed class WidgetTests : WidgetTest
     }
 
     [Fact]
+    public void A_double_click_on_what_goes_away_never_reaches_what_lies_behind()
+    {
+        SceneObject go = Make("<node rect='0 0 100 50'><Leaf /><Q4Button /></node>");
+        go.Get<Q4Button>()!.Clicked.Add(() => go.Active = false);
+        UIManager.Instance!.TouchOnClickCallback += _ => clicks++;
+        Tap(50, 25);
+        Tap(50, 25);
+        Assert.Equal(0, clicks);
+        Run(0.5f);
+        Tap(50, 25);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void Buttons_are_blocked_by_name_also_those_that_come_later()
     {
         UIManager manager = UIManager.Instance!;

@@ -40,11 +40,14 @@ public static class Pointers
         if (target != null && target.Get<ISelected>() is { } chosen) Guard.Run(target, chosen.OnSelected);
     }
 
-    /// <summary>Whether a finger, or the mouse, is over a part of the UI that catches touches.</summary>
+    /// <summary>
+    /// Whether a finger, or the mouse, is over a part of the UI that catches touches. What a double click has closed with its first half counts
+    /// for the second.
+    /// </summary>
     public static bool OverUi(int id = 0)
     {
         foreach (PointerEvent pointer in Down)
-            if (pointer.Id == id) return pointer.Target != null;
+            if (pointer.Id == id) return pointer.Target != null || pointer.IsMeantForAnother;
         return Mouse.Target != null;
     }
 
@@ -88,7 +91,8 @@ public static class Pointers
         (pointer.Dragging, pointer.Dragged, pointer.Clickable) = (false, null, true);
         pointer.Target = Hit(touch.Position);
         Enter(pointer);
-        if (IsMeantForAnother(pointer))
+        pointer.IsMeantForAnother = IsMeantForAnother(pointer);
+        if (pointer.IsMeantForAnother)
         {
             (pointer.Pressed, pointer.DragCandidate) = (null, null);
             return;
