@@ -202,6 +202,28 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Its whole way may be known as soon as somebody looks.</summary>
+    [Fact]
+    public void A_ball_that_is_joined_on_its_way_is_seen_to_rest()
+    {
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f);
+        Drive(rival, stop);
+        pilot.Seconds(1f);
+        var told = new SHOT_INFO_EX
+        {
+            shotType = eSHOT_TYPE.NORMAL, startAreaType = (sbyte)eTERRAIN_TYPE.TEEINGGROUND, endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY,
+            ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
+        };
+        told.lshotbeziertime[^1] = 8000;
+        Say(new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Rival, shotCnt = 1, shotInfo = told });
+        pilot.Seconds(0.5f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
+        pilot.Until("it rests, and the next stroke is aimed", () => rival.PlayerState == PLAYERSTATE.PS_AIM, 30f);
+    }
+
     /// <summary>A special skill brings a club and an aim of its own, but its golfer may choose others.</summary>
     [Fact]
     public void A_special_shot_is_seen_with_the_club_and_the_aim_that_its_golfer_has_chosen()

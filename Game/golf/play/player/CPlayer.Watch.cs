@@ -79,8 +79,10 @@ public partial class CPlayer
         CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
         Swing.m_bShotTimeJump = true;
         SetState(PLAYERSTATE.PS_SHOT);
-        CPhysics.Instance.UpdatePhysics(false, PHYSICS_UPDATERATIO * late);
-        CPhysics.Instance.ReplayPhysics(false, GetShotReplaySpeed() * late, false);
+        CPhysics physics = CPhysics.Instance;
+        physics.UpdatePhysics(false, PHYSICS_UPDATERATIO * late);
+        if (physics.m_bBallTraceEnd) TakeStop(physics); // no frame will find it out any more
+        physics.ReplayPhysics(false, GetShotReplaySpeed() * late, false);
         BeginTrail();
         CameraDirection.Instance?.ShotSkip();
     }
