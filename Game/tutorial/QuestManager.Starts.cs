@@ -28,7 +28,7 @@ public sealed partial class QuestManager : IShotListener
     {
         if (SkipsGuides && called == "" && !Room.IsGameTipMode) return false;
         var happened = new TutorialEvent(startTutorialType, called);
-        if (IsInRound) return isShowTutorial && HasLessons && (BeginOne(happened, CurrentActSteps, once: true) || GuidesRound && BeginOne(happened, GetMenuSteps(RoundMenu)));
+        if (IsInRound) return isShowTutorial && HasLessons && CInGameDramaStarter.Instance is not { IsPlaying: true } && (BeginOne(happened, CurrentActSteps, once: true) || GuidesRound && BeginOne(happened, GetMenuSteps(RoundMenu)));
         if (CSceneMgr.Instance.CurrentScene is not SceneDemo) return false;
         if (BeginOne(happened, GetMenuSteps(LobbyMenu))) return true;
         if (startTutorialType == eStartTutorialType.MENU_ENTER)

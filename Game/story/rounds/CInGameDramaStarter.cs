@@ -110,8 +110,16 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         Settings.Current.Set(HistoryKey, string.Join(',', playHistoryList));
         repeatCnt++;
         ShowTerrainInput(false);
-        Start(label, 0, static () => ShowTerrainInput(CPlayerManager.MyPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_AIM }));
+        Start(label, 0, ReturnToBall);
         DramaTriggerManager.Instance?.UpdateTalkUI(Story.CurActInstance);
+    }
+
+    /// <summary>The player may aim, and a guide that gave way to the scene has its turn.</summary>
+    static void ReturnToBall()
+    {
+        PLAYERSTATE? golfer = CPlayerManager.MyPlayerInstance()?.PlayerState;
+        ShowTerrainInput(golfer <= PLAYERSTATE.PS_AIM);
+        if (golfer == PLAYERSTATE.PS_AIM) Quests.CheckTutorialStartType(eStartTutorialType.ADDRESS);
     }
 
     /// <summary>A talk, or a scene before or after a round.</summary>

@@ -11,8 +11,8 @@ static class ShotListeners
         static () => SpecialRules,
         static () => RoundMissions,
         static () => NearPin,
+        static () => Story, // what it tells comes before any guide
         static () => Quests,
-        static () => Story,
         static () => InGameTalkMgr.Instance,
         static () => Chat,
         static () => VexaSocialManager.Instance,
