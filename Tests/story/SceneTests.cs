@@ -142,6 +142,25 @@ public sealed class SceneTests : WidgetTest
         Assert.False(story.IsCinematicWaiting);
     }
 
+    /// <summary>Pictures are what many wait for: they are skipped by a press of their own.</summary>
+    [Fact]
+    public void A_skipped_talk_stops_at_its_pictures()
+    {
+        int ends = 0;
+        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_04_B", 0, () => ends++);
+        DramaTriggerManager story = DramaTriggerManager.Instance!;
+        Run(0.5f);
+        story.OnSkip();
+        Run(0.5f);
+        Assert.Equal((DramaTriggerManager.TriggerState.Cinematic_Cartoon, 0), (story.triggerState, ends));
+        story.OnSkip();
+        Run(0.5f);
+        Assert.NotNull(story.engine.Page);
+        story.OnSkip();
+        Run(0.5f);
+        Assert.Equal(1, ends);
+    }
+
     sealed class Listener(List<string> heard)
     {
         void Hear(MessageParam[] parameters) => heard.Add(parameters[0].m_ParamText);

@@ -8,13 +8,9 @@ public static class DramaCommands
 {
     const float BlurSeconds = 0.2f;
 
-    /// <summary>Pictures and words. Whoever skips a scene misses these, and nothing else.</summary>
+    /// <summary>Words, and what goes with them. Whoever skips a talk misses these, and nothing else.</summary>
     static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> Shown = new()
     {
-        ["<Cinematic>"] = static (scene, values) => scene.StartCinematic(Number(values, 0), Number(values, 1), Number(values, 2)),
-        ["<Cartoon>"] = static (scene, values) => scene.StartCartoon(Text(values, 0)),
-        ["<ContinueCartoon>"] = static (scene, values) => scene.ContinueCartoon(Number(values, 0), Text(values, 1)),
-        ["<MovieFilePlay>"] = static (scene, values) => scene.StartMovieFile(Text(values, 0), Number(values, 1)),
         ["<GameShot>"] = static (_, values) => CinematicCameraManager.PlayShotAnimation(Number(values, 0)),
         ["<TShotAnimation>"] = static (_, _) => Golfer?.CinemaIntro(),
         ["BgBlur"] = static (scene, values) => scene.engine.ShowBlurredPicture(Text(values, 0), BlurSeconds),
@@ -27,6 +23,12 @@ public static class DramaCommands
 
     static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> Done = new()
     {
+        // Pictures: a talk that is skipped stops at them
+        ["<Cinematic>"] = static (scene, values) => scene.StartCinematic(Number(values, 0), Number(values, 1), Number(values, 2)),
+        ["<Cartoon>"] = static (scene, values) => scene.StartCartoon(Text(values, 0)),
+        ["<ContinueCartoon>"] = static (scene, values) => scene.ContinueCartoon(Number(values, 0), Text(values, 1)),
+        ["<MovieFilePlay>"] = static (scene, values) => scene.StartMovieFile(Text(values, 0), Number(values, 1)),
+
         // The view
         ["<CameraOn>"] = static (_, values) => CinematicManager.Instance.LoadCinematicCustomCam(Place(values, 0), Place(values, 1)),
         ["<CameraOff>"] = static (_, _) => CinematicManager.Instance.OffCinematicCustomCam(),

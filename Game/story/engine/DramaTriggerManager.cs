@@ -155,7 +155,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
 
     public void OnTapBackLog() => engine.messageWindow.OnTapBackLog();
 
-    /// <summary>Ends the pictures that are shown, or else the whole scene.</summary>
+    /// <summary>Ends the pictures that are shown, or else the talk up to the next ones.</summary>
     public void OnSkip()
     {
         if (triggerState != TriggerState.Talk) EndCinematic();
