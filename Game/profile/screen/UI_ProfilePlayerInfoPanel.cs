@@ -48,7 +48,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         m_LongestPutt.text = GolfFigures.Distance(game.bestLongPuttingDist);
         m_LongestChip.text = GolfFigures.Distance(game.bestChipinDist);
         m_ChipinCntTxt.text = GolfFigures.Count(courses.chipInSuccessCnt);
-        m_Match.Show(ProfileGrade.OfMatches(game.matchGrade, game.ladderPoint));
+        m_Match.Show(ProfileGrade.OfMatches(view.Progress.match.totalMatchCnt > 0 ? game.matchGrade : eMATCH_GRADE.INVALID, game.ladderPoint));
         m_TeamRanking.Show(ProfileGrade.OfTeamMatches(game.teamRankLadderPoint));
         m_Division.Show(ProfileGrade.OfLeague(view.Progress.singleLeague));
         m_btnAddFriend.Active = FriendChecks.IsStranger(view.Player);
