@@ -140,7 +140,10 @@ static class SampleData
     {
         get
         {
-            var view = new ProfileView(7, "Britta") { Clan = new ClanModel { name = "Oven Street" } };
+            var view = new ProfileView(7, "Britta")
+            {
+                Clan = new ClanModel { name = "Oven Street" }, Progress = new GameModeAchiveInfo { teamLevel = 13, match = { totalSeasonBestGrade = (int)eMATCH_GRADE.GOLD, totalMatchCnt = 9 } },
+            };
             (view.Records.playerInfo.matchGrade, view.Records.playerInfo.leaderCharIndex) = (eMATCH_GRADE.GOLD, (int)eCHAR_TYPE.D02);
             view.Records.courseDic[101] = Course(score: 24, putts: 130, toPin: 410f);
             view.OwnCourses[101] = Course(score: 31, putts: 118, toPin: 410f);
