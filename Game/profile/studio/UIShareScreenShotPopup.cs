@@ -12,6 +12,9 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
     public SceneObject mSnsRewardNoti;
     public Q4Text mSnsRewardNotiText;
 
+    /// <summary>It may take a moment to come, and nobody gets it twice.</summary>
+    bool isRewardAsked;
+
     static bool IsPaid => UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.IsSnsReward == true && !CostumeSlotMachineManager.Instance.m_bIsReceiveSnsReward;
 
     public override void OnEnter(Metadata? metadata)
@@ -44,8 +47,9 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
     public void OnClickShare()
     {
         FramedPicture.Share(photoFrame, "APP_INVITATION_CHARACTER");
-        if (!IsPaid) return;
-        Network.GAME_REQ_SNS_REWARD().Await();
+        if (!IsPaid || isRewardAsked) return;
+        isRewardAsked = true;
+        Network.GAME_REQ_SNS_REWARD().Await(refused: () => isRewardAsked = false);
     }
 }
 
