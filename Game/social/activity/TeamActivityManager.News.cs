@@ -9,14 +9,14 @@ public sealed partial class TeamActivityManager
 
     public static string CompleteActivityToTickerName(eCAMPUS_PLACE place, int activity) => $"Campus_{place}_Complete_{activity}";
 
-    /// <summary>Only the tables know the jobs.</summary>
+    /// <summary>Only the tables know the jobs. Whoever has sent golfers to work, however new he is, hears that they are back.</summary>
     void GrowBadges()
     {
         foreach (TeamActivity row in TeamActivityList)
         {
             string place = CampusPlaceToTickerName(row.m_activityPlaceType);
             TickerModel.Instance.AddChild(place, UnlockableActivityToTickerName(row.m_activityPlaceType, row.m_activityId));
-            TickerModel.Instance.AddChild(place, CompleteActivityToTickerName(row.m_activityPlaceType, row.m_activityId));
+            TickerModel.Instance.AddChild(place, CompleteActivityToTickerName(row.m_activityPlaceType, row.m_activityId), callsAll: true);
         }
     }
 

@@ -21,6 +21,7 @@ public sealed class NoticeBell : Component
         {
             eNOTICE_CALL.DOME => Options.EnableTryModeEventPush,
             eNOTICE_CALL.TRICKS => Options.EnableLearningModeOpenPush,
+            eNOTICE_CALL.CAMPUS => Options.EnableTeamActivityFinish,
             _ => Options.EnableHotTimeAllPush || Options.EnableHotTimeMatchPush || Options.EnableHotTimeSinglePush,
         };
         m_Bell.Color = rings ? ringing : Silent;
@@ -37,4 +38,5 @@ public enum eNOTICE_CALL
     PAY,
     DOME,
     TRICKS,
+    CAMPUS,
 }

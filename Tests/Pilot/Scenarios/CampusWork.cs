@@ -28,6 +28,13 @@ sealed class CampusWork : Scenario
         pilot.Until("the jobs are shown", static () => Windows.GetPopup<UIPopupTeamActivityInfo>() is not null);
         pilot.Seconds(0.6f);
         pilot.Picture("jobs");
+        pilot.Tap("OnClickPushOption");
+        pilot.Seconds(0.8f);
+        pilot.Picture("notices");
+        Windows.GetPopup<UIPopupOption>()!.OnClose();
+        pilot.Seconds(0.6f);
+        pilot.Tap("GoTEACHER_ROOM");
+        pilot.Seconds(0.6f);
         pilot.Tap($"Helper{eCHAR_TYPE.D01}");
         pilot.Tap($"Helper{eCHAR_TYPE.D02}");
         pilot.Seconds(0.8f);

@@ -26,7 +26,12 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
     float shown, speed, held;
     int dest;
 
-    protected override void OnCreated() => group = Object.GetOrAdd<UIGroup>();
+    protected override void OnCreated()
+    {
+        group = Object.GetOrAdd<UIGroup>();
+        TeamActivityPoint rule = Campus.GetTeamActivityPointData();
+        Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () => CUtil.GetItemToolTipText(rule.m_tpName, rule.m_tpDescription);
+    }
 
     protected override void OnEnabled()
     {

@@ -30,11 +30,16 @@ public sealed class TeamActivity2DCharacter : Component
         MAX,
     }
 
-    protected override void OnCreated() => bench = Transform.LocalPosition.X;
+    /// <summary>Where he works beside another one.</summary>
+    public float Home { get; private set; }
 
-    public void Begin(eCHAR_TYPE golfer, TeamActivityDirecting how, eACTIVITY_STATE activity)
+    protected override void OnCreated() => Home = Transform.LocalPosition.X;
+
+    /// <param name="at">Where he works this time. Who has just done his work stays where it was done.</param>
+    public void Begin(eCHAR_TYPE golfer, TeamActivityDirecting how, eACTIVITY_STATE activity, float at)
     {
-        directing = how;
+        if (activity != eACTIVITY_STATE.COMPLETE || state == eACTIVITY_CHAR_STATE.MAX) Transform.LocalPosition = Transform.LocalPosition with { X = at };
+        (directing, bench, hasWorked) = (how, at, false);
         m_Figure.Show(golfer);
         m_Figure.LooksRight = m_Walk < 0f;
         Change(activity == eACTIVITY_STATE.COMPLETE ? eACTIVITY_CHAR_STATE.COMPLETE : eACTIVITY_CHAR_STATE.ACTION);

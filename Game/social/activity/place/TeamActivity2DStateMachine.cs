@@ -35,10 +35,11 @@ public sealed class TeamActivity2DStateMachine : Component
         if (state == eACTIVITY_STATE.NONE) return; // they have left, and soon nobody looks
         eCHAR_TYPE[] golfers = [.. Campus.GetActivityStateInfo(placeType)?.Golfers ?? []];
         TeamActivityDirecting directing = Campus.GetTeamActivityDirectingData(activity);
+        float middle = m_Characters.Average(static golfer => golfer.Home);
         for (int i = 0; i < m_Characters.Length; i++)
         {
             m_Characters[i].Object.Active = i < golfers.Length;
-            if (i < golfers.Length) m_Characters[i].Begin(golfers[i], directing, state);
+            if (i < golfers.Length) m_Characters[i].Begin(golfers[i], directing, state, golfers.Length == 1 ? middle : m_Characters[i].Home);
         }
         m_Thing.Begin(activity, directing.m_isAttachedToCharacter ? m_Characters[0] : null, state);
     }

@@ -21,10 +21,10 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
         ShowFirst();
     }
 
-    /// <summary>Golfers have begun, or come back.</summary>
+    /// <summary>Golfers have begun, or come back. The job stays before the player: he may want it done once more.</summary>
     public override void RefreshRender(bool includeInactive)
     {
-        if (wasBusy != IsBusy) ShowFirst();
+        if (wasBusy != IsBusy && TeamActivityItemList.Find(static item => item.IsSelected) is { } shown) Choose(shown);
         base.RefreshRender(includeInactive);
     }
 
@@ -33,14 +33,14 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
     /// <summary>What goes on, or else the best that golfers can do here.</summary>
     void ShowFirst()
     {
-        wasBusy = IsBusy;
         int running = Campus.GetOnGoingTeamActivityId(PlaceType);
-        UITeamActivityItem? first = TeamActivityItemList.FindLast(item => wasBusy ? item.ActivityId == running : !item.IsLock);
+        UITeamActivityItem? first = TeamActivityItemList.FindLast(item => IsBusy ? item.ActivityId == running : !item.IsLock);
         if (first is not null) Choose(first);
     }
 
     void Choose(UITeamActivityItem chosen)
     {
+        wasBusy = IsBusy;
         foreach (UITeamActivityItem item in TeamActivityItemList) item.IsSelected = ReferenceEquals(item, chosen);
         bool runs = Campus.GetActivityState(chosen.ActivityId) != eACTIVITY_STATE.NONE;
         m_teamActivityPlayInfo.Object.Active = runs;
@@ -48,4 +48,7 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
         if (runs) m_teamActivityPlayInfo.Show(chosen.Activity);
         else m_teamActivityInfo.Show(chosen.Activity);
     }
+
+    /// <summary>The bell leads to the options.</summary>
+    public void OnClickPushOption() => OnClose();
 }

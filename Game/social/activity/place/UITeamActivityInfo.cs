@@ -8,8 +8,6 @@ public sealed class UITeamActivityInfo : Component
     const int Grades = 4;
     const float GaugeSpeed = 8f;
 
-    static readonly Color Silent = new(1f, 1f, 1f, 0.35f);
-
     static readonly Color Chosen = Color.Parse("12303A"), Other = Color.Parse("8A9A96");
 
     public Image m_placeCharacterImage;
@@ -33,9 +31,6 @@ public sealed class UITeamActivityInfo : Component
     /// <summary>Nobody has time.</summary>
     public SceneObject m_allCharactersActivityObject;
     public Q4Button m_teamActivityStartButton;
-
-    /// <summary>A bell: bright while the player is called when golfers are back.</summary>
-    public Image m_pushOnObj;
 
     List<UITeamActivityCharacterInfoItem> golfers = [];
     TeamActivity CurrentTeamActivity;
@@ -66,17 +61,6 @@ public sealed class UITeamActivityInfo : Component
         m_allCharactersActivityObject.Active = !m_teamInactivityObject.Active && golfers.TrueForAll(static golfer => Campus.GetWorkOf(golfer.CharacterType) is not null);
         ChangedSelectionCharacter();
         m_rewardRankGauge.SetQuietly(gauge);
-        ShowBell();
-    }
-
-    void ShowBell() => m_pushOnObj.Tint = Options.EnableTeamActivityFinish ? Color.White : Silent;
-
-    public void OnClickBell()
-    {
-        GameOptionManager options = Options;
-        options.EnableTeamActivityFinish = !options.EnableTeamActivityFinish;
-        Windows.ShowInstancePopup(options.EnableTeamActivityFinish ? "CAMPUS_BELL_ON" : "CAMPUS_BELL_OFF");
-        ShowBell();
     }
 
     void ShowDemands()
@@ -149,6 +133,10 @@ public sealed class UITeamActivityInfo : Component
         int activity = CurrentTeamActivity.m_activityId;
         Network.GAME_REQ_CAMPUS_ACTIVITY_START(
             Campus.GenerateCampusActivityInfo(activity, m_selected.Select(static helper => helper.SelectedCharacter), CurrentRank))
-            .Await(() => Windows.ShowPopupTeamActivity2DRender(activity));
+            .Await(() =>
+            {
+                Windows.ShowPopupTeamActivity2DRender(activity);
+                Windows.ShowInstancePopup("TEAM_ACTIVITY_MESSAGE_1");
+            });
     }
 }

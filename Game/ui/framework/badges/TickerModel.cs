@@ -33,7 +33,8 @@ public sealed partial class TickerModel : Singleton<TickerModel>
     }
 
     /// <summary>Adds a place that only the data know: a skill, a lesson, an offer.</summary>
-    public void AddChild(string parentKey, string childKey, eTickerType tickerType = eTickerType.NONE)
+    /// <param name="callsAll">Beginners, too, who aren't called to the place above it yet.</param>
+    public void AddChild(string parentKey, string childKey, eTickerType tickerType = eTickerType.NONE, bool callsAll = false)
     {
         if (Find(parentKey) is not { } parent) return;
         if (!nodes.TryGetValue(childKey, out TickerNode? child))
@@ -41,6 +42,7 @@ public sealed partial class TickerModel : Singleton<TickerModel>
             nodes[childKey] = child = new TickerNode(childKey);
             parent.Add(child);
         }
+        if (callsAll) child.CallFrom(0);
         child.Told = tickerType;
     }
 

@@ -1,0 +1,65 @@
+using Engine;
+using NetMessage;
+using Q4;
+using static Plumefrolic.Managers;
+
+namespace Plumefrolic.Tests;
+
+public sealed class CampusPlaceTests : WidgetTest
+{
+    const int SortThePost = 1001, TeaTasting = 1002;
+
+    public CampusPlaceTests()
+    {
+        DataLoadManager.Instance.LoadData();
+        TickerModel.Instance.InitLogin();
+        Campus.InitLogin();
+    }
+
+    static void Send(int job, DateTime start, params IEnumerable<eCHAR_TYPE> golfers)
+    {
+        CAMPUS_ACTIVITY_INFO work = Campus.GenerateCampusActivityInfo(job, golfers, eCAMPUS_ACTIVITY_GRADE.LOW);
+        work.activityStartTime = start.DBTIMESTAMP();
+        Campus.ReplaceServerActivityInfo(work);
+    }
+
+    static void Reach(int level)
+    {
+        var golfers = new sGAME_ANS_CHARLIST_INFO { count = 1 };
+        golfers.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = level };
+        Golfers.SetServerCharacterInfo(golfers);
+        Campus.AddServerActivityInfo(Campus.GenerateCampusActivityInfo(eCAMPUS_PLACE.TEACHER_ROOM));
+        Campus.CheckAllUnlock();
+    }
+
+    /// <summary>The best job is shown to whoever comes in, and not to him who has just had another one done.</summary>
+    [Fact]
+    public void A_job_stays_before_the_player_when_his_golfers_come_back()
+    {
+        Reach(level: 5);
+        Campus.SetOpenedActivityId(TeaTasting);
+        var place = (UIPopupTeamActivityInfo)Windows.ShowPopupTeamActivityPlace(eCAMPUS_PLACE.TEACHER_ROOM)!;
+        Run(0.5f);
+        Assert.Equal("Tea Tasting", place.m_teamActivityInfo.m_titleText.text);
+        Tap(place.Object, $"Job{SortThePost}");
+        Run(0.1f);
+        Send(SortThePost, ServerClock.GetCurrentTime(), eCHAR_TYPE.D01, eCHAR_TYPE.NONE);
+        Changes.Show();
+        Assert.True(place.m_teamActivityPlayInfo.Object.Active);
+        Campus.EndActivity(eCAMPUS_PLACE.TEACHER_ROOM);
+        Changes.Show();
+        Assert.Equal((true, "Sort the Post"), (place.m_teamActivityInfo.Object.Active, place.m_teamActivityInfo.m_titleText.text));
+    }
+
+    /// <summary>Beginners are left alone with what there is to try, but these golfers wait with something.</summary>
+    [Fact]
+    public void A_beginner_hears_that_his_golfers_are_back()
+    {
+        QuestManager.SkipsGuides = false;
+        Reach(level: 3);
+        FirstLooks.Take(FirstLooks.Campus);
+        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Campus"));
+        Send(SortThePost, ServerClock.GetCurrentTime().AddHours(-1), eCHAR_TYPE.D01, eCHAR_TYPE.NONE);
+        Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Campus"));
+    }
+}
