@@ -28,6 +28,9 @@ public sealed class Act
     [ExcelKey("ACT_REWARD")] public uint mRewardGroupID;
     [ExcelKey("ACT_FIRST_REWARD")] public uint mFirstRewardGroupID;
 
+    /// <summary>What a great first round brings: one thing for each digit. 0 for a usual one, which brings one.</summary>
+    [ExcelKey("REWARD_PATTERN")] public uint mRewardPatternID;
+
     /// <summary>Who joins the player's team after the first round, if anybody.</summary>
     [ExcelKey("UNLOCK_CHARA")] public eCHAR_TYPE mRewardCharID = eCHAR_TYPE.NONE;
 
@@ -49,6 +52,9 @@ public sealed class Act
         return IsTold ? always : [.. always.Concat(GameReward.Instance.GetRewardActGroupDataList((int)mFirstRewardGroupID))
             .DistinctBy(static reward => (reward.mType, reward.mRewardID, reward.mCount))];
     }
+
+    /// <summary>How many things the first round brings, with that of every round.</summary>
+    public int FirstRewardCount => $"{mRewardPatternID}".Length + 1;
 
     public int GetGoalCount() => mPlayerQuest.Count;
 

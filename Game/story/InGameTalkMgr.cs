@@ -61,13 +61,14 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 
     public static bool CheckTable(eINGAMETALK_MAIN mainMode, InGameTalkTable row, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) =>
         row.active && row.category == category && CheckMainMode(mainMode, row) && (holeIndex == Any || row.hole == holeIndex)
-        && (shotCount == Any || row.shot == shotCount) && CPlayerManager.CurPlayerInstance() is not { IsAutoPlaying: true };
+        && (shotCount == Any || row.shot == shotCount) && !Room.IsLeftAlone;
 
     public static bool CheckMainMode(eINGAMETALK_MAIN mainMode, InGameTalkTable row) => row.main_mode == mainMode && mainMode switch
     {
         eINGAMETALK_MAIN.EVENT => Fairs.LocalStageData is var fair && (row.mode_sub, row.sub_category) == (fair.groupID, fair.stageID),
         eINGAMETALK_MAIN.SINGLE => League.m_data is var season && row.mode_sub == season.Division
-            && row.sub_category == League.GetCurrentSingleLeagueGame()?.game_order_index
+            && League.GetCurrentSingleLeagueGame() is { game_type: eSINGLE_GAME_TYPE.REGULAR or eSINGLE_GAME_TYPE.POST } game // cup and event games count from 1 anew
+            && row.sub_category == game.game_order_index
             && row.mode == (season.PostSeasonMode ? eINGAMETALK_MODE.POST : eINGAMETALK_MODE.REGULAR),
         eINGAMETALK_MAIN.TRI => Dome.LocalData is { } week && row.sub_category == week.currentStageID,
         _ => false,

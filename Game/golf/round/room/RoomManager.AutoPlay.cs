@@ -20,6 +20,9 @@ public sealed partial class RoomManager
         set => SetAutoPlaying(AutoPlaySlot, value);
     }
 
+    /// <summary>The player's golfer plays on its own, or will from its first turn on: nobody may be there to touch anything.</summary>
+    public bool IsLeftAlone => m_tMyPlayer.IsAutoPlaying || IsAutoPlayAble && IsAutoPlayMode;
+
     eTOTAL_GAME_MODE AutoPlaySlot => !IsMultiGame ? (eTOTAL_GAME_MODE)SingleGameMode : MultiGameMode switch
     {
         eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eTOTAL_GAME_MODE.SWITCH_MATCH,
