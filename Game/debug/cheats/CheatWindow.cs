@@ -73,18 +73,29 @@ public sealed class CheatWindow : Component
         mCurCheat = cheat;
     }
 
+    /// <summary>What has failed stays as it is, to be put right.</summary>
     public void RunCheat()
     {
         if (mCurCheat is not { } cheat)
         {
-            if (Cheat.Instance!.RunTextCheat(m_Script.Content) is { } wrong) Log.Error($"The script: {wrong}");
-            else Log.Info("The script: done");
+            if (Cheat.Instance!.RunTextCheat(m_Script.Content) is { } wrong)
+            {
+                Log.Error($"The script: {wrong}");
+                return;
+            }
+            Log.Info("The script: done");
+            OpenDirectory("");
             return;
         }
         string[] arguments = [.. m_Params.GetAllBelow<CheatParam>().Take(cheat.Parameters.Count)
             .Select(static field => field.m_Input.Content)];
-        if (cheat.Run(arguments) is { } fault) Log.Error($"{cheat.mMenu.mTitle}: {fault}");
-        else Log.Info($"{cheat.mMenu.mTitle}: done. In scripts: {cheat.Call}");
+        if (cheat.Run(arguments) is { } fault)
+        {
+            Log.Error($"{cheat.mMenu.mTitle}: {fault}");
+            return;
+        }
+        Log.Info($"{cheat.mMenu.mTitle}: done. In scripts: {cheat.Call}");
+        Choose(null);
     }
 
     public void Hide() => Object.Active = false;

@@ -26,6 +26,8 @@ public sealed class DebugConsoleMgr : Component
 
     (int Version, string Search, bool Normal, bool Warning, bool Error) shown = (-1, "", true, true, true);
 
+    protected override void OnDisabled() => m_inputField.Content = "";
+
     public void ClearLog() => DebugHook.Instance.Clear();
 
     public void PreSearchResult() => Step(-1);
