@@ -51,6 +51,23 @@ public sealed class CampusPlaceTests : WidgetTest
         Assert.Equal((true, "Sort the Post"), (place.m_teamActivityInfo.Object.Active, place.m_teamActivityInfo.m_titleText.text));
     }
 
+    [Fact]
+    public void Golfers_begin_at_their_table_wherever_the_last_ones_have_walked()
+    {
+        Reach(level: 5);
+        Send(SortThePost, ServerClock.GetCurrentTime(), eCHAR_TYPE.D01, eCHAR_TYPE.NONE);
+        TeamActivity2DStateMachine.ShowIn(Main, eCAMPUS_PLACE.TEACHER_ROOM);
+        TeamActivity2DCharacter[] golfers = Main.Object.GetBelow<TeamActivity2DStateMachine>()!.m_Characters;
+        float Place(int golfer) => golfers[golfer].Transform.LocalPosition.X;
+        float middle = (golfers[0].Home + golfers[1].Home) / 2f;
+        Assert.Equal(middle, Place(0)); // alone
+        Run(9f);
+        Assert.NotEqual(middle, Place(0));
+        Campus.EndActivity(eCAMPUS_PLACE.TEACHER_ROOM);
+        Send(SortThePost, ServerClock.GetCurrentTime(), eCHAR_TYPE.D01, eCHAR_TYPE.D02);
+        Assert.Equal((golfers[0].Home, golfers[1].Home), (Place(0), Place(1)));
+    }
+
     /// <summary>Beginners are left alone with what there is to try, but these golfers wait with something.</summary>
     [Fact]
     public void A_beginner_hears_that_his_golfers_are_back()
