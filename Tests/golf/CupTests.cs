@@ -93,6 +93,24 @@ public sealed class CupTests : BallTest
         Assert.Equal(number == 2 ? 1 : number, CTerrain.Instance.GetNearestHoleNumber(cup with { X = cup.X - 1f }));
     }
 
+    /// <summary>By the speed at the cup in m/s, and cm beside its middle. The ball has been on its way for 8 seconds.</summary>
+    [Theory]
+    [InlineData(11, 0)]
+    [InlineData(10.5, 6)]
+    public void A_fast_ball_jumps_the_cup_however_long_it_has_rolled(float speed, float aside)
+    {
+        Lay("coll_SLIDE", toX: 297f);
+        Lay("coll_GREEN", fromX: 297f);
+        Vector3 cup = DigCup(300f);
+        (float green, float slide) = (0.07f * 9.8f, 0.02f * 9.8f);
+        float atGreen = MathF.Sqrt(speed * speed + 2f * green * 2.9f);
+        float way = atGreen * 8f + 0.5f * slide * 64f;
+
+        Send(OnGround(297f - way, aside * 0.01f), MathF.Sqrt(atGreen * atGreen + 2f * slide * way), eCLUB_TYPE.CT_LP);
+
+        Assert.False(IsIn(cup));
+    }
+
     static void PuttPast(Vector3 cup, float speed, float aside)
     {
         const float Before = 2f;

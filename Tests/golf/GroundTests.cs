@@ -51,6 +51,22 @@ public sealed class GroundTests : BallTest
         Assert.InRange(Ball.BallStoppedPosition.X - from.X, least, most);
     }
 
+    [Theory]
+    [InlineData(25, 25)]
+    [InlineData(35, 16)]
+    [InlineData(50, 34)]
+    public void A_ball_that_runs_into_the_face_of_a_bunker_stays_in_its_sand(float slope, float speed)
+    {
+        Lay("coll_FAIRWAY", toX: 60f);
+        Lay("coll_BUNKER", fromX: 60f, toX: 64f, slope: slope);
+
+        Send(OnGround(50f), speed, eCLUB_TYPE.CT_LP);
+
+        Assert.True(Ball.m_bBunkerEggIn);
+        Assert.InRange(Ball.BallStoppedPosition.Y, -0.1f, 0.1f);
+        Assert.InRange(Ball.m_fBallTraceTime, 0.2f, 1f);
+    }
+
     [Fact]
     public void A_rule_of_the_round_moves_the_bounds()
     {

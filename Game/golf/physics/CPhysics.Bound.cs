@@ -159,6 +159,7 @@ public sealed partial class CPhysics
         events.m_bBunkerEggIn = true;
         ball.ExtraState = BALLEXTRASTATE.BES_BUNKEREGG;
         ball.Velocity = ball.Acceleration = Vector3.Zero;
+        ball.State = BALLSTATE.BS_STOP;
         ball.Place.Y -= MathF.Min(0.3f + 500f * (speed - BurySpeed), 0.6f) * 2f * BALL_RADIUS;
         moment.Effect = INGAMEEFFECT.IGE_BALLBOUND_BUNKER;
     }

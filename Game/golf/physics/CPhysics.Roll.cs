@@ -123,7 +123,7 @@ public sealed partial class CPhysics
     bool TipsOverLip(HOLEAREA area)
     {
         if (area is not (HOLEAREA.HOLEAREA_EDGE or HOLEAREA.HOLEAREA_OUTEREDGE)) return false;
-        return events.TipsIntoCup |= S_UNIT_SEC * (marks.m_nBallTraceOffset - events.m_nHoleEdgeRollStartTraceOffset) > LongestLipRoll;
+        return events.TipsIntoCup |= T_UNIT_GREEN_SEC * ++events.StepsOnLip > LongestLipRoll;
     }
 
     /// <summary>The pull grows or fades along the lip. Which of them is drawn from the ball's height, so that it is the same for all.</summary>

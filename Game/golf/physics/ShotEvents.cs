@@ -30,6 +30,8 @@ struct ShotEvents()
     /// <summary>How strongly the lip draws the ball now.</summary>
     public float m_fCurHoleEdgeGravityEffect;
 
+    public int StepsOnLip;
+
     /// <summary>The ball has been on the lip for long enough.</summary>
     public bool TipsIntoCup;
 
