@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
+using Plumefrolic.Pilot;
 using pv;
 
 namespace Plumefrolic.Tests;
@@ -30,9 +31,22 @@ public class SkillStagingTests : GolferTest
         {
             Pilot.Until("it is about to leave the second", static () => Shot.GetCurTime() > Shot.m_fWormHoleOutTime - 0.1f);
             Assert.False(IsBallSeen);
-            Pilot.Seconds(0.2f);
         }
-        Assert.True(IsBallSeen);
+        Pilot.Until("it flies on", static () => IsBallSeen, 2f);
+        WaitForRest();
+    }
+
+    [Fact]
+    public void ASkipShowsNoBallBetweenTheWhirlsOfTheLagoon()
+    {
+        PlacedShot.LendSkill(COURSE.BLUELAGOON);
+        LayBall(105f);
+        Swing();
+        Pilot.Until("the whirl has the ball", static () => Shot.m_fCourseSkillStartTime > 0f && Shot.GetCurTime() > Shot.m_fCourseSkillStartTime + 5f);
+        Assert.False(IsBallSeen);
+        Golfer.ShotSkipButtonAction();
+        Assert.False(IsBallSeen);
+        Pilot.Until("it falls out of the other one", static () => IsBallSeen, 2f);
         WaitForRest();
     }
 

@@ -51,6 +51,19 @@ public sealed class TraceTests : BallTest
         Assert.Equal(1326929177u, hash);
     }
 
+    /// <summary>What happens with the last sample, as when a ball plugs in sand, is seen and heard, too.</summary>
+    [Fact]
+    public void A_shot_is_shown_to_its_last_sample()
+    {
+        Lay("coll_GREEN");
+        for (float speed = 0.3f; speed < 2f; speed += 0.05f)
+        {
+            Send(OnGround(20f), speed, eCLUB_TYPE.CT_MP);
+            while (!Ball.ReplayPhysics(isSimulate: true, 0.1f, stopAtTerrainBound: true)) { }
+            Assert.Equal(Ball.m_nBallTraceOffset, Ball.GetCurTraceOffset());
+        }
+    }
+
     /// <summary>Whatever is asked of it, a shot ends, on a real place.</summary>
     [Fact]
     public void What_stands_at_a_tee_stops_balls_and_changes_no_other_shot()

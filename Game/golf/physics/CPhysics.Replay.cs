@@ -40,13 +40,13 @@ public sealed partial class CPhysics
             m_bReplayEnd = true;
             m_fCurReplayTime = m_fBallTraceTime;
         }
-        m_nCurReplayOffset = Math.Min(marks.m_nBallTraceOffset, (int)(m_fCurReplayTime / S_UNIT_SEC));
+        m_nCurReplayOffset = m_bReplayEnd ? marks.m_nBallTraceOffset : Math.Min(marks.m_nBallTraceOffset, (int)(m_fCurReplayTime / S_UNIT_SEC));
         if (isSimulate) return m_bReplayEnd;
 
         if (IsBallSunk) m_pBall?.EnableRender(false);
-        else if (stopAtTerrainBound) StopAtBound();
+        else if (stopAtTerrainBound && !m_bReplayEnd) StopAtBound();
         ShowBall();
-        PlayNextSound();
+        while (PlayNextSound() && m_bReplayEnd && stopAtTerrainBound) { } // no later frame would let them be heard
         PlayCupEdgeSound(before);
         if (stopAtTerrainBound) StageSkills();
         else EndSkillStaging();
@@ -79,9 +79,10 @@ public sealed partial class CPhysics
         m_pBall.Refresh();
     }
 
-    void PlayNextSound()
+    /// <returns>Whether there was one.</returns>
+    bool PlayNextSound()
     {
-        if (m_nCurReplaySound >= marks.m_nBallSoundCount || m_nCurReplayOffset < m_nBallSoundIndexRecord[m_nCurReplaySound]) return;
+        if (m_nCurReplaySound >= marks.m_nBallSoundCount || m_nCurReplayOffset < m_nBallSoundIndexRecord[m_nCurReplaySound]) return false;
         int record = m_nCurReplaySound++;
         Vector3 place = m_sBallPosRecord[m_nBallSoundIndexRecord[record]];
         SoundManager.Instance?.PlayBallSE(m_eBallSoundClipRecord[record], m_fBallSoundVolumeRecord[record], place);
@@ -93,6 +94,7 @@ public sealed partial class CPhysics
         else if (effect == INGAMEEFFECT.IGE_BALLBOUND_ROUGH2) ShowBurst(ONESHOT_TYPE.ROUGH_BOUND, place);
         if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && events.m_nTreeLeafBoundCount > 1) effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
         if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, place);
+        return true;
     }
 
     static void ShowBurst(ONESHOT_TYPE type, Vector3 place) => EffectTriggerOneshot.Instance?.PlayOneShot(type, place, Quaternion.Identity);

@@ -53,7 +53,19 @@ public sealed partial class CPhysics
     void EndSkillStaging()
     {
         Effects?.Clear();
-        m_pBall?.EnableRender(!IsBallSunk);
+        m_pBall?.EnableRender(!IsBallSunk && !IsBallAway);
+    }
+
+    /// <summary>Between two rings or whirls there is no ball to be seen.</summary>
+    bool IsBallAway
+    {
+        get
+        {
+            if (track.m_fWormHoleInTime > 0f && m_fCurReplayTime >= track.m_fWormHoleInTime && m_fCurReplayTime < track.m_fWormHoleOutTime) return true;
+            if (m_eCourse != COURSE.BLUELAGOON || track.m_fCourseSkillStartTime <= 0f) return false;
+            float since = m_fCurReplayTime - track.m_fCourseSkillStartTime;
+            return since >= LagoonTimes.Gone && since < LagoonTimes.Back;
+        }
     }
 
     void StageBubble()
