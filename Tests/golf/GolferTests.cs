@@ -193,6 +193,22 @@ public class GolferTests : GolferTest
         foreach (Vector3 place in forecast.Run) Assert.InRange(CUtil.GetDistXZ(forecast.Way[^1], place), 0f, most + 0.5f);
     }
 
+    /// <summary>A stroke that goes on after a break, or that was recorded, meets its bubble where its own wind has taken it.</summary>
+    [Fact]
+    public void ABubbleWaitsInTheWindOfItsStroke()
+    {
+        LayBall(150f);
+        CTerrain.Instance.SetWind(0, 0);
+        Vector3 ahead = BallMaths.UnitXZ(Target.PinPosition - Golfer.m_sBallSourcePosition);
+        Vector3 BubbleIn(ShotWind? wind)
+        {
+            CSimBall.Instance!.Foresee(Golfer, Target.PinPosition, wind);
+            return CPhysics.Instance.m_sBubblePosition;
+        }
+        Vector3 aside = Vector3.Cross(ahead, Vector3.UnitY);
+        Assert.True(Vector3.Dot(BubbleIn(new ShotWind(aside, 10f)) - BubbleIn(null), aside) > 3f);
+    }
+
     [Fact]
     public void ThePreviewFollowsAimClubAndSkill()
     {

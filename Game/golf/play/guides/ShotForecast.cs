@@ -37,12 +37,12 @@ sealed class ShotForecast
     public Vector3 Jelly { get; private set; }
 
     /// <param name="beyond">So many metres are known of what comes after the landing.</param>
-    public void Play(CPlayer golfer, Vector3 target, float beyond)
+    public void Play(CPlayer golfer, Vector3 target, float beyond, ShotWind? wind = null)
     {
         simulator.InitHole();
         simulator.m_pPlayer = golfer;
         simulator.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
-        golfer.LaunchPerfectly(simulator, target);
+        golfer.LaunchPerfectly(simulator, target, wind);
         bool putts = golfer.IsPutting();
         float played = 0f;
         while (!simulator.m_bBallTraceEnd && (putts || beyond > 0f || FirstContact() < 0) && played < LongestShot)

@@ -58,7 +58,7 @@ public partial class CPlayer
     }
 
     /// <summary>Sends a trial's ball off as a perfect press would, without any luck.</summary>
-    internal void LaunchPerfectly(CPhysics simulator, Vector3 target)
+    internal void LaunchPerfectly(CPhysics simulator, Vector3 target, ShotWind? wind)
     {
         CGauge gauge = CGauge.Instance;
         gauge.SetSlope();
@@ -68,7 +68,8 @@ public partial class CPlayer
             ? MathF.Min(MathF.Max(reach * (Target.Instance?.m_fPinRatio ?? 1f), LeastPuttTarget), reach)
             : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
         ShapeShot(distance);
-        simulator.StartPhysics(StrikeWith(FindLaunch(simulator, distance), Destination(target, away > 0f ? distance / away : 1f)), ShotPurpose.PREVIEW);
+        Strike strike = StrikeWith(FindLaunch(simulator, distance), Destination(target, away > 0f ? distance / away : 1f));
+        simulator.StartPhysics(strike with { Wind = wind ?? RecordedWind }, ShotPurpose.PREVIEW);
     }
 
     /// <summary>Collects how the chosen skills and abilities turn the ball and raise its way.</summary>
