@@ -58,6 +58,19 @@ public sealed class GolferRoomTests : WorldTest
         }
     }
 
+    /// <summary>In stroke play everybody is alone with his ball, but for rivals who play along as they once have.</summary>
+    [Fact]
+    public void The_balls_of_recorded_rivals_are_seen()
+    {
+        Join(0);
+        CPlayer other = Join(7);
+        var recorded = new NetAIPlayer(-20000, "Ann", NetAIPlayer.NPC_SCORE_TYPE.eNPC_SCORE_TYPE_REPLAY);
+        RoomManager.Instance.AddPlayer(recorded);
+        CPlayer rival = CPlayerManager.GenerateInGamePlayer(recorded);
+        foreach (CPlayer golfer in (CPlayer[])[other, rival]) golfer.m_CBall!.SetActive(true);
+        Assert.Equal((false, true), (other.m_CBall!.IsSeen, rival.m_CBall!.IsSeen));
+    }
+
     [Fact]
     public void People_are_watched_before_computers_and_oneself_before_others()
     {

@@ -51,9 +51,9 @@ public sealed partial class CBall : Component
         EnableRender(m_bActive);
     }
 
-    /// <summary>Golfers who neither meet in a match nor play together see only their own balls.</summary>
+    /// <summary>Golfers who neither meet in a match nor play together see only their own balls, and those of recorded rivals.</summary>
     bool IsShownToAll =>
-        RoomManager.Instance is { IsVersusRule: true } or { IsReplayMode: true } || m_CPlayer is not { m_bMyPlayer: false };
+        RoomManager.Instance is { IsVersusRule: true } or { IsReplayMode: true } || m_CPlayer is not { m_bMyPlayer: false, IsReplayAI: false };
 
     public void SetState(BALLSTATE state)
     {
