@@ -148,17 +148,21 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         float end = Vector3.Distance(eye.Transform.Position, way.Points[^1]);
         (way.StartWidth, way.EndWidth) = (0.03f, Math.Clamp(end * 0.008f, 0.05f, 1.5f));
         (wayToWormHole.StartWidth, wayToWormHole.EndWidth) = (0.03f, 0.05f);
-        MoveLight(way.EndWidth);
+        MoveLight();
     }
 
-    void MoveLight(float width)
+    /// <summary>It is as much wider than the way everywhere: as wide as at its far end, it would fill the view beside the golfer.</summary>
+    void MoveLight()
     {
         int count = way.Points.Count;
         float seconds = count * 0.1f / RunSpeed + Rest;
         time = (time + Clock.Delta) % seconds;
         int head = (int)(time * RunSpeed / 0.1f);
+        (int first, int last) = (Math.Max(0, head - LightLength), Math.Min(head, count - 1));
         light.Points.Clear();
-        for (int i = Math.Max(0, head - LightLength); i <= Math.Min(head, count - 1); i++) light.Points.Add(way.Points[i]);
-        (light.StartWidth, light.EndWidth) = (width * 0.5f, width * 1.6f);
+        for (int i = first; i <= last; i++) light.Points.Add(way.Points[i]);
+        (light.StartWidth, light.EndWidth) = (WidthAt(first) * 0.5f, WidthAt(last) * 1.6f);
+
+        float WidthAt(int point) => BallMaths.Lerp(way.StartWidth, way.EndWidth, (float)point / (count - 1));
     }
 }
