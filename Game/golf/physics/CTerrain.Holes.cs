@@ -148,6 +148,9 @@ public sealed partial class CTerrain
     /// <summary>How much wider than usual the pole is: an enlarged flag lets the ball through.</summary>
     public float GetFlagScale() => flags is [var flag, ..] ? flag.PoleScale : 0f;
 
+    /// <summary>0 while the flag is out.</summary>
+    public float FlagHeight => flags is [{ ColliderEnabled: true } flag, ..] ? flag.Height : 0f;
+
     /// <summary>Asked every frame by the cameras, so that the flag can be seen from afar.</summary>
     public void SetFlagScale(float root, float flag, float poleWidth)
     {

@@ -20,6 +20,9 @@ public sealed class HoleFlag : Component
 
     public bool ColliderEnabled => pole.Enabled;
 
+    /// <summary>In metres, as it is drawn.</summary>
+    public float Height => PoleHeight * Transform.LocalScale.Y;
+
     /// <summary>How much wider than usual the pole is drawn.</summary>
     public float PoleScale => m_sFlagPoleObject.Transform.LocalScale.X;
 
@@ -62,7 +65,9 @@ public sealed class HoleFlag : Component
         bool back = root == 1f && flag == 1f && poleWidth == 1f;
         m_fFlagScaleLerp = back ? 0f : MathF.Min(m_fFlagScaleLerp + ScaleSpeed * seconds, 1f);
         Transform.LocalScale = new Vector3(BallMaths.Lerp(1f, root, m_fFlagScaleLerp));
-        m_sFlagAniObject.Transform.LocalScale = new Vector3(BallMaths.Lerp(1f, flag, m_fFlagScaleLerp));
+        float cloth = BallMaths.Lerp(1f, flag, m_fFlagScaleLerp);
+        m_sFlagAniObject.Transform.LocalScale = new Vector3(cloth);
+        m_sFlagAniObject.Transform.LocalPosition = Vector3.UnitY * (PoleHeight * (1f - cloth)); // it stays tied to the top of the pole
         float width = BallMaths.Lerp(1f, poleWidth, m_fFlagScaleLerp);
         m_sFlagPoleObject.Transform.LocalScale = new Vector3(width, 1f, width);
     }

@@ -10,7 +10,6 @@ public sealed class UIHoleMarker : UIGameBase
 {
     const float AboveFlag = 22f;
     const float AboveCup = 74f;
-    const float FlagHeight = 2.4f;
     const float Gap = 6f;
 
     public UIRect m_sPlate;
@@ -26,9 +25,8 @@ public sealed class UIHoleMarker : UIGameBase
         if (Golfer is not { } golfer) return;
         CTerrain terrain = CTerrain.Instance;
         Vector3 cup = terrain.GetHolePos();
-        bool hasFlag = terrain.GetFlagColliderEnable();
-        Vector3 top = hasFlag ? cup + Vector3.UnitY * FlagHeight * MathF.Max(terrain.GetFlagScale(), 1f) : cup;
-        m_sPlate.Object.Active = WorldMarker.Place(m_sPlate, top, new Vector2(0f, hasFlag ? AboveFlag : AboveCup));
+        bool hasFlag = terrain.FlagHeight > 0f;
+        m_sPlate.Object.Active = WorldMarker.Place(m_sPlate, cup + Vector3.UnitY * terrain.FlagHeight, new Vector2(0f, hasFlag ? AboveFlag : AboveCup));
         float distance = CUtil.GetDistXZ(cup, golfer.m_sBallSourcePosition);
         imgTextHoleDist.SetFloat(distance, distance < UITargetMarker.Near ? 1 : 0);
         new HeightMark(m_sHeight, m_sHoleHeightArrow, imgTextHoleHeightDiff, m_sHeightWord)
