@@ -28,6 +28,17 @@ public sealed class EnvironmentTests : GolferTest
         Assert.False(Wind.Active);
     }
 
+    /// <summary>A thing that keeps all of a light wind off the ball keeps it off the flag, too.</summary>
+    [Fact]
+    public void The_air_is_as_still_as_it_is_for_the_ball()
+    {
+        CTerrain.Instance.SetWind(2, 90);
+        CTerrain.Instance.SetPlayerWindChange(3);
+        Assert.False(Wind.Active);
+        CTerrain.Instance.SetPlayerWindChange(0);
+        Assert.True(Wind.Active);
+    }
+
     /// <summary>The shadows painted on the land stay true, whatever the weather does to its light.</summary>
     [Fact]
     public void Weather_dims_the_light_but_leaves_the_sun_where_it_is()

@@ -23,7 +23,6 @@ public sealed partial class CTerrain
         if (!SetTShotPos(tee) || !CreateHoleCup()) return false;
         ReadMarkers();
         FindSkillPlaces();
-        m_nPlayerWindChange = 0;
         SetPlayerWindChange(0);
         LoadWindResource();
         FindGuides();

@@ -32,16 +32,17 @@ public sealed partial class CTerrain
         m_fCurWindAngle = angle;
         m_sCurWindDirection = CalcWindDirection(angle);
         SetPlayerWindChange(m_nPlayerWindChange);
-        foreach (HoleFlag flag in flags)
-            if (flag != null) flag.SetWind(m_sCurWindDirection, m_fCurWindSpeed);
-        if (air != null) air.Face(m_sCurWindDirection, m_fCurWindSpeed);
     }
 
+    /// <summary>The flags and the air show the wind in which the ball will fly.</summary>
     public void SetPlayerWindChange(int change)
     {
         m_nPlayerWindChange = change;
         m_fCurWindSpeed = CalcWindSpeed(m_dDefaultWindSpeed - change);
         EffectResources.ChangeWind(m_sCurWindDirection, m_fCurWindSpeed);
+        foreach (HoleFlag flag in flags)
+            if (flag != null) flag.SetWind(m_sCurWindDirection, m_fCurWindSpeed);
+        if (air != null) air.Face(m_sCurWindDirection, m_fCurWindSpeed);
     }
 
     /// <summary>The wind is told to one decimal, and never blows harder than the flags can show.</summary>
