@@ -136,6 +136,7 @@ public sealed partial class CTerrain
     public void SetFlagEnable(bool enable)
     {
         foreach (HoleFlag flag in flags) flag.Object.Active = enable;
+        if (m_sAmbientSounds != null) m_sAmbientSounds.HearFlag(enable);
     }
 
     public void SetFlagCollider(bool enable)

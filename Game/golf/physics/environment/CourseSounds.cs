@@ -52,6 +52,9 @@ sealed class CourseSounds : Component
         else Play(air, dark ? "SE_ambient_crickets" : "SE_ambient_birds");
     }
 
+    /// <summary>A flag that has been taken out isn't heard either.</summary>
+    public void HearFlag(bool stands) => flag.Object.Active = stands;
+
     /// <summary>Listens for water around a golfer that steps up.</summary>
     public void Begin(Vector3 ball)
     {
