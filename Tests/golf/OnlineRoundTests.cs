@@ -202,6 +202,22 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>The own golfer putts, so the flag is out; the other one's ball may strike it.</summary>
+    [Fact]
+    public void A_ball_that_is_joined_on_its_way_flies_to_a_flag()
+    {
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        own.SetPosition(CTerrain.Instance.GetBallPosition(CTerrain.Instance.GetHolePos() + new Vector3(0f, 0f, -3f)));
+        own.Reset();
+        Assert.False(CTerrain.Instance.GetFlagColliderEnable());
+        Drive(rival, CTerrain.Instance.GetHolePos());
+        pilot.Seconds(1f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
+        Assert.True(CTerrain.Instance.GetFlagColliderEnable());
+    }
+
     /// <summary>Its whole way may be known as soon as somebody looks.</summary>
     [Fact]
     public void A_ball_that_is_joined_on_its_way_is_seen_to_rest()

@@ -47,6 +47,8 @@ public partial class CPlayer
     void SetObservePosition(CShotInfo shot)
     {
         SetPosition(shot.m_sShotStartPos);
+        ReadLie();
+        TendFlag();
         SetObserveSkill(shot.m_eShotNormalSkill, shot.m_eShotSpecialSkill);
         SetClub(shot.m_eShotClubType);
         Target.Instance?.SetPosition(shot.m_sShotTargetPos, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);

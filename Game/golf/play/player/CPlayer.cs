@@ -140,10 +140,7 @@ public partial class CPlayer : CPlayerBase
         {
             Target.Instance?.SetPosition(aim, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
             SetTargetPinAtHole();
-            bool putts = IsHoleGreen();
-            Terrain.SetFlagCollider(!putts);
-            Terrain.SetFlagEnable(!putts);
-            Terrain.SetHoleCupPillar(!putts);
+            TendFlag();
             if (m_bIsTShot) m_CBall?.SetState(BALLSTATE.BS_TEE);
             m_CBall?.SetActive(true);
             SetStatInvokeAbility(impactcontrolonly: false);
@@ -159,6 +156,15 @@ public partial class CPlayer : CPlayerBase
     {
         m_eBallTerrainType = Terrain.GetTerrainType(m_sBallSourcePosition);
         m_eBallTerrainGroup = CTerrain.GetTerrainGroupByTerrainType(m_eBallTerrainType);
+    }
+
+    /// <summary>The flag is out for a putt, and back for whoever is seen next.</summary>
+    void TendFlag()
+    {
+        bool putts = IsHoleGreen();
+        Terrain.SetFlagCollider(!putts);
+        Terrain.SetFlagEnable(!putts);
+        Terrain.SetHoleCupPillar(!putts);
     }
 
     bool IsHoleGreen() => m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ < 50f;
