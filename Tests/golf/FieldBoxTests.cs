@@ -2,11 +2,16 @@ using System.Numerics;
 using Engine;
 using NetMessage;
 using pv;
+using Q4;
+using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
 public class FieldBoxTests : GolferTest
 {
+    /// <summary>A rule of the weekly challenge.</summary>
+    const int NoSpecialSkills = 34;
+
     static FieldEventConferrerManager Boxes => FieldEventConferrerManager.Instance!;
 
     [Fact]
@@ -57,6 +62,35 @@ public class FieldBoxTests : GolferTest
         Assert.Empty(Skills);
         Assert.NotNull(SceneObject.Find("SKILL"));
         Assert.Equal(0, RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSkillGetCount);
+    }
+
+    /// <summary>It would stand there anew after every turn of an opponent, and each find earns points.</summary>
+    [Fact]
+    public void A_box_that_was_opened_is_gone_though_the_golfer_keeps_what_he_has()
+    {
+        RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
+        round.AddAcquiredSpecialSkill(SKILL.BLACKHOLE, SKILL.COUNT, thishole: false);
+        var keeps = new AbilityData { idx = 1, effect = eABILITY_EFFECT.KEEPBLACKHOLE, value = 1f };
+        ItemManager.Instance.AddAbilityData(keeps, ABILITY_SOURCE.GEAR_SET);
+        InGameDataManager.Instance.ClubAbilities = [keeps];
+        Golfer.SetAbility();
+        CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
+        Pilot.Step(2);
+        Boxes.SetSkill(CSimBall.Instance!.GetNonErrorFirstBoundPosition(), radiusupeffect: 2f, [SKILL.TORNADO]);
+        Swing();
+        WaitForRest();
+        Assert.Equal([SKILL.BLACKHOLE], Skills);
+        CTerrain.Instance.SetSkillFieldEvent(Golfer, first: false);
+        Assert.Null(SceneObject.Find("SKILL"));
+    }
+
+    [Fact]
+    public void No_skill_box_stands_where_the_rules_forbid_all_that_it_could_hold()
+    {
+        InGameSpecialRuleManager.Instance.SetSpecialRule([NoSpecialSkills]);
+        CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
+        CTerrain.Instance.SetSkillFieldEvent(Golfer, first: true);
+        Assert.Null(SceneObject.Find("SKILL"));
     }
 
     static List<SKILL> Skills => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills;

@@ -49,7 +49,8 @@ public sealed partial class CTerrain
     {
         int lines = SceneObject.Find("skill_line")?.Transform.ChildCount ?? 0;
         if (m_nSkillFieldEventSetting == 0 || lines == 0 || mCurHole is not { } hole || mCurStage.GetFieldEventType(hole) is not { } type ||
-            FieldEventData.Instance.GetFieldEventPositionCount(hole.mSceneName) is not { count: > 0 } room)
+            FieldEventData.Instance.GetFieldEventPositionCount(hole.mSceneName) is not { count: > 0 } room
+            || SkillsOfHole().All(SpecialRules.IsBanFieldSkill)) // it would open for nothing
             return (0, 0);
         if (m_nSkillFieldEventHoleSave != ANY_FIELD_EVENT && m_nSkillFieldEventOffsetHoleSave != ANY_FIELD_EVENT)
             return (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave);

@@ -169,7 +169,8 @@ public class RoundingRecord
         if (normaluse) mSkillUseCount++;
     }
 
-    public void IncreaseSpecialSkillGetCount() => mSkillGetCount++;
+    /// <summary>The hole's skill box was opened. It doesn't stand there again, even if its golfer keeps what he has.</summary>
+    public void IncreaseSpecialSkillGetCount() => (mSkillGetCount, mRecords.mGetSkillThisHole) = (mSkillGetCount + 1, true);
 
     public void IncreaseLongestTeeShotCount() => mLongestTeeShotCount++;
 
