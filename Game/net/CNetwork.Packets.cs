@@ -161,8 +161,9 @@ public sealed partial class CNetwork
             or (>= eSERVER_GAME_NOT.GAME_NOT_ROOM_KICK and <= eSERVER_GAME_NOT.GAME_NOT_ROOM_DECK_CHANGE)
         || (eSERVER_GAME_ANS)id.Value is eSERVER_GAME_ANS.GAME_ANS_ROOM_SPECIAL_INFO or eSERVER_GAME_ANS.GAME_ANS_ROOM_COMMON_ABT_INFO;
 
-    bool MayPass(MessageId id) =>
-        networkInfoHelper.IsPending ? networkInfoHelper.IsWaitID(id) : !mSeqProcess.IsWait || mSeqProcess.IsWaitID(id);
+    /// <summary>Whoever plays elsewhere hears of it before the line is gone, whatever he waits for: else this game would log in again, and end the other.</summary>
+    bool MayPass(MessageId id) => id == eSERVER_GAME_NOT.GAME_NOT_DUPLICATE ||
+        (networkInfoHelper.IsPending ? networkInfoHelper.IsWaitID(id) : !mSeqProcess.IsWait || mSeqProcess.IsWaitID(id));
 
     static bool IsSystemPacket(MessageId id) =>
         id == eSERVER_GAME_NOT.GAME_NOT_KEEPALIVE || (eCLIENT_INTERFACE_NOT)id.Value is > eCLIENT_INTERFACE_NOT.INTERFACE_NOT_NONE

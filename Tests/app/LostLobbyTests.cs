@@ -69,6 +69,20 @@ public sealed class LostLobbyTests : IDisposable
         Assert.False(CEngine.Instance!.IsInGamePacketState());
     }
 
+    /// <summary>The other game has just been let in: this one doesn't throw it out again.</summary>
+    [Fact]
+    public void Who_logs_in_elsewhere_while_an_answer_is_awaited_stays_there()
+    {
+        using (TriggerSequenceHandle? question = CNetwork.Instance.mSeqProcess.BeginTriggerSequence())
+            question!.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SERVER_TIME);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_DUPLICATE(), Interface.SESSION_TYPE.GAME);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Seconds(2f);
+        Assert.False(CNetwork.Instance.IsConnectToGameServer());
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
+    }
+
     /// <summary>An answer from the web may come late, and want to know more.</summary>
     [Fact]
     public void What_the_lobby_asks_meanwhile_disturbs_no_login()
