@@ -34,6 +34,21 @@ public class StagedSceneTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
+    /// <summary>However early the press comes: the golfer of the first picture isn't cut off.</summary>
+    [Fact]
+    public void TheSkipButtonEndsASceneWithItsPresentPicture()
+    {
+        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, null);
+        Pilot.Seconds(0.5f);
+        DramaTriggerManager story = DramaTriggerManager.Instance!;
+        story.StartCinematic(1, 1, 1);
+        story.OnSkip();
+        Pilot.Seconds(3f);
+        Assert.True(story.IsCinematicWaiting);
+        Pilot.Seconds(3f);
+        Assert.False(story.IsCinematicWaiting);
+    }
+
     /// <summary>A cut-scene's cameras go on from each other: the idle one ends behind its target, then lets the round go on, once.</summary>
     [Fact]
     public void TheIdleCameraEndsBehindItsTarget()

@@ -158,7 +158,8 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>Ends the pictures that are shown, or else the talk up to the next ones.</summary>
     public void OnSkip()
     {
-        if (triggerState != TriggerState.Talk) EndCinematic();
-        else engine.IsSkip = true;
+        if (triggerState == TriggerState.Talk) engine.IsSkip = true;
+        else if (triggerState == TriggerState.Cinematic_Movie) CinematicCameraManager.Instance?.OnSkip(); // its present picture is seen to the end
+        else EndCinematic();
     }
 }

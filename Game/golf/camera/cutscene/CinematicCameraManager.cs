@@ -46,6 +46,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     public void LoadResources(int chapter, int scene, int cut)
     {
         Forget();
+        isSkip = false; // a press counts from now on
         cameraRoot = new SceneObject($"Chapter{chapter:00}_Scene{scene:00}");
         StartRoutine(Load(chapter, scene, cut));
     }
@@ -86,7 +87,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     public void StartCut(int chapter, int scene, int cut)
     {
         playing?.Stop();
-        (IsPlaying, isSkip) = (true, false);
+        IsPlaying = true;
         ShowHud(false);
         Golfer?.CinemaState(true);
         playing = StartRoutine(Play(chapter, scene, cut));

@@ -28,18 +28,19 @@ sealed class SightClearer
         foreach (MeshRenderer look in known) Fade(look);
     }
 
+    /// <summary>What is new in the way is gone at once; what comes back into it fades on from how it is.</summary>
     void Note(SceneObject thing)
     {
         looks.Clear();
         thing.GetAllBelow(looks);
-        foreach (MeshRenderer look in looks) faded[look] = (faded.TryGetValue(look, out (float Alpha, int) before) ? before.Alpha : look.Alpha, frame);
+        foreach (MeshRenderer look in looks) faded[look] = (faded.TryGetValue(look, out (float Alpha, int) before) ? before.Alpha : Faint, frame);
     }
 
     void Fade(MeshRenderer look)
     {
         (float alpha, int seen) = faded[look];
         float step = Clock.Delta * (1f - Faint) / FadeSeconds;
-        alpha = seen == frame ? Faint : MathF.Min(1f, alpha + step); // what comes into the way is gone at once
+        alpha = seen == frame ? MathF.Max(Faint, alpha - step) : MathF.Min(1f, alpha + step);
         if (!look.Destroyed) look.Alpha = alpha;
         if (alpha >= 1f || look.Destroyed) faded.Remove(look);
         else faded[look] = (alpha, seen);

@@ -44,6 +44,7 @@ public sealed partial class SoundManager
     {
         if ((bgmTableList?.Find(row => row.id == id) ?? bgmTableList?.Find(row => row.id == baseBgmId)) is not { } music) return false;
         StopRoutine(later);
+        StopRoutine(reward); // also if the piece goes on
         CrossFadingPlayBGM(music.Has(WantedBgmName) ? WantedBgmName : music.FileName, 1f, 1f, loop);
         if (id is "INGAME_WIN" or "INGAME_LOSE") reward = StartRoutine(PlayRewardLater());
         return true;
