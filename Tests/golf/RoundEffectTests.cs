@@ -18,4 +18,17 @@ public class RoundEffectTests : GolferTest
         }
         Assert.Empty(Pilot.Errors);
     }
+
+    /// <summary>A ball that is lost beyond the course never lands, and whoever looks elsewhere doesn't see it land.</summary>
+    [Fact]
+    public void ATrailEndsWithItsShot()
+    {
+        CEffectManager effects = CEffectManager.Instance!;
+        foreach (Action end in (Action[])[Golfer.Reset, () => Golfer.SetMain(false)])
+        {
+            effects.Play(INGAMEEFFECT.IGE_BALLFLYING_SKILL3);
+            end();
+            Assert.False(effects.IsPlaying(INGAMEEFFECT.IGE_BALLFLYING_SKILL3));
+        }
+    }
 }

@@ -32,6 +32,7 @@ public abstract class CameraBaseState : State
     public override void OnExit(State? newState)
     {
         base.OnExit(newState);
+        if (!ReferenceEquals(newState, this)) TouchUp(); // the fingers may still be down, but move something else from now on
         if (UIManager.Instance is not { } touches) return;
         touches.TouchOnDragCallback -= TouchDrag;
         touches.TouchOnDrag2Callback -= TouchDrag2;

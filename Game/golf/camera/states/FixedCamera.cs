@@ -128,7 +128,7 @@ sealed class FixedCamera : CameraBaseState
         if (Golfer is not { m_bMyPlayer: true } golfer) return;
         if (golfer.IsAllowInput && UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>()?.TouchButtonAction(position) == true || IsOnlyWatching) return;
         if (CGauge.Instance.m_bGaugeRunState) golfer.ShotCancelAction(observeshot: false);
-        else if (golfer.IsAllowInput)
+        else if (golfer.PlayerState == PLAYERSTATE.PS_AIM) // before, there is nothing to see on the map
         {
             PullAimOntoCourse(golfer);
             Eye.ChangeState(nameof(QuarterViewCamera));

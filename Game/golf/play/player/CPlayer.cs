@@ -83,6 +83,7 @@ public partial class CPlayer : CPlayerBase
         if (!isMain && m_bMain)
         {
             CameraDirection.Instance?.EndCameraDirection();
+            CEffectManager.Instance?.Reset(); // a trail would go on behind the next golfer's ball
             if (!m_bMyPlayer && Room.IsMatchRule && PlayerState == PLAYERSTATE.PS_HOLEIN) SetHoleOut();
         }
         m_bMain = isMain;
@@ -133,6 +134,7 @@ public partial class CPlayer : CPlayerBase
             Hud?.UiGauge?.Reset();
             CPuttingLine.Instance?.InitPuttingGuideLine();
             EffectDirector.Instance?.ClearRootEffectMaker();
+            CEffectManager.Instance?.Reset();
         }
         Vector3 aim = Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
         SetClub(ChooseProperClub(aim));
