@@ -272,6 +272,17 @@ public class GolferTests : GolferTest
     }
 
     [Fact]
+    public void ABallAtRestStirsNothingUp()
+    {
+        LayBall(2f);
+        Transform dew = Golfer.m_CBall!.Transform.FindDeep("EFF_PUTT_BALL")!;
+        Swing();
+        Pilot.Until("dew glitters around the putt", () => dew.Object.Active);
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState > PLAYERSTATE.PS_SHOT);
+        Assert.False(dew.Object.Active);
+    }
+
+    [Fact]
     public void AGolferStepsUpToALongPutt()
     {
         CEngine.Instance!.m_fPuttIntroPercent = 100f;

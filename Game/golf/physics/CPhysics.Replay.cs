@@ -54,6 +54,7 @@ public sealed partial class CPhysics
         ShowRollEffects(before);
         if (!m_bReplayEnd) return false;
         m_bPhysicsStart = false;
+        m_pBall?.EnableGrassRollEffect(false);
         Effects?.FadeOut();
         return true;
     }
