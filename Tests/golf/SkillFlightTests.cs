@@ -34,6 +34,24 @@ public sealed class SkillFlightTests : BallTest
         Assert.Equal(0f, end.Z, 1f);
     }
 
+    /// <summary>A low ball would touch the ground in the same step in which it enters the ring: degrees, and metres a second.</summary>
+    [Theory]
+    [InlineData(1, 36)]
+    [InlineData(4, 22)]
+    [InlineData(7, 16)]
+    public void A_ball_in_the_ring_touches_no_ground_before_it_is_out(float angle, float speed)
+    {
+        Lay("coll_FAIRWAY");
+        DigCup(300f);
+        Shown.SetPosition(OnGround(20f), false);
+
+        Play(Shown, eCLUB_TYPE.CT_1W, new ShotLaunch(0f, angle, 0f, speed / 1000f, -2000f, 0f), OnGround(220f), SKILL.WORMHOLE);
+
+        Assert.True(Shown.m_fWormHoleInTime > 0f);
+        Assert.True(Shown.GetFirstTerrainBoundTime() > Shown.m_fWormHoleOutTime);
+        Assert.InRange(Shown.BallStoppedPosition.X, 200f, 250f);
+    }
+
     [Fact]
     public void The_swallow_keeps_its_height_over_a_hill()
     {

@@ -40,8 +40,8 @@ public sealed partial class CPhysics
         return move.From + (move.To - move.From) * Math.Clamp((from - wall) / (from - to), 0f, 1f);
     }
 
-    /// <summary>Whether the whirlwind has caught the ball in this very step.</summary>
-    bool IsCaught(float now) => track.m_fTornadoEnterTime > 0f && track.m_fTornadoEnterTime == now;
+    /// <summary>Whether the whirlwind or a worm hole has caught the ball in this very step, before it came to the ground.</summary>
+    bool IsCaught(float now) => track.m_fTornadoEnterTime == now || track.m_fWormHoleInTime == now;
 
     bool SpinsInTornado(float now, float timesec)
     {
