@@ -61,6 +61,20 @@ public class GolferTests : GolferTest
     }
 
     [Fact]
+    public void A_putt_that_nobody_misses_waits_for_whoever_talks()
+    {
+        LayBall(0.25f);
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, CurBallPos = Golfer.m_sBallSourcePosition });
+        Golfer.InitCourse();
+        CInGameDramaStarter.Made.StartDramaForTutorial("TALK_01", 0, null);
+        Golfer.NextShot();
+        Pilot.Seconds(1f);
+        Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
+        CInGameDramaStarter.Instance!.EndDrama();
+        Pilot.Until("the ball drops", static () => Golfer.IsHoleOut(), 30f);
+    }
+
+    [Fact]
     public void How_far_the_last_shot_went_is_told_on_the_map_and_covers_nothing_elsewhere()
     {
         Swing();

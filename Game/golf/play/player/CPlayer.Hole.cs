@@ -133,7 +133,7 @@ public partial class CPlayer
         Terrain.SetCourseSkill();
         AimStartCallback?.Invoke(this);
         if (m_bMyPlayer && !IsAutoPlaying && Room.IsAutoPlayAble && Room.IsAutoPlayMode) AutoPlayer.IsAutoPlaying = true;
-        if (m_bMyPlayer && (Swing.m_eAutoPuttType = GetAutoPuttType()) != AUTOPUTTTYPE.NOTAUTO) StartAutoPutt();
+        if (m_bMyPlayer) Swing.m_eAutoPuttType = GetAutoPuttType();
     }
 
     /// <summary>Now and then a golfer is seen as it steps up to a putt that isn't a mere tap.</summary>
