@@ -25,6 +25,20 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// <summary>The act whose round the player is about to begin.</summary>
     public Act ChosenAct { get; set; } = Act.NULL;
 
+    /// <summary>To whom the story has been told on this machine.</summary>
+    long listener;
+
+    /// <summary>Whoever only comes back goes on where he was. Anybody else hears all of it, scenes of rounds included.</summary>
+    public void InitLogin()
+    {
+        if (listener == Login.playerID) return;
+        (listener, ToldNext, ChosenAct) = (Login.playerID, Act.NULL, Act.NULL);
+        CInGameDramaStarter.Instance?.PlayReset();
+    }
+
+    /// <summary>The player begins anew, as somebody else would.</summary>
+    public void OnAccountReset() => listener = 0;
+
     protected override void OnInstance()
     {
         foreach (Chapter chapter in BinaryParser.StartLoadData<Chapter>("CHAPTER_TABLE_data"))

@@ -32,6 +32,10 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.True(recipe.IsUsedUp);
         PaidPackages.Instance.SetGradeUpPackageInfo([new GRADEUP_PACKAGE_INFO { packageId = 1 }]);
         SingleMVPData records = SingleLeagueRecordManager.Instance.LoadedMVPData;
+        StoryManager.Instance.ToldNext = StoryManager.Instance.GetAct(1001);
+        CInGameDramaStarter scenes = CInGameDramaStarter.Made;
+        scenes.StartDrama("EVENT_02");
+        scenes.EndDrama();
         LogOut();
         Choose("OnClickNewPlayer");
         Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Owls");
@@ -42,6 +46,11 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.False(recipe.IsUsedUp);
         Assert.Null(PaidPackages.Instance.GetGradeUpPackageInfo(1));
         Assert.NotSame(records, SingleLeagueRecordManager.Instance.LoadedMVPData);
+        Assert.Same(Act.NULL, StoryManager.Instance.ToldNext);
+        scenes = CInGameDramaStarter.Made;
+        scenes.StartDrama("EVENT_02");
+        Assert.True(scenes.IsPlaying);
+        scenes.EndDrama();
 
         LogOut();
         pilot.Kill();

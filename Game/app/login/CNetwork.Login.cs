@@ -95,6 +95,7 @@ public sealed partial class CNetwork
         Campus.InitLogin();
         Workshop.InitLogin();
         Lessons.InitLogin();
+        Story.InitLogin();
         Lessons.TutorialFlag = msg.tutorialCompleteStep;
         CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
         Items.SetGearSlotInfo(msg.gearSlotTableId);
@@ -191,6 +192,7 @@ public sealed partial class CNetwork
         League.OnAccountReset();
         NewsfeedManager.OnAccountReset();
         TutorialDataManager.OnAccountReset();
+        Story.OnAccountReset();
         ToldNotes.OnAccountReset();
         UnheardPlace.OnAccountReset();
         CCashShop.KeepsTickets = false;

@@ -67,7 +67,8 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     /// <summary>Scenes that have been heard aren't told again, until the game is started anew.</summary>
     public void BeginRound() => repeatCnt = 0;
 
-    void PlayReset()
+    /// <summary>Nobody has heard anything yet.</summary>
+    public void PlayReset()
     {
         playHistoryList.Clear();
         repeatCnt = 0;
