@@ -44,6 +44,21 @@ public sealed class CaddieTests : GolferTest
         Assert.Equal(lines.Count, said.Count);
     }
 
+    /// <summary>Nobody sees the wall in it.</summary>
+    [Fact]
+    public void The_picture_beside_its_words_shows_the_whole_caddie_though_it_stands_behind_a_wall()
+    {
+        Vector3 ball = Golfer.m_sBallSourcePosition, eye = CameraManager.Instance.m_sCurPos;
+        Vector3 middle = Vector3.Lerp(Caddie.Transform.Position, eye, 0.3f), side = 4f * Vector3.Normalize(Vector3.Cross(eye - ball, Vector3.UnitY));
+        Vector3[] wall = [middle - side - 4f * Vector3.UnitY, middle + side - 4f * Vector3.UnitY, middle + 9f * Vector3.UnitY];
+        RayWorld.Current.Add(new RayCollider("wall", Layers.Number("Object"), [.. wall, .. Enumerable.Reverse(wall)])); // solid from both sides
+        Caddie.SetTargetPosition(ball, Golfer.Transform.Position, Golfer.m_sTargetPinPosition + new Vector3(0.1f, 0f, 0f));
+        Assert.True(Caddie.m_fPetTransparency < 1f);
+        Caddie.SetState(PETSTATE.PS_SHOT);
+        Assert.True(Caddie.CheckAdvice(eCADDIE_ADVICE_SITUATION.SHOT_OBJECT_COLLISION));
+        Assert.Equal(1f, Caddie.m_fPetTransparency);
+    }
+
     /// <summary>Otherwise nobody talks over a putt.</summary>
     [Fact]
     public void The_caddie_has_a_word_for_a_putt_that_would_be_a_birdie()

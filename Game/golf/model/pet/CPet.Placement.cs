@@ -44,8 +44,7 @@ public sealed partial class CPet
         for (int i = 0; i < m_sClonePetObjects.Count; i++)
             if (m_sClonePetObjects[i].Object.Active) StandOnGround(m_sClonePetObjects[i].Transform);
         if (m_ePetState is < PETSTATE.PS_PUTTINTRO or > PETSTATE.PS_HOLEIN || eye == Vector3.Zero) return;
-        m_bObjectCollision = misplaced || ground == TERRAINGROUP.TG_WATERHAZARD || normal.Y < pv.CConst.MAX_BOUND_NORMAL || IsHidden(eye);
-        RefreshTransparency();
+        SetHidden(misplaced || ground == TERRAINGROUP.TG_WATERHAZARD || normal.Y < pv.CConst.MAX_BOUND_NORMAL || IsHidden(eye));
     }
 
     bool IsHidden(Vector3 eye)

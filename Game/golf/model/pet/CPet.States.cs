@@ -33,8 +33,7 @@ public sealed partial class CPet
         {
             case PETSTATE.PS_PUTTINTRO or PETSTATE.PS_INTRO:
                 PlayAnimation(PETANIMATION.PA_INGAME_STAND);
-                m_bObjectCollision = false;
-                RefreshTransparency();
+                SetHidden(false);
                 Hush();
                 break;
             case PETSTATE.PS_AIM:

@@ -120,6 +120,12 @@ public sealed partial class CPet : Component
         RefreshTransparency();
     }
 
+    void SetHidden(bool hidden)
+    {
+        m_bObjectCollision = hidden;
+        RefreshTransparency();
+    }
+
     void RefreshTransparency()
     {
         float target = m_fPlayerTransparency;

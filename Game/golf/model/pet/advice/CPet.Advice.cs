@@ -152,6 +152,7 @@ public sealed partial class CPet
         saidNow.Add(line);
         bool aims = line.situation is Situation.SHOT_ADDRESS or Situation.SHOT_ADDRESS_MISSION;
         SetAimSubState(AIMSUBSTATE.ADVICE);
+        if (!aims) SetHidden(false); // its picture shows it alone, whatever it stands behind
         if (line.animation != PETANIMATION.PA_COUNT) PlayAnimation(line.animation, crossfadetime: CrossFade, skipvoice: line.caddievoice.Length > 0);
         if (line.caddievoice.Length > 0 && CEngine.Instance is { m_bUsePlayerVoice: true }) SoundManager.Instance?.PlayVoice($"{m_eVoiceCaddie}_BUNDLE/VOICE_{m_eVoiceCaddie}_{line.caddievoice}", 1f);
         if (line.expression != PETFACE.NONE) m_pFacialAnimationHelper?.Hold((int)line.expression);
