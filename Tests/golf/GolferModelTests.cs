@@ -3,6 +3,7 @@ using Engine;
 using NetMessage;
 using Plumefrolic.Desktop;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -80,6 +81,20 @@ public sealed class GolferModelTests : WorldTest
         Assert.True(golfer.SetFashion(FASHIONTYPE.FT_BODY, 77, 0, 0, true));
         Assert.NotSame(shirt, Shirt());
         Assert.False(golfer.SetFashion(FASHIONTYPE.FT_GLASS, 77, 0, 0, true));
+    }
+
+    /// <summary>The options and new gear ask for it, too.</summary>
+    [Fact]
+    public void The_clubs_of_a_golfer_who_is_seen_through_never_glow()
+    {
+        CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
+        golfer.LoadClub(3, 1, CLUB_EFFECT_TYPE.fire, effectlevel: 1);
+        Assert.NotEmpty(golfer.Object.GetAllBelow<ParticleSystem>());
+        golfer.m_sPlayerObject!.Add<CPlayerShader>().SetTransparency(0.4f);
+        golfer.RefreshClubEffect();
+        Assert.Empty(golfer.Object.GetAllBelow<ParticleSystem>());
+        golfer.LoadClub(3, 1, CLUB_EFFECT_TYPE.fire, effectlevel: 2);
+        Assert.Empty(golfer.Object.GetAllBelow<ParticleSystem>());
     }
 
     /// <summary>All parts of the set Star Watch bring golden eyes, for each golfer; without them the own ones come back.</summary>

@@ -78,7 +78,7 @@ public sealed partial class UIPopupOption
     public void OnClickClubEffectOn(bool isOn)
     {
         Options.ClubEffectShowType = isOn ? CLUBEFFECTSHOWTYPE.ON : CLUBEFFECTSHOWTYPE.OFF;
-        foreach (CPlayerBase golfer in Scenes.FindAll<CPlayerBase>()) golfer.RefreshClubEffect(transparency: 1f);
+        foreach (CPlayerBase golfer in Scenes.FindAll<CPlayerBase>()) golfer.RefreshClubEffect();
     }
 
     public void OnClickGachaEffectOn(bool isOn) => Options.EnableGachaEffect = isOn;

@@ -9,6 +9,7 @@ public partial class CPlayerBase
     SceneObject? m_sClubObject;
     bool m_pClubLeftHand = true;
     bool simpleClubEffects;
+    float clubEffectOpacity = 1f;
 
     /// <summary>Where the effects of a swing begin.</summary>
     public Transform? m_pClubHead { get; private set; }
@@ -44,7 +45,7 @@ public partial class CPlayerBase
             held?.Model.Destroy();
             held = made;
         }
-        RefreshClubEffect(simpleview: false, transparency: 1f);
+        RefreshClubEffect();
     }
 
     void ForgetClubs()
@@ -80,14 +81,16 @@ public partial class CPlayerBase
     /// <param name="simpleview">For a golfer whose turn it isn't.</param>
     public void RefreshClubEffect(bool simpleview, float transparency)
     {
-        simpleClubEffects = simpleview;
-        RefreshClubEffect(transparency);
+        (simpleClubEffects, clubEffectOpacity) = (simpleview, transparency);
+        RefreshClubEffect();
     }
 
+    public void RefreshClubEffect(float transparency) => RefreshClubEffect(simpleClubEffects, transparency);
+
     /// <summary>Effects of a golfer who fades are hidden, as are all if the player doesn't want them.</summary>
-    public void RefreshClubEffect(float transparency)
+    public void RefreshClubEffect()
     {
-        bool shown = Options.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON && transparency == 1f;
+        bool shown = Options.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON && clubEffectOpacity == 1f;
         for (eCLUB_GROUP group = eCLUB_GROUP.CG_WOODS; group <= eCLUB_GROUP.CG_WEDGE; group++)
             clubs[(int)group]?.ShowEffects(shown, simpleClubEffects);
     }
