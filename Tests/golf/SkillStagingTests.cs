@@ -50,6 +50,18 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
+    /// <summary>The strike is faster than any other; joy about a ball that drops isn't.</summary>
+    [Fact]
+    public void WhoeverHasCalledASkillMovesAsUsualAfterTheStrike()
+    {
+        LayBall(105f);
+        Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
+        Swing();
+        Pilot.Until("the golfer strikes", static () => Golfer.m_sPlayerAnimator!.Speed > 1.5f);
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Assert.Equal(1f, Golfer.m_sPlayerAnimator!.Speed);
+    }
+
     /// <summary>A skipped flight ends some seconds before the splash.</summary>
     [Theory]
     [InlineData(-0.2f, true)]

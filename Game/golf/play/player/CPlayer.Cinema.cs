@@ -160,6 +160,7 @@ public partial class CPlayer
     {
         SetState(PLAYERSTATE.PS_CINEMASHOT);
         Swing.Strike(shot.ImpactZone);
+        m_sPlayerAnimator?.Speed = shot.SpeedAfterStrike;
         if (!IsPutting() && m_bIsTShot) Terrain.ShotTeePin(BallMaths.UnitXZ(m_sTargetPosition - m_sBallSourcePosition));
         if (shot.ShotEffect > CinemaShotEffect.None) m_CBall?.EnableTrailRenderer(true, shot.ImpactZone);
         if (shot.ShotEffect == CinemaShotEffect.TrailAndSparks) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLFLYING_SKILL1);
@@ -170,8 +171,7 @@ public partial class CPlayer
         if (cinemaShot is not { } shot) return;
         CPhysics physics = CPhysics.Instance;
         physics.UpdatePhysics(false, PHYSICS_UPDATERATIO * runtime);
-        float speed = shot.ShotReplaySpeed > 0f ? shot.ShotReplaySpeed : 1f;
-        if (physics.ReplayPhysics(false, speed * runtime, true)) SetState(PLAYERSTATE.PS_CINEMA);
+        if (physics.ReplayPhysics(false, shot.SpeedAfterStrike * runtime, true)) SetState(PLAYERSTATE.PS_CINEMA);
     }
 
     public void PlaceBall(Vector3 place)

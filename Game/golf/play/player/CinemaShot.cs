@@ -22,6 +22,9 @@ public sealed record CinemaShot
     /// <summary>How fast the flight is shown; 0 stands for as it is.</summary>
     public float ShotReplaySpeed { get; init; } = 1f;
 
+    /// <summary>How fast all is shown that follows the strike.</summary>
+    public float SpeedAfterStrike => ShotReplaySpeed > 0f ? ShotReplaySpeed : 1f;
+
     public eIMPACT_ZONE ImpactZone { get; init; }
 
     public IMPACTCAMERASET ShotCameraSet { get; init; }

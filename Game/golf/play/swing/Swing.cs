@@ -135,7 +135,7 @@ public sealed partial class Swing(CPlayer golfer)
     public void Strike(eIMPACT_ZONE zone)
     {
         strikeTime = Clock.Time;
-        if (IsStaged && golfer.m_sPlayerAnimator is { } animator) animator.Speed = 1f;
+        golfer.m_sPlayerAnimator?.Speed = 1f; // whatever the swing was: what follows takes its own time
         m_eAfterSwingAnimation = ChooseFinish(zone);
         if (m_bShotTimeJump) return; // nobody hears a strike that is past
         PlayShotSound(zone);
