@@ -50,9 +50,11 @@ public sealed class CaddieTests : GolferTest
     {
         Vector3 ball = Golfer.m_sBallSourcePosition, eye = CameraManager.Instance.m_sCurPos;
         Vector3 middle = Vector3.Lerp(Caddie.Transform.Position, eye, 0.3f), side = 4f * Vector3.Normalize(Vector3.Cross(eye - ball, Vector3.UnitY));
-        Vector3[] wall = [middle - side - 4f * Vector3.UnitY, middle + side - 4f * Vector3.UnitY, middle + 9f * Vector3.UnitY];
-        RayWorld.Current.Add(new RayCollider("wall", Layers.Number("Object"), [.. wall, .. Enumerable.Reverse(wall)])); // solid from both sides
+        Vector3[] face = [middle - side - 4f * Vector3.UnitY, middle + side - 4f * Vector3.UnitY, middle + 9f * Vector3.UnitY];
+        var wall = new RayCollider("wall", Layers.Number("Object"), [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
+        RayWorld.Current.Add(wall);
         Caddie.SetTargetPosition(ball, Golfer.Transform.Position, Golfer.m_sTargetPinPosition + new Vector3(0.1f, 0f, 0f));
+        RayWorld.Current.Remove(wall);
         Assert.True(Caddie.m_fPetTransparency < 1f);
         Caddie.SetState(PETSTATE.PS_SHOT);
         Assert.True(Caddie.CheckAdvice(eCADDIE_ADVICE_SITUATION.SHOT_OBJECT_COLLISION));
