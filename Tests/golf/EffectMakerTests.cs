@@ -69,6 +69,18 @@ public class EffectMakerTests : GolferTest
     }
 
     [Fact]
+    public void ACaddieThatWakesUpSnoresNoLonger()
+    {
+        SceneObject snore = Effect("CADDIE", "SNORE");
+        Golfer.m_CPet!.PlayAnimation(PETANIMATION.PA_INGAME_IDLE03_SLEEP01);
+        Pilot.Seconds(1f);
+        Assert.True(snore.ActiveInScene);
+        Golfer.m_CPet.PlayAnimation(PETANIMATION.PA_INGAME_IDLE03_SLEEP_WAKE);
+        Pilot.Seconds(1.5f);
+        Assert.False(snore.ActiveInScene);
+    }
+
+    [Fact]
     public void SingleBurstsDontShareAnObject()
     {
         int before = Count();

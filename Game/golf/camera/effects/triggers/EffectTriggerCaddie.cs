@@ -1,10 +1,11 @@
 namespace Q4.effect;
 
-/// <summary>Gives a caddie's movements their effects: one for all caddies, and one of its own.</summary>
+/// <summary>Gives a caddie's movements their effects: one for all caddies, and one of its own. A new movement ends them.</summary>
 public sealed class EffectTriggerCaddie : EffectTrigger<EffectTriggerCaddie>
 {
     public void PlayCaddieEffect(PETANIMATION ani, eCADDIE_TYPE type)
     {
+        Director.FadeOutRootEffectMaker(TYPE_ROOT_EFFECTMAKER.CADDIE);
         string movement = CPet.GetAnimationName(ani);
         Director.Fire(Find(movement, "COMMON"), TYPE_ROOT_EFFECTMAKER.CADDIE);
         Director.Fire(Find(movement, Enum.GetName(type)!), TYPE_ROOT_EFFECTMAKER.CADDIE);
