@@ -242,7 +242,7 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void The_wind_falls_silent_for_a_wind_breaker()
+    public void The_wind_falls_silent_when_nothing_of_it_comes_to_the_ball()
     {
         const int FirstLoop = 5;
         CTerrain.Instance.SetWind(5, 0);
@@ -255,6 +255,9 @@ public sealed class RoundScreenTests : GolferTest
         Golfer.CancelSkill(SKILL.WINDBREAKER);
         Pilot.Seconds(0.1f);
         Assert.True(SoundManager.Instance.IsPlayingChannel(FirstLoop));
+        CTerrain.Instance.SetPlayerWindChange(5);
+        Pilot.Seconds(0.1f);
+        Assert.False(SoundManager.Instance.IsPlayingChannel(FirstLoop));
     }
 
     [Fact]

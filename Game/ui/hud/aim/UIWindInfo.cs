@@ -31,9 +31,10 @@ public sealed class UIWindInfo : UIGameBase
     {
         CTerrain terrain = CTerrain.Instance;
         CUnitManager units = Units;
-        if (terrain.m_fCurWindSpeed != m_fWindSpeed || units.GetWindSpeedUnitString() != unit) ShowSpeed(terrain.m_fCurWindSpeed, units);
         bool breaks = Golfer?.IsSkillUse(SKILL.WINDBREAKER) == true;
-        if (breaks != isBroken && CSceneMgr.Instance.IsSceneMainGame()) Hush(breaks, terrain); // the way home is silent
+        bool soundsElse = breaks != isBroken || terrain.m_fCurWindSpeed != m_fWindSpeed;
+        if (soundsElse && CSceneMgr.Instance.IsSceneMainGame()) Hush(breaks, terrain); // the way home is silent
+        if (terrain.m_fCurWindSpeed != m_fWindSpeed || units.GetWindSpeedUnitString() != unit) ShowSpeed(terrain.m_fCurWindSpeed, units);
         bool blows = MathF.Round(m_fWindSpeed) > 0f && !breaks;
         m_sWindObject.Object.Active = m_sBlowing.Active = blows;
         m_sCalm.Active = !blows;
@@ -41,7 +42,7 @@ public sealed class UIWindInfo : UIGameBase
         m_sWindObject.Transform.LocalEuler = new Vector3(0f, 0f, -Turn(terrain.m_sCurWindDirection, Eye.m_sCurLookVector));
     }
 
-    /// <summary>A wind that can't touch the ball isn't heard either.</summary>
+    /// <summary>The wind is heard as strongly as it blows at the ball, and not at all if it can't touch it.</summary>
     void Hush(bool breaks, CTerrain terrain)
     {
         isBroken = breaks;
