@@ -59,6 +59,9 @@ public sealed partial class CPhysics
     void ProbeGround()
     {
         ball.Ground = ProbeGround(ball.Place, out bool exists);
+        // The bank or the bottom to which a sunken ball drifts is no lie to play from.
+        if (events.m_bWaterHazardIn && !CTerrain.IsWaterTerrainType(ball.Ground.Type))
+            ball.Ground = ball.Ground with { Type = eTERRAIN_TYPE.WATERHAZARD, Group = TERRAINGROUP.TG_WATERHAZARD };
         if (exists) events.LastGround = ball.Ground.Height;
         else if (ball.Place.Y < events.LastGround - LostDepth) LoseBall();
         ball.ToCup = DistanceXZ(ball.Place, m_pTerrain.GetHolePos(ball.Place));
