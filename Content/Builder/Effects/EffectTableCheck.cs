@@ -36,9 +36,12 @@ sealed class EffectTableCheck : IPacker
         foreach (XElement row in XDocument.Parse(context.ReadText(file), LoadOptions.SetLineInfo).Root!.Elements(table))
         {
             foreach ((string column, Type type) in lists)
-                foreach (string value in ((string?)row.Attribute(column) ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
-                    if (!Enum.IsDefined(type, (column == "ANIMATION" ? "PA_" : "") + value.TrimStart('!')))
+            {
+                string values = (column == "ANIMATION" ? "PA_" : "") + (string?)row.Attribute(column); // the game puts it before the first one only
+                foreach (string value in values.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
+                    if (!Enum.IsDefined(type, value.TrimStart('!')))
                         context.Error(file, EffectSource.Line(row), $"{column} can't be '{value}'.");
+            }
             string path = $"{trigger}/{(string?)row.Attribute("NAME")}";
             if (!effects.Makers.Contains(path)) context.Error(file, EffectSource.Line(row), $"there is no maker '{path}' in {EffectSource.File}.");
         }
