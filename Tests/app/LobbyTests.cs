@@ -51,6 +51,29 @@ public sealed class LobbyTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>What sparkles around somebody belongs to all golfers of the lobby.</summary>
+    [Fact]
+    public void A_golfer_who_is_sent_away_in_its_joy_takes_no_sparkles_along()
+    {
+        LogIn();
+        Action back = LobbyStage.Remember();
+        LobbyStage.OpenProfile(CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02), pride: 0);
+        LobbyStage.Current!.ShowOff();
+        pilot.Seconds(1f);
+        SceneObject joy = Scenes.FindAll<Q4.effect.Effect>().Single(static effect => effect.Object.Name == "EFF_JOY").Object;
+        Assert.True(joy.ActiveInScene);
+        back();
+        pilot.Step(2);
+        Assert.Equal((false, false), (joy.Destroyed, joy.ActiveInScene));
+
+        LobbyStage.Current.ShowOff();
+        pilot.Seconds(1f);
+        Assert.True(joy.ActiveInScene);
+        LobbyStage.Remember()();
+        pilot.Step(2);
+        Assert.False(joy.ActiveInScene); // nor does it begin anew when its golfer comes back
+    }
+
     [Fact]
     public void All_menus_show_the_golfer_who_was_looked_at_until_the_leader_greets_the_player()
     {

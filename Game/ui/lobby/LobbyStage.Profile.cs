@@ -125,6 +125,7 @@ sealed partial class LobbyStage
         return () =>
         {
             if (stage == null) return;
+            EffectDirector.Instance?.ClearRootEffectMaker(); // effects that hang on the other golfer would go, too
             otherGolfer.Object.Destroy();
             otherCaddie.Object.Destroy();
             if (golfer == null) return; // whoever sent these away was faster

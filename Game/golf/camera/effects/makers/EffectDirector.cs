@@ -114,7 +114,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     protected override void OnFrame()
     {
         foreach (EffectRecycleCollect effect in strays)
-            if (!effect.Destroyed && !effect.Object.Active) effect.CollectEffect();
+            if (!effect.Destroyed && !effect.Object.ActiveInScene) effect.CollectEffect();
         strays.Clear();
     }
 }
