@@ -28,6 +28,12 @@ static class Abilities
         foreach (long trick in golfer.caddieSkill) yield return trick;
         foreach (long talent in LevelsOf(golfer.charSkill)) yield return talent;
         for (int i = 0; i < golfer.eqSkillCardId.Length; i++) yield return Goods.AbilityOf(golfer.eqSkillCardId[i], golfer.eqSkillCardLevel[i]);
+        foreach (long together in OfSets(golfer)) yield return together;
+    }
+
+    /// <summary>From the sets in the gear.</summary>
+    public static IEnumerable<long> OfSets(PLAY_DECK_INFO golfer)
+    {
         int[] sets = [.. golfer.eqGearsInfo.Where(static gear => gear.itemId > 0).Select(gear => Goods.LineOf(gear.itemId, golfer.specialGearGroupId))];
         foreach (TableRow set in Sets)
             foreach (string tier in (string[])["SET1", "SET2"])

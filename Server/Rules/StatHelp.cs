@@ -9,6 +9,8 @@ static class StatHelp
 
     static readonly ILookup<string, TableRow> Book = TableRow.Read("COSTUME_BOOK_ABILITY_TABLE").ToLookup(static row => row.Text("CHARACTER"));
 
+    static readonly IReadOnlyList<TableRow> Outfits = TableRow.Read("COSTUME_GRADE_SET_TABLE");
+
     /// <summary>The points and tricks of the caddie at the golfer's side.</summary>
     public static int[] Of(CADDIE_INFO caddie)
     {
@@ -21,12 +23,23 @@ static class StatHelp
     public static int[] Of(Account account, CHARACTER_INFO golfer) =>
         Sum(Abilities.Find(Abilities.LearnedBy(account, golfer.slotIndex)).Concat(Book[$"{(eCHAR_TYPE)golfer.slotIndex}"].Where(row => row.Int("GRADE") <= golfer.costumeBookLevel)));
 
+    /// <summary>What sets of gear and fine clothes are worth together, beside each piece.</summary>
+    public static int[] OfSets(PLAY_DECK_INFO golfer) =>
+        Sum(Abilities.Find(Abilities.OfSets(golfer)).Concat(Outfits.Where(outfit => IsReached(outfit, golfer.costumeRank)).Take(1)));
+
+    /// <summary>A whole outfit of a rank counts only for what asks for a whole one.</summary>
+    static bool IsReached(TableRow outfit, byte[] ranks)
+    {
+        int worn = ranks.Count(rank => rank == outfit.Int("RANK")), count = outfit.Int("COUNT");
+        return worn >= count && (worn < ranks.Length || count == ranks.Length);
+    }
+
     static int[] Sum(IEnumerable<TableRow> abilities)
     {
         var help = new int[Stats.Length];
         foreach (TableRow ability in abilities.Where(static row => row.Text("STAT_WRITE") != "NONE"))
         {
-            string[] effects = [ability.Text("EFF_CATEGORY"), ability.Text("EFF_CATEGORY_2")];
+            string[] effects = ability.Text("EFF_CATEGORY").Split('_');
             for (int stat = 0; stat < help.Length; stat++)
                 if (effects.Contains("ALLSTAT") || effects.Contains(Stats[stat])) help[stat] += (int)ability.Float("VALUE") * Tenths;
         }

@@ -15,7 +15,8 @@ static class TeamStrength
     /// <summary>Only whole points of each stat are seen.</summary>
     static int Gained(Account team, CHARACTER_INFO golfer)
     {
-        int[] parts = [.. StatHelp.Of(team, golfer).Zip(GolferCard.Worn(team, golfer).eqGearTotalAbt, static (learned, gear) => learned + gear)];
+        PLAY_DECK_INFO deck = GolferCard.DeckOf(team, golfer.slotIndex);
+        int[] parts = [.. StatHelp.Of(team, golfer).Zip(deck.eqGearTotalAbt, StatHelp.OfSets(deck)).Select(static stat => stat.First + stat.Second + stat.Third)];
         foreach (GEARITEM gear in team.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer.slotIndex))
             if (GearCards.In(team, gear.itemUniqueId) is { } card && Goods.StatKindOf(card) is >= 0 and var kind) parts[kind] += Goods.StatOf(card);
         return parts.Sum(static part => part / PartsOfAPoint);

@@ -9,7 +9,7 @@ namespace Plumefrolic.Tests;
 public sealed class TeamStrengthTests : WorldTest
 {
     [Fact]
-    public void A_trained_team_is_as_strong_in_the_list_of_opponents_as_when_one_looks_closer()
+    public void A_team_is_as_strong_in_the_list_of_opponents_as_when_one_looks_closer()
     {
         const int everyStat = 134, level = 5;
         GameProgram.OpenContent(TextWriter.Null);
@@ -22,5 +22,22 @@ public sealed class TeamStrengthTests : WorldTest
         account.All<CHARACTER_SKILL_INFO>().Put(everyStat, new CHARACTER_SKILL_INFO { charIndex = 0, groupId = everyStat, level = level });
         int seen = CharacterStats.Overall(FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01).GetTotalAbility(withSetItemEffect: true));
         Assert.Equal((seen, untrained + level * 5), (TeamStrength.Of(account), seen));
+
+        const int stormglass = 410081, kinds = 7, legendaryOutfit = 510111, parts = 4;
+        int[] things = [.. Enumerable.Range(stormglass, kinds), .. Enumerable.Range(legendaryOutfit, parts)];
+        foreach (int id in things[..kinds])
+        {
+            GEARITEM gear = Goods.MakeGear(id, id);
+            gear.equipCharSlot = 0;
+            account.All<GEARITEM>().Put(id, gear);
+        }
+        foreach (int id in things[kinds..])
+        {
+            COSTUME costume = Goods.MakeCostume(id, id);
+            costume.costumeEquipCharSlot = 0;
+            account.All<COSTUME>().Put(id, costume);
+        }
+        int[] inFineThings = FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01).GetTotalAbility(withSetItemEffect: true);
+        Assert.Equal(inFineThings.Sum(static stat => stat / CharacterStats.Point), TeamStrength.Of(account));
     }
 }
