@@ -1,5 +1,3 @@
-using Q4;
-
 namespace Plumefrolic.Tests;
 
 public sealed class CaddieClothesTests : ConnectedLobby

@@ -1,6 +1,4 @@
-using Engine;
 using NetMessage;
-using Q4;
 using static Plumefrolic.Managers;
 
 namespace Plumefrolic.Tests;
