@@ -199,6 +199,8 @@ public sealed class OnlineRoundTests : IDisposable
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
         pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
         Assert.True(CUtil.GetDistXZ(rival.GetBallPos(), rival.m_sBallSourcePosition) > 20f);
+        pilot.Seconds(0.5f);
+        Assert.Equal(PLAYERANIMATION.PA_DRIVER_FINISH, rival.GetCurAnimation()); // the swing is over
         Assert.Empty(pilot.Errors);
     }
 

@@ -129,13 +129,16 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>What the lie, the blow and the skill of a strike show. Where a course takes the ball over, it has effects of its own.</summary>
     void PlayImpactEffect(EFFECT_START_TYPE start)
     {
-        if (shot is not { Takeover: null }) return;
+        if (shot is not { Takeover: null } || IsPastStrike) return;
         EffectTriggerImpact.ClearImpactEffect(Transform);
         EffectTriggerImpact.Instance?.PlayImpactEffect(Transform, start);
     }
 
     /// <summary>A story swings its golfer itself, and a course's skill has none.</summary>
-    bool LeadsSwing => shot?.Takeover is null && Golfer?.IsCinemaState() != true;
+    bool LeadsSwing => shot?.Takeover is null && Golfer?.IsCinemaState() != true && !IsPastStrike;
+
+    /// <summary>The view has come to a ball that was on its way already.</summary>
+    static bool IsPastStrike => Golfer?.Swing.m_bShotTimeJump == true;
 
     /// <summary>The staging goes on from a later moment.</summary>
     public void SkipTime(float time) => m_fSkipTime = time;

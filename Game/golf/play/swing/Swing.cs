@@ -137,7 +137,12 @@ public sealed partial class Swing(CPlayer golfer)
         strikeTime = Clock.Time;
         golfer.m_sPlayerAnimator?.Speed = 1f; // whatever the swing was: what follows takes its own time
         m_eAfterSwingAnimation = ChooseFinish(zone);
-        if (m_bShotTimeJump) return; // nobody hears a strike that is past
+        if (m_bShotTimeJump) // nobody hears a strike that is past, and the golfer has swung out
+        {
+            m_bUpSwing = false;
+            golfer.PlayAnimation(GetDownSwingAnimation(), crossfade: false, replay: true, normalizedtime: 1f, skipvoice: true);
+            return;
+        }
         PlayShotSound(zone);
         PlayShotEffect();
     }
