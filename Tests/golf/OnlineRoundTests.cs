@@ -220,6 +220,25 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(CTerrain.Instance.GetFlagColliderEnable());
     }
 
+    /// <summary>Whoever looked at a map, or at another ball at rest, goes on with the one that flies.</summary>
+    [Theory]
+    [InlineData("QuarterViewCamera")]
+    [InlineData("ShotEndCamera")]
+    public void A_ball_that_is_joined_on_its_way_is_in_the_picture(string view)
+    {
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Drive(rival, CTerrain.Instance.GetHolePos());
+        pilot.Seconds(1f);
+        CameraManager.Instance.ChangeState(view);
+        pilot.Seconds(0.5f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
+        pilot.Seconds(1f);
+        Assert.True(CameraManager.Instance.IsFixedCam);
+        Assert.InRange(Vector3.Distance(CameraManager.Instance.m_sCurPos, rival.GetBallPos()), 0f, 60f);
+    }
+
     /// <summary>Its whole way may be known as soon as somebody looks.</summary>
     [Fact]
     public void A_ball_that_is_joined_on_its_way_is_seen_to_rest()

@@ -70,6 +70,7 @@ public partial class CPlayer
             Zone = shot.m_eShotImpactZone, Pressed = shot.m_eShotOriImpactZone, Shape = shot.m_eShotNormalSkill, Special = shot.m_eShotSpecialSkill,
             Wind = wind ?? RecordedWind,
         });
+        Eye.Restart(nameof(FixedCamera)); // the map, or the way to another golfer's next shot, would hold the eye
         float late = Clock.Time - shot.m_fShotImpactTime;
         if (jumptime && late > 0f && !IsUseObjectAppearDirection() && !IsUseSkillCastDirection()) JoinFlight(late);
         else StartSwing();
