@@ -95,6 +95,26 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.False(listed.m_News.Active);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_caddie_that_grows_up_promises_and_shows_only_what_the_player_gets(bool hasHat)
+    {
+        var hat = new CADDIE_COSTUME { itemUniqueId = 7, costumeId = 700111, costumeRank = 2, costumeEquipCaddieSlot = SIZE_DEFINE.NOT_EQUIP };
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 10 });
+        if (hasHat) InventoryManager.Instance.SetServerCaddieCostumeInfo(hat, isNew: false);
+        Enter(eMENU_MODE.CADDIE);
+        pilot.Touch("OnClickCaddieEvolution");
+        Assert.Equal(CTextData.GetText(hasHat ? "CADDIE_THEN_TRICKS" : "CADDIE_THEN_OUTFIT"),
+            UICharacterCaddie.Instance!.Object.GetAllBelow<UICaddieEvolutionWindow>().Single().m_Then.text);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CADDIE_EVOLUTION
+        {
+            ack = (byte)eACK_CODE.ACK_OK, caddieSlot = (byte)eCADDIE_TYPE.P01, caddieRank = 2, caddieCostumeList = hasHat ? [] : [hat],
+        }, Interface.SESSION_TYPE.GAME);
+        pilot.Until("the caddie has grown up", static () => UIWindowManager.Instance!.GetPopup<UICaddieEvolutionResult>() is not null);
+        Assert.Equal(!hasHat, UIWindowManager.Instance!.GetPopup<UICaddieEvolutionResult>()!.m_Outfit.Active);
+    }
+
     void Enter(eMENU_MODE menu)
     {
         UIWindowManager.Instance!.EnterMenu(menu);

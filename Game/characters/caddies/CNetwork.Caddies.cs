@@ -66,7 +66,8 @@ public sealed partial class CNetwork
             Array.Clear(caddie.evolutionMissionCount);
         });
         foreach (CADDIE_COSTUME costume in msg.caddieCostumeList) Bag.SetServerCaddieCostumeInfo(costume, isNew: true);
-        UIWindowManager.Instance?.ShowCaddieEvolutionResult((eCADDIE_TYPE)msg.caddieSlot);
+        UIWindowManager.Instance?.ShowCaddieEvolutionResult((eCADDIE_TYPE)msg.caddieSlot,
+            msg.caddieCostumeList.MaxBy(static costume => costume.costumeType == (byte)eCADDIE_COSTUME.BODY));
     }
 
     /// <summary>Where players meet, the server counts what their caddies wish for.</summary>

@@ -17,10 +17,7 @@ public sealed class UICaddieEvolutionResult : UIStagePopup
         m_Rank.Rank = grown.rank;
         caddieRankCurrText.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", CCaddieData.Instance.GetLevelLimit(grown));
         CCaddieEvolutionCostume? outfit = CCaddieData.Instance.GetCaddieEvolutionCostume(type, grown.rank);
-        CCaddieEvolutionCostume? before = CCaddieData.Instance.GetCaddieEvolutionCostume(type, grown.rank - 1);
-        CCaddieCostume? piece = new[] { eCADDIE_COSTUME.BODY, eCADDIE_COSTUME.HEAD, eCADDIE_COSTUME.BAG }
-            .Select(part => outfit?.GetCaddieCostumeData(part) is { } now && now != before?.GetCaddieCostumeData(part) ? now : null)
-            .FirstOrDefault(static piece => piece is not null);
+        CCaddieCostume? piece = CCaddieData.Instance.GetCaddieCostumeByIdx(metadata.Get("gift", 0));
         m_Outfit.Active = piece is not null;
         if (piece is not null) UIUtil.ChangeSprite("Icons/", UI_CaddieCostumeSlot.IconOf(piece.costumetype), m_OutfitImage);
         TakeStage(static () => UICharacterCaddie.Instance?.SetState(UICharacterCaddie.STATE.INFO));

@@ -9,6 +9,7 @@ public sealed class UICaddieEvolutionWindow : UICaddiePanel
     public Q4Text caddieMaxLv;
     public Q4Text caddieNextMaxLv;
     public UICaddieMissionSlot[] caddieMissionSlots;
+    public Q4Text m_Then;
     public Q4Button caddieEvolutionButton;
     public Q4Text m_ButtonText;
 
@@ -28,6 +29,7 @@ public sealed class UICaddieEvolutionWindow : UICaddiePanel
         int open = 0;
         for (int i = 0; i < caddieMissionSlots.Length; i++)
             if (!caddieMissionSlots[i].SetData(next.GetMission(i), owned.evolutionMissionCount[i])) open++;
+        m_Then.TextKey = caddies.GetCaddieEvolutionCostume(growing, next.evolutionRank)?.BringsSomething == true ? "CADDIE_THEN_OUTFIT" : "CADDIE_THEN_TRICKS";
         caddieEvolutionButton.Interactable = open == 0;
         m_ButtonText.text = open == 0 ? CTextData.GetText("CADDIE_GROW_UP") : CTextData.GetTextFormat("CADDIE_THINGS_LEFT", open);
     }

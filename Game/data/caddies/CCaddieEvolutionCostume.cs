@@ -22,6 +22,9 @@ public sealed class CCaddieEvolutionCostume
     public IEnumerable<int> Pieces => Enumerable.Range(0, (int)eCADDIE_COSTUME.MAX)
         .Select(part => GetCaddieCostumeData((eCADDIE_COSTUME)part)?.idx ?? 0).Where(static piece => piece != 0);
 
+    /// <summary>Whether the player gets something new with it: he may have bought all of it before.</summary>
+    public bool BringsSomething => Pieces.Any(static piece => !Bag.IsExistItemToScriptIdx(piece));
+
     /// <summary>The outfit's name, and how much of it the player has.</summary>
     public string GetOwnedText() =>
         CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(costumeName), Pieces.Count(Bag.IsExistItemToScriptIdx), Pieces.Count());
