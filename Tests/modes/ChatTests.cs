@@ -137,6 +137,17 @@ public sealed class ChatTests : WorldTest
         Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN));
     }
 
+    /// <summary>A line that breaks leads through the login, too.</summary>
+    [Fact]
+    public void What_everybody_was_told_outlasts_a_login_and_no_talk_does()
+    {
+        Chat.InsertList(Line(1, "Hello!"), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(Line(1, "A prize!"), CHAT_CONTENT.ALARM);
+        Chat.TellOfNews(Q4.eNEWS_CATEGORY.SEASON_TOP); // of the last player's own season
+        Chat.ResetMemoryData();
+        Assert.Equal((0, "A prize!"), (Channel.Count, Assert.Single(Chat.ListOf(CHAT_CONTENT.ALARM)).msg_text));
+    }
+
     [Fact]
     public void Only_the_last_lines_are_kept_and_broken_ones_change_nothing()
     {

@@ -39,7 +39,7 @@ public sealed partial class ChatManager
         long own = Login.playerID;
         if (state == ACCEPT)
         {
-            if (line.Key("other_uid") == own) LetIn(kind, sender, content);
+            if (line.Key("other_uid") == own && kind != CLAN_MATCH) LetIn(kind, sender, content); // into a room of the war members come by themselves
             return true;
         }
         if (sender != own || state == INVITE) invitations[(kind, sender, content)] = state;

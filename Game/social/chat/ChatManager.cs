@@ -38,8 +38,11 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>With whom the player has whispered. Whoever was only looked at isn't among them.</summary>
     public IEnumerable<long> FriendKeys => friendMsgList.Where(static talk => talk.Value.Count > 0).Select(static talk => talk.Key);
 
-    /// <summary>Whatever has been said anywhere.</summary>
-    public IEnumerable<ChatMessage> AllLines => lists.Values.Concat(friendMsgList.Values).SelectMany(static list => list);
+    /// <summary>Lines are written in another size now.</summary>
+    public void ForgetHeights()
+    {
+        foreach (ChatMessage line in lists.Values.Concat(friendMsgList.Values).SelectMany(static list => list)) line.Height = null;
+    }
 
     public static int GetGMSLangCode() => (int)Options.GetInGameLanguage();
 
@@ -59,12 +62,18 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         return true;
     }
 
-    /// <summary>Another player, or the same one anew: nothing of the last one's talks stays.</summary>
+    /// <summary>
+    /// Another player, or the same one anew, maybe because his line has broken: nothing of the last one's talks stays. What everybody was told does, as
+    /// nobody tells it again.
+    /// </summary>
     public void ResetMemoryData()
     {
         UIChat?.OnClose();
-        lists.Clear();
+        ForgetNews(); // they are in the paper of whoever has played until now
+        foreach (CHAT_CONTENT talk in lists.Keys)
+            if (talk != CHAT_CONTENT.ALARM) lists[talk].Clear();
         friendMsgList.Clear();
+        ForgetHeights(); // the next player may have his lines written larger
         friendNewMsgList.Clear();
         fetchedUnread.Clear();
         LatestFriend = default;

@@ -165,7 +165,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
     /// <summary>Lines are written in another size now.</summary>
     public void ChangeFont()
     {
-        foreach (ChatMessage line in Chat.AllLines) line.Height = null;
+        Chat.ForgetHeights();
         Refresh(toEnd: true);
     }
 
