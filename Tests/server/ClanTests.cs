@@ -388,6 +388,28 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
     }
 
+    /// <summary>On the stages' boards their scores still stand.</summary>
+    [Fact]
+    public async Task What_the_house_has_played_stays_in_the_records_when_its_players_were_elsewhere_and_are_back()
+    {
+        await Join(larks, 1);
+        int played = await CountHoles();
+        Assert.True(played > 0);
+        DateTime now = Clock.Now.UtcDateTime;
+        await Change(database =>
+        {
+            foreach (ClanRow row in ClanRows.Of(database, 1).Where(static row => row.IsHouse))
+            {
+                WarScores.Keep(database, 1, row, now);
+                ClanRows.GoHome(database, row.Player, now);
+            }
+        });
+        Assert.Equal(played, await CountHoles());
+
+        async Task<int> CountHoles() => (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_RECORD2>(new sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 { recordType = eCLUB_WAR_MEMBER_RECORD_TYPE.CUR, reqCount = 500 }))
+            .memberRecords.Sum(static record => record.recordData.totalHoleCount);
+    }
+
     /// <summary>Nobody may have asked for the clans' games meanwhile.</summary>
     [Fact]
     public async Task Whoever_comes_back_after_some_seasons_is_paid_for_the_one_in_which_he_has_played()

@@ -39,7 +39,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
         using SqliteConnection database = store.Open();
         (int first, int last) = GamesOf(request.recordType);
         List<CLUB_WAR_MEMBER_RECORD> all = [.. ClanRows.Of(database, ClanRows.ClanOf(database, player.Account.Key)).Where(static row => row.IsMember)
-            .SelectMany(row => row.IsHouse ? OfHouse(row, first, last) : WarHoles.Of(database, row.Player, first, last))];
+            .SelectMany(row => WarHoles.Of(database, row.Player, first, last).Concat(row.IsHouse ? OfHouse(row, first, last) : []))];
         answer.memberRecords.AddRange(all.Skip(request.reqIdx).Take(Math.Min((int)request.reqCount, MostRecords)));
         foreach (long key in answer.memberRecords.Select(static record => record.userVexaKey).Distinct())
         {
@@ -61,7 +61,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
         };
     }
 
-    /// <summary>The house remembers two games.</summary>
+    /// <summary>The house remembers two games, as long as nobody of it goes: what he had played by then is written down.</summary>
     IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(ClanRow row, int first, int last) => new[] { last - 1, last }.Where(game => game >= Math.Max(first, 1))
         .SelectMany(game => WarScores.OfHouse(row, 0, game, clock.Now)).SelectMany(WarHoles.OfHouse);
 }
