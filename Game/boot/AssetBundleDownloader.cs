@@ -83,8 +83,8 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
             yield return UpdateUntilDone();
         }
         isOver = true;
-        if (isPlaying) Object.Destroy();
-        else NextScene();
+        if (!isPlaying) NextScene();
+        else if (gameModeObject.Active) Object.Destroy(); // its picture may still stand for a scene that has none yet
     }
 
     /// <summary>Who had begun to fetch content before the game itself was renewed, gets all that is missing at once.</summary>

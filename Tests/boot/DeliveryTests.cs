@@ -34,8 +34,14 @@ public sealed class DeliveryTests : IDisposable
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
         Assert.False(IsNew);
-        Answer("PatchConfirm", "the size is told");
-        pilot.Until("the login is open", static () => UI_Login.Instance is not null);
+        pilot.Until("the size is told", static () => SceneObject.Find("PatchConfirm") is not null);
+        AssetBundleDownloader.Instance!.OnClickConfirm();
+        pilot.Until("the login is open", static () =>
+        {
+            Thread.Sleep(50); // all comes before the next scene
+            Assert.True(AssetBundleDownloader.Instance is not null || UI_Login.Instance is not null, "The screen is black.");
+            return UI_Login.Instance is not null;
+        });
         pilot.Until("all has come", static () => AssetBundleManager.AssetBundleDownloadStep == eDownloadStep.allAssetBundleCachingComplete);
         Assert.True(IsNew);
         pilot.Quit();
