@@ -58,6 +58,21 @@ public sealed class WindowTests : WidgetTest
         Assert.Equal(("Still no answer.", true, 1f), (box.m_Message.text, box.IsActive, box.Alpha));
     }
 
+    /// <summary>A full disk may be told at any time, also over the word that somebody plays elsewhere now.</summary>
+    [Fact]
+    public void A_message_leads_to_what_the_one_before_it_led_to()
+    {
+        Assert.True(Windows.ShowMessagePopup("Sell it?", onConfirmCallback: () => said += "sold ", isCloseButton: true)!.m_BtnClose.Active);
+        Windows.ShowMessagePopup("Somebody logged in elsewhere.", onConfirmCallback: () => said += "login ");
+        UIMessageBoxOK box = Windows.ShowMessagePopup("The disk is full.")!;
+        Run(0.3f);
+        Tap(box.Object, "OnClickConfirm");
+        Windows.ShowMessagePopup("Welcome back.");
+        Run(0.3f);
+        Tap(box.Object, "OnClickConfirm");
+        Assert.Equal("login ", said);
+    }
+
     [Fact]
     public void An_answered_question_may_lead_to_another()
     {

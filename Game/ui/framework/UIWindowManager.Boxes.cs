@@ -3,15 +3,23 @@ namespace Plumefrolic;
 /// <summary>The boxes that ask and tell.</summary>
 public sealed partial class UIWindowManager
 {
-    /// <summary>Only one such box is open at a time.</summary>
+    /// <summary>
+    /// Only one such box is open at a time. What the one before it must lead to isn't lost with it: the game may be waiting for that.
+    /// </summary>
     public UIMessageBoxOK? ShowMessagePopup(string message, string buttonText = "", Action? onConfirmCallback = null,
         bool isCloseButton = false, bool bigSize = false)
     {
+        Action? owed = null;
         foreach (UIPopupBase popup in GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).PopupList.ToArray().Reverse())
-            if (popup is UIMessageBoxOK) popup.OnClose();
-        Metadata metadata = Bag(("message", message), ("buttonText", buttonText), ("onConfirmCallback", onConfirmCallback),
-            ("isCloseButton", isCloseButton));
-        return ShowSystemPopup(PathData.UI_PREFAB_PATH, bigSize ? "UI_MessageBoxOK_Big" : "UI_MessageBoxOK", metadata) as UIMessageBoxOK;
+        {
+            if (popup is not UIMessageBoxOK before) continue;
+            if (!before.IsCloseButton) owed = before.OnConfirmCallback;
+            before.OnClose();
+        }
+        var box = ShowSystemPopup(PathData.UI_PREFAB_PATH, bigSize ? "UI_MessageBoxOK_Big" : "UI_MessageBoxOK",
+            Bag(("message", message), ("buttonText", buttonText))) as UIMessageBoxOK;
+        box?.Lead(owed + onConfirmCallback, isCloseButton);
+        return box;
     }
 
     /// <summary>What was asked or told no longer matters: nobody answers it.</summary>

@@ -8,19 +8,20 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     public Q4Text m_OKButtonText;
     public SceneObject m_BtnClose;
 
-    public Action? OnConfirmCallback { get; set; }
+    public Action? OnConfirmCallback { get; private set; }
 
-    public bool IsCloseButton { get; set; }
+    /// <summary>The player may also close the box, and then nothing follows.</summary>
+    public bool IsCloseButton { get; private set; }
+
+    /// <summary>Says what follows, at once: another message may come before this one is seen.</summary>
+    public void Lead(Action? confirmed, bool mayClose) => (OnConfirmCallback, IsCloseButton, m_BtnClose.Active) = (confirmed, mayClose, mayClose);
 
     public override void OnEnter(Metadata? metadata)
     {
         m_Title.TextKey = "GENERAL_GUIDE";
-        OnConfirmCallback = metadata?.Get<Action>("onConfirmCallback");
         m_Message.text = TextOf(metadata?.Get<object>("message"));
         if (metadata?.Get<object>("buttonText") is { } button) m_OKButtonText.text = TextOf(button);
         else m_OKButtonText.TextKey = "800040";
-        IsCloseButton = metadata.Get("isCloseButton", false);
-        m_BtnClose.Active = IsCloseButton;
         base.OnEnter(metadata);
     }
 
