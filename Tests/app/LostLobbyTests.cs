@@ -1,5 +1,6 @@
 using NetMessage;
 using Plumefrolic.Pilot;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -81,6 +82,27 @@ public sealed class LostLobbyTests : IDisposable
         Assert.False(CNetwork.Instance.IsConnectToGameServer());
         pilot.Tap("OnClickConfirm");
         pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
+    }
+
+    /// <summary>They go one after the other, and each would lead out of the login.</summary>
+    [Fact]
+    public void Missions_that_are_done_are_not_told_over_the_login()
+    {
+        MissionManager missions = MissionManager.Instance;
+        DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
+        foreach (int id in missions[eMISSION_LIST.WEEKLY].Shown.Take(4).Select(static mission => mission.ID).ToArray())
+            missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO { missionID = id, missionCount = 100, startDate = now });
+        missions.ResumeCompletePopup();
+        pilot.Until("the first is told", static () => News() is { Alpha: > 0f });
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the lobby is back", static () =>
+        {
+            if (CSceneMgr.Instance.CurrentScene is SceneDemo) return CNetwork.Instance.IsAtHome;
+            Assert.False(News() is { Alpha: > 0f });
+            return false;
+        }, 20f);
+
+        static UI_MissionNotification? News() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
     }
 
     /// <summary>An answer from the web may come late, and want to know more.</summary>
