@@ -929,6 +929,16 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void Whoever_looks_at_the_map_while_another_swings_still_sees_the_gauge()
+    {
+        WatchRival();
+        CameraManager.Instance.ChangeState(nameof(QuarterViewCamera));
+        pilot.Step(2);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        pilot.Until("the gauge runs", static () => CameraManager.Instance.IsFixedCam && CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
+    }
+
     /// <summary>Here the gauge begins to run a moment later than there.</summary>
     [Fact]
     public void Who_thinks_again_at_once_is_not_seen_to_swing_on()

@@ -31,14 +31,17 @@ public partial class CPlayer
         }
     }
 
-    /// <summary>From anywhere else the first press only leads back to the golfer.</summary>
+    /// <summary>From anywhere else the player's first press only leads back to the golfer. Whoever looks on sees the swing that has begun there.</summary>
     void BeginSwing(bool observeshot)
     {
         if (!Eye.IsFixedCam)
         {
             Eye.ChangeState(nameof(FixedCamera));
-            if (!observeshot) Tell(PLAYERACTION.FIXEDVIEW);
-            return;
+            if (!observeshot)
+            {
+                Tell(PLAYERACTION.FIXEDVIEW);
+                return;
+            }
         }
         PlaySE("SE_Play_UI_Shot");
         SetState(PLAYERSTATE.PS_POWER);
