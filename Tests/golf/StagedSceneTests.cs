@@ -49,6 +49,28 @@ public class StagedSceneTests : GolferTest
         Assert.False(story.IsCinematicWaiting);
     }
 
+    [Fact]
+    public void ACameraThatFliesKeepsItsTargetInThePicture()
+    {
+        var root = new SceneObject("scene") { Active = false };
+        root.Add<CutSceneRoot>().m_TargetPlayer = true;
+        var holder = new SceneObject("camera");
+        holder.Transform.SetParent(root.Transform);
+        Camera camera = holder.Add<Camera>();
+        CutSceneLookAtCamera look = holder.Add<CutSceneLookAtCamera>();
+        (look.m_StartFromCenter, look.m_LookDamp) = (true, 0.15f);
+        holder.Transform.Position = Golfer.Transform.Position + new Vector3(0f, 30f, -60f);
+        root.Active = true;
+        for (int frame = 0; frame < 30; frame++)
+        {
+            holder.Transform.Position += new Vector3(0f, -0.5f, 1f);
+            Pilot.Step();
+        }
+        Vector3 seen = camera.ScreenPoint(Golfer.Transform.Position);
+        Assert.InRange(seen.X / Screen.Width, 0.4f, 0.6f);
+        Assert.InRange(seen.Y / Screen.Height, 0.6f, 0.9f);
+    }
+
     /// <summary>A cut-scene's cameras go on from each other: the idle one ends behind its target, then lets the round go on, once.</summary>
     [Fact]
     public void TheIdleCameraEndsBehindItsTarget()

@@ -21,6 +21,8 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
     public float m_LookDamp = 3f;
 
     readonly SightClearer sight = new();
+
+    /// <summary>From the eye, which may fly faster than it turns.</summary>
     Vector3 look;
     Vector3 velocity;
     Camera? camera;
@@ -40,7 +42,7 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
         if (m_Target is not { } target) return;
         velocity = Vector3.Zero;
         if (m_StartFromCurrent && !m_StartFromCenter) m_LookOffset = Middle;
-        look = m_StartFromCenter ? Wanted(target.Transform.Position) : Transform.Position + Transform.Forward;
+        look = m_StartFromCenter ? Wanted(target.Transform.Position) : Transform.Forward;
     }
 
     protected override void OnLateFrame()
@@ -49,17 +51,17 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
         if (m_Target is not { } target) return;
         Vector3 place = target.Transform.Position;
         look = Damping.Toward(look, Wanted(place), ref velocity, m_LookDamp, Clock.Delta);
-        Transform.LookAt(look, Vector3.Transform(Vector3.UnitY, Turn.About(Vector3.UnitZ, m_UpAngle)));
+        Transform.LookAt(Transform.Position + look, Vector3.Transform(Vector3.UnitY, Turn.About(Vector3.UnitZ, m_UpAngle)));
         sight.Clear(Transform.Position, place);
     }
 
-    /// <summary>A point one metre ahead; who looks at it has the target where it belongs.</summary>
+    /// <summary>One metre long; who looks there has the target where it belongs.</summary>
     Vector3 Wanted(Vector3 target)
     {
         Quaternion straight = Turn.Look(target - Transform.Position);
         float height = MathF.Tan((camera?.FieldOfView ?? CameraDirection.CameraFOV) * 0.5f * CConst.D2R);
         var aside = new Vector3((0.5f - m_LookOffset.X) * 2f * height * (camera?.Aspect ?? 1f), (m_LookOffset.Y - 0.5f) * 2f * height, 1f);
-        return Transform.Position + Vector3.Transform(Vector3.Normalize(aside), straight);
+        return Vector3.Transform(Vector3.Normalize(aside), straight);
     }
 
     protected override void OnDisabled() => sight.Restore();
