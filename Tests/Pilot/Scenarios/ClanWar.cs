@@ -95,7 +95,7 @@ sealed class ClanWar : SharedRound
         Await(pilot, "the player is in the room", static () => Windows.GetMenu<UI_ClanWarRoom>() is not null && Room.PlayerCount > 1);
         Pace(pilot, 60);
         pilot.Tap("WarReady");
-        Await(pilot, "the clan is heard in the room", static () => Windows.GetMenu<UI_ClanWarRoom>()?.Object.GetBelow<UI_OneLineChat>()?.m_Plate.Active == true);
+        Await(pilot, "the clan is heard in the room", static () => Windows.GetMenu<UI_ClanWarRoom>()?.Object.GetBelow<UI_OneLineChat>()?.m_Plate.Object.Active == true);
         pilot.Picture("heard");
     }
 

@@ -10,14 +10,16 @@ public sealed class UI_OneLineChat : Component
     /// <summary>It stands in for the one in the bar above, while that is away.</summary>
     public bool m_StandsIn;
     public Q4Text m_OneLineChatText;
-    public SceneObject m_Plate;
+    public AnimationStatePlayer m_Plate;
 
-    float m_oneLineChatTimer;
+    /// <summary>Seconds for which the line stays; null while there is none.</summary>
+    float? m_oneLineChatTimer;
 
     protected override void OnEnabled()
     {
         Chat.OneLineChat += Receive;
-        m_Plate.Active = false;
+        m_oneLineChatTimer = null;
+        m_Plate.Object.Active = false;
     }
 
     protected override void OnDisabled() => Chat.OneLineChat -= Receive;
@@ -28,15 +30,19 @@ public sealed class UI_OneLineChat : Component
         if (UIWindowManager.Instance?.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP or eMENU_MODE.FITTINGROOM_CHARACTER
             or eMENU_MODE.FITTINGROOM_CADDIE or eMENU_MODE.GEAR) return; // and counts his money here
         if (m_StandsIn && Windows.Topbar?.Object.Active == true) return;
-        m_oneLineChatTimer = ONELINECHAT_STARTTIME;
         m_OneLineChatText.text = text;
-        m_Plate.Active = true;
+        if (m_oneLineChatTimer is null)
+        {
+            m_Plate.Object.Active = true;
+            m_Plate.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN);
+        }
+        m_oneLineChatTimer = ONELINECHAT_STARTTIME;
     }
 
     protected override void OnFrame()
     {
-        if (!m_Plate.Active) return;
-        m_oneLineChatTimer -= Clock.RealDelta;
-        if (m_oneLineChatTimer <= 0f) m_Plate.Active = false;
+        if ((m_oneLineChatTimer -= Clock.RealDelta) is not <= 0f) return;
+        m_oneLineChatTimer = null;
+        m_Plate.PlayAnimation(AnimationStatePlayer.ePlayState.CLOSE, finishCallback: () => m_Plate.Object.Active = false);
     }
 }
