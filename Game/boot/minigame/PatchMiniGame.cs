@@ -11,6 +11,7 @@ public sealed class PatchMiniGame : Component
     const float SWING_TIME = 0.65f;
     const float SHOT_TIME = 1f;
     const float SHOTEND_TIME = 2f;
+    const float SHOWTEXT_TIME = 1f;
 
     /// <summary>How far beside the cup a ball ends up, for each metre that it stays short of it.</summary>
     const float Stray = 0.7f;
@@ -119,6 +120,7 @@ public sealed class PatchMiniGame : Component
         if (m_eState == STATE.GAUGE) CGauge.Instance.UpdateGaugeTime(Clock.Delta, test: false);
         m_sGauge.ShowCursor(CGauge.Instance);
         m_sPlayer.LocalEuler = new Vector3(0f, 0f, m_eState == STATE.SWING ? MathF.Sin(m_fStateTime / SWING_TIME * MathF.Tau) * 14f : 0f);
+        if (m_fStateTime > SHOWTEXT_TIME) m_sHoleInOne.Object.Active = false;
         if (m_eState == STATE.SHOT) MoveBall(Math.Min(m_fStateTime / SHOT_TIME, 1f));
         if (m_eState == STATE.SWING && m_fStateTime > SWING_TIME) SetState(STATE.SHOT);
         else if (m_eState == STATE.SHOT && m_fStateTime > SHOT_TIME) SetState(STATE.SHOTEND);
