@@ -14,7 +14,7 @@ public sealed partial class AssetBundleDownloader
     HashSet<string> ignored = [];
 
     /// <summary>What can't be had or read fails the pass.</summary>
-    IEnumerator Fetch<T>(Task<T> transfer, Action<T> read) => DeliveryClient.Read(transfer, read, () => isDownloadError = true);
+    IEnumerator Fetch<T>(Task<T> transfer, Action<T> read) => DeliveryClient.Read(transfer, read, _ => isDownloadError = true);
 
     static string ListUrl(string file) => $"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{AssetBundleManager.Revision}/{file}";
 

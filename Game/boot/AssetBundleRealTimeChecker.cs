@@ -33,11 +33,18 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     IEnumerator CheckAssetbundleDownloadAfterLogin(Action<bool>? onComplete)
     {
         bool isCurrent = true;
-        yield return DeliveryClient.Read(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl), text => isCurrent = IsCurrent(text));
+        yield return DeliveryClient.Read(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl), text => isCurrent = IsCurrent(text), TellFailure);
         m_CDNCheckTime = ServerClock.GetCurrentTime();
         string notice = CTextData.GetText("PATCH_CDN_DOWNLOAD_AND"), button = CTextData.GetText("PATCH_TEXT_2");
         if (!isCurrent) UIWindowManager.Instance?.ShowMessagePopup(notice, button, CEngine.RestartApp);
         onComplete?.Invoke(isCurrent);
+    }
+
+    /// <summary>For those who help players. What came but can't be read isn't the network's fault.</summary>
+    static void TellFailure(Exception fault)
+    {
+        if (fault is HttpRequestException or OperationCanceledException)
+            UIWindowManager.Instance?.ShowInstancePopupText($"{fault.Message} / {AssetBundleDownloader.ScriptInfoUrl}");
     }
 
     static bool IsCurrent(string text)

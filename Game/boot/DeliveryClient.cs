@@ -40,8 +40,8 @@ static class DeliveryClient
     });
 
     /// <summary>Waits for a transfer and has it read.</summary>
-    /// <param name="failed">Called if it can't be had, or can't be read.</param>
-    public static IEnumerator Read<T>(Task<T> transfer, Action<T> read, Action? failed = null)
+    /// <param name="failed">Told why it can't be had, or can't be read.</param>
+    public static IEnumerator Read<T>(Task<T> transfer, Action<T> read, Action<Exception>? failed = null)
     {
         while (!transfer.IsCompleted) yield return null;
         try
@@ -51,7 +51,7 @@ static class DeliveryClient
         catch (Exception fault) // no link and no file, however wrong, may keep the game from beginning
         {
             Log.Warn($"The delivery network: {fault.Message}");
-            failed?.Invoke();
+            failed?.Invoke(fault);
         }
     }
 
