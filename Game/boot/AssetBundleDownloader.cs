@@ -133,11 +133,9 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         if (!isDownloadError) yield return CheckCachedAssetBundle();
         if (isDownloadError) yield break;
         if (!isPlaying) yield return DownloadConfirm();
-        if (!isPlaying && !IsAllCached && downBundleNameList.Count > 0)
-        {
-            AssetBundleManager.Await(downBundleNameList);
-            NextScene();
-        }
+        bool playsMeanwhile = isPlaying || !IsAllCached && downBundleNameList.Count > 0;
+        if (playsMeanwhile) AssetBundleManager.Await(downBundleNameList);
+        if (playsMeanwhile && !isPlaying) NextScene();
         m_patchMiniGame.Object.Active |= !isPlaying && downBundleNameList.Count > 0;
         yield return Downloading();
         if (isDownloadError) yield break;

@@ -19,8 +19,12 @@ public sealed partial class AssetBundleManager
 
     public static ulong GetBundleSize(string name) => (ulong)(known.GetValueOrDefault(name)?.Size ?? 0);
 
-    /// <summary>The game begins before these have come.</summary>
-    public static void Await(IEnumerable<string> bundles) => awaited.UnionWith(bundles);
+    /// <summary>The game goes on before these have come. Whatever else it has waited for was taken back meanwhile.</summary>
+    public static void Await(IReadOnlyCollection<string> bundles)
+    {
+        awaited.UnionWith(bundles);
+        foreach (string withdrawn in awaited.Except(bundles).ToList()) Arrive(withdrawn);
+    }
 
     /// <summary>Whether no course is on its way any more.</summary>
     public static bool HasAllCourses => !awaited.Any(static bundle => CUtil.GetCourseMatchName(bundle) != "");

@@ -64,7 +64,8 @@ public sealed partial class AssetBundleManager : Component
     {
         if (IsLoadedAssetBundle(name) || m_DownloadingWWWs.ContainsKey(name)) return true;
         m_DownloadingErrors.Remove(name);
-        m_DownloadingWWWs[name] = new BundleRequest(known[name], BaseDownloadingURL + name, store);
+        if (known.TryGetValue(name, out AssetBundle? bundle)) m_DownloadingWWWs[name] = new BundleRequest(bundle, BaseDownloadingURL + name, store);
+        else m_DownloadingErrors[name] = "The delivery network doesn't have it.";
         return false;
     }
 

@@ -91,6 +91,39 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
+    public void A_course_is_open_again_when_its_news_are_taken_back()
+    {
+        const string Course = "c01h01";
+        delivered.Rebundle(Picture, Course);
+        string picture = Path.Combine(delivered.PackedFolder, Picture);
+        File.WriteAllText(picture, File.ReadAllText(picture).Replace('9', '8')); // it never arrives
+        pilot.StartServer(content: delivered.PackedFolder);
+        Newcomer.Open(pilot);
+        Answer("PatchConfirm", "the size is told");
+        pilot.Until("the login is open", static () => UI_Login.Instance is not null);
+        Assert.False(AssetBundleManager.IsDownloadedCompleteCourse("c01"));
+
+        Withdraw(Course);
+        pilot.Until("the course is open", static () => AssetBundleManager.IsDownloadedCompleteCourse("c01"));
+    }
+
+    [Fact]
+    public void A_server_without_tables_keeps_nobody_from_playing()
+    {
+        Withdraw(AssetBundleManifest.Tables);
+        pilot.StartServer(content: delivered.PackedFolder);
+        Newcomer.Open(pilot);
+        Answer("PatchCancel", "the player is asked whether to try again");
+        pilot.Until("the login is open", static () => UI_Login.Instance is not null);
+    }
+
+    void Withdraw(string bundle)
+    {
+        string list = Path.Combine(delivered.PackedFolder, AssetBundleManifest.FileName);
+        File.WriteAllBytes(list, new AssetBundleManifest([.. AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles.Where(known => known.Name != bundle)]).Write());
+    }
+
+    [Fact]
     public void Tables_that_change_before_the_player_comes_in_ask_for_a_new_start()
     {
         pilot.StartServer(content: delivered.PackedFolder);
