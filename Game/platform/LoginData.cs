@@ -63,6 +63,10 @@ public sealed partial class LoginData : Singleton<LoginData>
 
     public void SetTeamName(char[] name) => teamName = name.Text();
 
+    public void SetProfileImageUrl(string url) => Vexa.Instance?.SetUserProfileImage(playerID, url);
+
+    public string GerProfileImageUrl() => Vexa.Instance?.GetUserProfileImage(playerID) ?? "";
+
     /// <summary>New and returning players are cared for a while.</summary>
     public void CheckCareTime()
     {

@@ -12,7 +12,9 @@ public sealed partial class Vexa
 
     public string GetUserProfileImage(long vexaKey) => m_ProfileImageDic.GetValueOrDefault(vexaKey, "");
 
-    void SetUserProfileImage(AuthV4.ProfileInfo profile) => m_ProfileImageDic[profile.playerId] = profile.playerImageUrl.Replace(EscapedSlash, "/");
+    public void SetUserProfileImage(long vexaKey, string profileImageURL) => m_ProfileImageDic[vexaKey] = profileImageURL.Replace(EscapedSlash, "/");
+
+    void SetUserProfileImage(AuthV4.ProfileInfo profile) => SetUserProfileImage(profile.playerId, profile.playerImageUrl);
 
     /// <summary>A new login asks for them anew.</summary>
     public void ForgetPictures()
@@ -43,7 +45,7 @@ public sealed partial class Vexa
             UIWindowManager.Instance?.ShowInstancePopup("WERR_CATCHED_EXCEPTION");
             return;
         }
-        SetUserProfileImage(new AuthV4.ProfileInfo { playerId = Login.playerID, playerImageUrl = look });
+        Login.SetProfileImageUrl(look);
         Changes.Mark();
     });
 }

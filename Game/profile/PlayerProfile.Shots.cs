@@ -14,7 +14,7 @@ public sealed partial class PlayerProfile : IShotListener
         if (!IsCounted) return;
         if (shot.IsDoublePar)
         {
-            ForgetPutts(shot.Record);
+            ForgetPutts(shot.Record.mPuttingCount);
             return;
         }
         if (shot.IsOnGreen) ResetPuttHoleIndex();

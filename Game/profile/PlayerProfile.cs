@@ -17,6 +17,9 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
     /// <summary>The course of the running round; 0 before its first stroke.</summary>
     public int lastPlayCourseId { get; private set; }
 
+    /// <summary>Putts on the hole in play.</summary>
+    public static int cur_Hole_putt_Try => Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord()?.mPuttingCount ?? 0;
+
     public static int ConvertCourseId(int holeId) => holeId / 10000;
 
     /// <summary>The record of a hole's course, which is now the one that is played.</summary>
@@ -32,10 +35,9 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
     public void ResetPuttHoleIndex() => prePuttHoleIndex = NoHole;
 
     /// <summary>The putts of a hole that wasn't played out say nothing of the player.</summary>
-    /// <param name="hole">Its last stroke.</param>
-    public void ForgetPutts(Record hole)
+    public void ForgetPutts(int putts)
     {
-        if (IsCounted && MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? record)) record.puttCnt -= hole.mPuttingCount;
+        if (IsCounted && MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? record)) record.puttCnt -= putts;
     }
 
     /// <summary>Only the first putt of a hole counts.</summary>

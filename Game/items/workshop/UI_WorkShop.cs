@@ -84,13 +84,18 @@ public sealed class UI_WorkShop : UIMenuBase
         Say(mCurrentCategory, eWORKSHOP_STATE.ENTER);
     }
 
-    /// <summary>What has been made may also have brought the campus something.</summary>
     /// <param name="made">Null if it waits in a letter.</param>
     public void CompleteMaking(ITEM_INFO? made)
     {
         m_MakingPanel.Refresh();
         OnClickCloseMaterial();
         if (made is not null) UIWindowManager.Instance?.ShowPopupWorkShopResult(made);
+        SetTpGauge();
+    }
+
+    /// <summary>What has been made may also have brought the campus something.</summary>
+    static void SetTpGauge()
+    {
         if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints();
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class GameRuleMatch
     void ProcessHoleEnd(NetPlayer opponent)
     {
         isEndedSingleMatch = true;
-        if (!Local.mRoundingRecords.mRecords.IsHoleOut(Hole) && Local.mRoundingRecords.mRecords.GetLastShotRecord() is { } last) PlayerProfile.Instance.ForgetPutts(last);
+        if (!Local.mRoundingRecords.mRecords.IsHoleOut(Hole)) PlayerProfile.Instance.ForgetPutts(PlayerProfile.cur_Hole_putt_Try);
         CalcSingleMatchHoleResult(opponent);
         Network.PushNotice(Room.MakeHoleResultForSingleMatch());
     }
