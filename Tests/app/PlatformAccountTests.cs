@@ -31,6 +31,7 @@ public sealed class PlatformAccountTests : WorldTest
         Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadWaiting()).Return().name);
 
         PlatformAccount.Forget(larks.playerId);
+        Assert.True(PlatformAccount.IsChoiceOpen); // else the other game's player would come in here
         Assert.Equal(owls, PlatformAccount.LoadOrCreate());
         PlatformAccount.Leave(owls.playerId, "Owls");
         Assert.Equal(owls with { name = "Owls" }, Assert.Single(PlatformAccount.LoadWaiting()));

@@ -19,8 +19,8 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
 
     static SaveFile PlaceOf(long player) => new(Path.Combine(Waiting, $"{player}"));
 
-    /// <summary>Whether somebody has to say who plays: the last one has logged out.</summary>
-    public static bool IsChoiceOpen => (Login.playerID == 0 || !Current.Exists) && LoadWaiting().Count > 0;
+    /// <summary>Whether somebody has to say who plays: the last one has gone. Who plays in another game isn't here.</summary>
+    public static bool IsChoiceOpen => Current.Exists ? Login.playerID == 0 : LoadWaiting().Count > 0;
 
     /// <summary>Whoever plays in this game, or else the one who played last.</summary>
     /// <exception cref="IOException">There is an account, but it can't be read now. A new one must not take its place.</exception>
