@@ -6,7 +6,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
     public UI_Costume m_CostumePanel;
     public GolferSwitch m_Switch;
 
-    static eCADDIE_TYPE Shown => Golfers.CurrentCaddieType;
+    static eCADDIE_TYPE m_eCurCaddieType => Golfers.CurrentCaddieType;
 
     /// <param name="metadata">Names the caddie by "SelectedCaddie"; else that of the golfer whom the player looked at last comes first.</param>
     public override void OnEnter(Metadata? metadata)
@@ -31,9 +31,9 @@ public sealed class UI_CaddieCostume : UIMenuBase
     void Turn(int way)
     {
         eCADDIE_TYPE[] team = [.. CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null)];
-        int place = Array.IndexOf(team, Shown);
+        int place = Array.IndexOf(team, m_eCurCaddieType);
         if (team.Length < 2) return;
-        CostumeAlarms.ClearNewMarks(Shown);
+        CostumeAlarms.ClearNewMarks(m_eCurCaddieType);
         LoadCaddieFashion(team[(place + way + team.Length) % team.Length]);
     }
 
@@ -43,7 +43,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     public override void OnExit()
     {
-        CostumeAlarms.ClearNewMarks(Shown);
+        CostumeAlarms.ClearNewMarks(m_eCurCaddieType);
         LobbyStage.Current?.ForgetTrial();
         Windows.LookAwayFromCaddie();
         base.OnExit();

@@ -164,7 +164,7 @@ public partial class CPlayer
         SetPosition(Room.IsEachBallFromTee ? Terrain.m_sTShotPos
             : Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _));
         CTerrain.HideHelpObject(GetHoleShotCount());
-        ChangeWindByRule(GetHoleShotCount()); // some abilities go by it
+        ChangeWindByRule(GetHoleShotCount()); // some abilities wait for wind, others for still air
         Reset();
         TakeSkillByRule(holeBegins: false);
         TakeSkillByLuck();

@@ -39,8 +39,6 @@ public partial class CPlayer
         }
         ChangeWindOnSpecialRule(units.Contains((int)SPECIAL_RULE_WIND_UNIT.INTENSITY), units.Contains((int)SPECIAL_RULE_WIND_UNIT.CHANGE),
             TryLuckWithWind(), units.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND));
-        Terrain.PlayWindSound();
-        SetStatInvokeAbility(impactcontrolonly: false); // some abilities wait for wind, others for still air
     }
 
     /// <summary>Special skills may come as a present: with the hole, or with every stroke that isn't a putt.</summary>
