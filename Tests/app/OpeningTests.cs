@@ -27,7 +27,7 @@ public sealed class OpeningTests : IDisposable
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
         Assert.True(ended);
-        Assert.Equal(0, windows.GetPopupCount());
+        Assert.False(windows.ExistPopup);
     }
 
     [Fact]
