@@ -47,13 +47,17 @@ public sealed class LogReportTests : WorldTest
 
         Assert.Equal([attached], mail.Attachments.Select(file => file.Name));
         Assert.Contains("the ball is gone", mail.Body);
+        Assert.Contains(LoginData.GetAppVersion(), mail.Body);
         Assert.Contains($"{type}", mail.Subject);
         Assert.DoesNotContain("PASSWORD", mail.Body);
     }
 
-    [Fact]
-    public void The_player_waits_no_longer_than_a_failing_mail()
+    [Theory]
+    [InlineData("127.0.0.1")]
+    [InlineData("no address")]
+    public void The_player_waits_no_longer_than_a_failing_mail(string server)
     {
+        SetAccount(server);
         int told = 0;
         reports.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, "");
         reports.SendMail(() => told++);

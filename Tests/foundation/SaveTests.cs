@@ -56,6 +56,20 @@ public sealed class SaveTests : WorldTest
         Assert.True(saves.Delete("round"));
     }
 
+    [Fact]
+    public void What_a_report_brings_along_can_be_read_on_another_device()
+    {
+        LocalSaveManager.Instance.Save("round", SaverState.Of(7));
+        string there = Path.Combine(AppFolders.Data, "there");
+        foreach (string file in LocalSaveManager.WhereIs("round").Where(File.Exists))
+        {
+            string copy = Path.Combine(there, Path.GetRelativePath(AppFolders.Data, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        Assert.True(Read(there)!.IsWhole);
+    }
+
     /// <summary>Four players save at once; each of their programs is ended 25 times at some moment of it.</summary>
     [Fact]
     public async Task A_program_that_is_ended_while_it_saves_leaves_a_whole_state()

@@ -70,6 +70,27 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
+    public void A_set_without_steps_plays_at_once_and_ends_with_its_time_out()
+    {
+        SceneObject top = Hidden("top");
+        TweenGroup beside = Hidden("beside", top.Transform).Add<TweenGroup>();
+        beside.Object.Active = true;
+        Add<TweenMove>(beside.Transform, move => (move.to_, move.repeat_) = (Vector3.UnitX, 1));
+        int finished = 0, late = 0;
+        var set = new TweenGroupSet { isAutoPlay_ = true, timeoutDuration_ = 2f };
+        set.groupList_.Add(new TweenGroupElement { groupObject_ = beside, isSequence_ = false });
+        set.groupFinishAction_.Add(() => finished++);
+        set.groupTimeoutAction_.Add(() => late++);
+        TweenGroupController controller = top.Add<TweenGroupController>();
+        controller.useTweenGroupSet_ = true;
+        controller.tweenGroupSet_.Add(set);
+        top.Active = true;
+
+        Run(3f);
+        Assert.Equal((1f, 0, 1), (beside.Transform.Position.X, finished, late));
+    }
+
+    [Fact]
     public void A_set_plays_its_groups_in_turn_and_can_be_skipped()
     {
         SceneObject top = Hidden("top");

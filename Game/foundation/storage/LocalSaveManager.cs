@@ -75,6 +75,9 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     /// <summary>What was saved last never came to be.</summary>
     public void TakeBack(string name) => FileOf(name, isIDCommon: false).TakeBack();
 
+    /// <summary>What somebody on another device needs to read the player's record: its states, and the key that opens them.</summary>
+    public static string[] WhereIs(string name) => [.. FileOf(name, isIDCommon: false).States, Path.Combine(DataPath, KeyFile)];
+
     /// <summary>Deletes the saves of all players.</summary>
     public void DeleteAll()
     {

@@ -12,7 +12,8 @@ public sealed class SaveFile(string path)
     const string Last = ".last";
     const string Damaged = ".damaged";
 
-    string[] States => [path + Fresh, path, path + Last];
+    /// <summary>Where its states lie, the newest first. Not all of them need be there.</summary>
+    public string[] States => [path + Fresh, path, path + Last];
 
     public bool Exists => States.Any(File.Exists);
 

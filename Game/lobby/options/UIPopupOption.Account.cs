@@ -32,13 +32,7 @@ public sealed partial class UIPopupOption
 
     public void OnClickEditProfile() => UIWindowManager.Instance?.ShowPictureChoice();
 
-    /// <summary>Tells those who help players which server and which content they have.</summary>
-    public void OnClickVersionInfo()
-    {
-        string tables = AssetBundleManager.GetRevision(AssetBundleManager.DataPatchURL);
-        UIWindowManager.Instance?.ShowInstancePopupText(
-            $"S:{WebDefine.cur_type} /// D:{tables} /// R:{AssetBundleManager.Revision} /// B:{AssetBundleManager.GetBuildRevision()}");
-    }
+    public void OnClickVersionInfo() => UIWindowManager.Instance?.ShowInstancePopupText(LoginData.GetContentVersion());
 
     public void OnClickLogout() => UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "OPTION_LOGOUT", "LOGOUT_POPUP_DESC",
         "OPTION_LOGOUT", static () => Vexa.Instance?.Logout(), "820103", static () => { });

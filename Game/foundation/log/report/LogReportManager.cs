@@ -61,8 +61,11 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
             return;
         }
         (m_sPopupCallback, sendstarttime) = (finished, Clock.RealTime);
-        sending = account.Send(Write(account, row));
+        sending = Send(account, row);
     }
+
+    /// <summary>What is wrong with the account shows here at the latest, and ends in the task like any other fault.</summary>
+    async Task Send(ReportMail account, LogReport row) => await account.Send(Write(account, row)).ConfigureAwait(false);
 
     internal MailMessage Write(ReportMail account, LogReport row)
     {
@@ -94,7 +97,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         (string Label, string Value)[] facts =
         [
             ("OS", $"{RuntimeInformation.OSDescription}, {RuntimeInformation.OSArchitecture}"),
-            ("VERSION", $"{typeof(LogReportManager).Assembly.GetName().Version}"),
+            ("VERSION", $"{LoginData.GetAppVersion()}, {LoginData.GetContentVersion()}"),
             ("SERVER", CUtil.GetServerString()),
             ("GRAPHIC", Window.Current is null ? "none" : Window.GraphicsVersion),
             ("ID", team),

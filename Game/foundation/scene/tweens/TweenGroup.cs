@@ -20,10 +20,13 @@ public sealed class TweenGroup : Component
     {
         int left = TweenArray.Count;
         foreach (TweenBase tween in TweenArray)
+        {
+            tween.OnReset(); // also those that begin wherever they are when they play alone
             tween.OnStart(() =>
             {
                 if (--left == 0) allFinished?.Invoke();
             });
+        }
     }
 
     public void Stop()

@@ -42,8 +42,9 @@ public sealed class TweenGroupSet
             double end = Clock.RealTime + element.groupObject_.duration_;
             while (!skipped && Clock.RealTime < end) yield return null;
         }
+        if (!any) yield break; // a set without steps has no end but its time-out
         timeout?.Stop();
-        if (any) groupFinishAction_.Raise();
+        groupFinishAction_.Raise();
     }
 
     IEnumerator TimeOut()

@@ -74,7 +74,7 @@ public sealed partial class CNetwork
             or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_DIVISION_INDEX)
         {
             League.HearRefusal();
-            LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GAMESTART, League.GetLogData(), SingleModeManager.SavedFile);
+            LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GAMESTART, League.GetLogData(), SingleModeManager.SavedFiles);
         }
         OnGameAnsSingleGameStart(new sGAME_ANS_SINGLE_GAME_START
         {

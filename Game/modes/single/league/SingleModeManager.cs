@@ -53,7 +53,7 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     public void Save() => Saves.Save(SaveName, m_data.Season);
 
     /// <summary>What tells the makers how a season came to be as it is.</summary>
-    public static string SavedFile => Path.Combine(LocalSaveManager.DataPath, $"{Login.playerID}", SaveName);
+    public static string[] SavedFiles => LocalSaveManager.WhereIs(SaveName);
 
     /// <summary>The round that is played, or null.</summary>
     public SingleLeagueGame? GetCurrentSingleLeagueGame() => m_data.CurrentGame;
