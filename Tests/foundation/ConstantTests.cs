@@ -11,6 +11,7 @@ public sealed class ConstantTests
     [InlineData("1️⃣ or 1", 1)]
     [InlineData("🏴󠁧󠁢󠁳󠁣󠁴󠁿❤️☀", 3)]
     [InlineData("Åse 한국 日本 #1 © 2", 0)]
+    [InlineData("♪ ★ ☆ ♡ ○ ● ◎ → ✓ ♭", 0)]
     public void Each_emoji_is_one_match(string text, int count) => Assert.Equal(count, CConst.EMOJI_PATTERN.Count(text));
 
     [Fact]
