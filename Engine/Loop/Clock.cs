@@ -11,6 +11,9 @@ public static class Clock
 
     const float Smoothing = 0.2f;
 
+    /// <summary>As a float it would stop after some days, when a frame is too short to change it.</summary>
+    static double time;
+
     /// <summary>Game time passed since the last frame.</summary>
     public static float Delta { get; private set; }
 
@@ -20,7 +23,7 @@ public static class Clock
     /// <summary>Time passed since the last frame, whatever the game's speed.</summary>
     public static float RealDelta { get; private set; }
 
-    public static float Time { get; private set; }
+    public static float Time => (float)time;
 
     public static double RealTime { get; private set; }
 
@@ -41,13 +44,13 @@ public static class Clock
         RealTime += seconds;
         Delta = Math.Min(seconds, LongestFrame) * Scale;
         SmoothDelta = Frame == 0 ? Delta : SmoothDelta + (Delta - SmoothDelta) * Smoothing;
-        Time += Delta;
+        time += Delta;
         Frame++;
     }
 
     internal static void Reset()
     {
-        (Delta, SmoothDelta, RealDelta, Time, RealTime, Frame) = (0, 0, 0, 0, 0, 0);
+        (Delta, SmoothDelta, RealDelta, time, RealTime, Frame) = (0, 0, 0, 0, 0, 0);
         Scale = 1f;
     }
 }

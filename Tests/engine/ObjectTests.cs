@@ -122,6 +122,22 @@ public sealed class ObjectTests : WorldTest
     }
 
     [Fact]
+    public void A_wait_ends_also_where_the_game_has_been_open_for_weeks()
+    {
+        Clock.Scale = 1e7f;
+        Loop.Step(1f);
+        Clock.Scale = 1f;
+        Routine routine = new SceneObject("holder").Add<Recorder>().StartRoutine(Wait());
+        for (int i = 0; i < 120; i++) Loop.Step(1f / 60f);
+        Assert.True(routine.Done);
+
+        static IEnumerator Wait()
+        {
+            yield return Engine.Wait.Seconds(1f);
+        }
+    }
+
+    [Fact]
     public void A_scene_is_never_there_inside_the_load_call()
     {
         Scenes.AddSource(name => name == "Meadow" ? () => new SceneObject("flower") : null);

@@ -7,11 +7,10 @@ namespace Plumefrolic;
 public sealed partial class CEngine : SingletonMono<CEngine>
 {
     /// <summary>Game time since the start, by which replays are stamped.</summary>
-    public static float m_timeSinceCEngineCreation { get; private set; }
+    public static float m_timeSinceCEngineCreation => Clock.Time;
 
     protected override void OnFrame()
     {
-        m_timeSinceCEngineCreation += Clock.Delta;
         NoticeSleep();
         if (CSceneMgr.Instance.CurrentScene is not null)
         {
