@@ -91,6 +91,36 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
+    public void A_move_between_things_ends_where_they_stood_also_if_it_takes_one_along()
+    {
+        TweenMove elsewhere = Add<TweenMove>(set: static thing => (thing.isAutoPlay_, thing.Transform.Position) = (false, Vector3.UnitX));
+        TweenTargetMove move = Add<TweenTargetMove>(set: move => (move.from_, move.to_, move.repeat_) = (move.Object, elsewhere.Object, 1));
+        Run(0.125f);
+        elsewhere.Transform.Position = Vector3.UnitY;
+        Run(0.375f);
+        AssertNear(new Vector3(0.5f, 0f, 0f), move.Transform.Position);
+    }
+
+    [Fact]
+    public void Things_are_switched_at_once_and_for_a_while()
+    {
+        SceneObject shown = Hidden("shown"), gone = Hidden("gone");
+        gone.Active = true;
+        TweenActiveControl control = Add<TweenActiveControl>(set: control =>
+        {
+            (control.isAutoPlay_, control.duration_) = (false, 2f);
+            control.activeList_.Add(new ActiveToggleElement { gameObject_ = shown });
+            control.deactiveList_.Add(new ActiveToggleElement { gameObject_ = gone });
+        });
+        control.OnStart();
+        Assert.Equal((true, false), (shown.Active, gone.Active));
+        Run(1.875f);
+        Assert.Equal((true, false), (shown.Active, gone.Active));
+        Run(0.25f);
+        Assert.Equal((false, true), (shown.Active, gone.Active));
+    }
+
+    [Fact]
     public void A_set_plays_its_groups_in_turn_and_can_be_skipped()
     {
         SceneObject top = Hidden("top");

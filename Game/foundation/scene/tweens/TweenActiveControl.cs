@@ -19,6 +19,7 @@ public sealed class TweenActiveControl : TweenBase
         repeat_ = 1;
         base.OnStart(finishAction);
         switched = false;
+        if (delay_ <= 0f) Show(0f);
     }
 
     protected override void Show(float share)

@@ -24,7 +24,7 @@ public abstract class TweenBase : Component
     public UIEvent finishEvent_ = new();
 
     Action? finish;
-    float time;
+    double time;
 
     internal bool isGroupPlay_ { get; set; }
 
@@ -44,17 +44,17 @@ public abstract class TweenBase : Component
     {
         TweenStop();
         if (startReset_) OnReset();
-        (finish, time, Playing) = (finishAction, 0f, true);
+        (finish, time, Playing) = (finishAction, 0, true);
     }
 
     /// <summary>Stays where it is; nobody is told.</summary>
     public virtual void TweenStop() => Playing = false;
 
     /// <summary>Goes to its end with the next frame.</summary>
-    public void TweenSkip() => time = float.PositiveInfinity;
+    public void TweenSkip() => time = double.PositiveInfinity;
 
     /// <summary>Begins anew, with its delay.</summary>
-    public void TweenReset() => time = 0f;
+    public void TweenReset() => time = 0;
 
     protected override void OnStarted()
     {
@@ -68,14 +68,14 @@ public abstract class TweenBase : Component
         if (!Playing) return;
         time += ignoreTimeScale_ ? Clock.RealDelta : Clock.Delta;
         if (time < delay_) return;
-        float plays = duration_ > 0f ? (time - delay_) / duration_ : float.PositiveInfinity;
+        double plays = duration_ > 0f ? (time - delay_) / duration_ : double.PositiveInfinity;
         int most = Math.Max(repeat_, 1);
-        if (float.IsInfinity(plays) || repeat_ >= 0 && plays >= most)
+        if (double.IsInfinity(plays) || repeat_ >= 0 && plays >= most)
         {
             End(most);
             return;
         }
-        float share = plays - MathF.Floor(plays);
+        float share = (float)(plays - Math.Floor(plays));
         Show(Ease(loopType_ == TweenLoopMode.pingPong && (int)plays % 2 == 1 ? 1f - share : share));
     }
 

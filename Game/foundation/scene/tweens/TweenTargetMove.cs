@@ -2,12 +2,22 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Moves an object from one other object to a second one.</summary>
+/// <summary>Moves an object from where one other stands to where a second one does, as they stand when it begins.</summary>
 public sealed class TweenTargetMove : TweenBase
 {
     public SceneObject from_;
     public SceneObject to_;
 
-    protected override void Show(float share) =>
-        Target.Position = Vector3.Lerp(from_.Transform.Position, to_.Transform.Position, share);
+    Vector3 start;
+    Vector3 end;
+
+    public override void OnReset() => Target.Position = from_.Transform.Position;
+
+    public override void OnStart(Action? finishAction = null)
+    {
+        (start, end) = (from_.Transform.Position, to_.Transform.Position);
+        base.OnStart(finishAction);
+    }
+
+    protected override void Show(float share) => Target.Position = Vector3.Lerp(start, end, share);
 }
