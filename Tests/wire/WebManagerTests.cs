@@ -85,6 +85,16 @@ public sealed class WebManagerTests : WorldTest
         Until(() => told[^1] == "later");
     }
 
+    [Fact]
+    public void Who_asks_for_something_else_when_he_hears_of_a_failure_gets_it()
+    {
+        List<string> told = [];
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("broken") { bShowErrWnd = false, onErrCallback = _ => Ask("instead", told) });
+        Ask("behind", told);
+        Until(() => told.Count == 2);
+        Assert.Equal(["behind failed", "instead"], told);
+    }
+
     /// <summary>A login that waits for its answer would wait for ever.</summary>
     [Fact]
     public void Who_takes_failures_himself_hears_of_a_request_that_never_went_out()

@@ -35,6 +35,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
 
     IEnumerator SendProcess()
     {
+        string? failure = null;
         while (packetListForProcess.TryPeek(out WebPacketProtocolClient? packet))
         {
             if (!Network.IsPossibleNetwork())
@@ -49,15 +50,24 @@ public sealed partial class WebManager : SingletonMono<WebManager>
             while (!transfer.IsCompleted);
             string text = transfer.IsCompletedSuccessfully ? transfer.Result : transfer.Exception?.InnerException?.Message ?? "";
             bool answered = transfer.IsCompletedSuccessfully && text != "";
+            if (!answered && !packet.bErrSkip)
+            {
+                failure = text;
+                break;
+            }
             if (answered) Answer(packet, text);
             else Guard.Run(packet.Url, () => Fail(packet, text)); // or nobody would ever send those that come later
             packetListForProcess.Dequeue();
-            if (!answered && !packet.bErrSkip) break;
         }
         WebPacketProtocolClient[] dropped = [.. packetListForProcess];
-        packetListForProcess.Clear();
+        packetListForProcess.Clear(); // before anybody hears of it: whoever asks anew then doesn't fall with the others
         Network.mSeqProcess.ProcessEndOfSequentialRequest();
-        foreach (WebPacketProtocolClient unsent in dropped) Guard.Run(unsent.Url, () => Drop(unsent));
+        foreach ((int place, WebPacketProtocolClient packet) in dropped.Index())
+            Guard.Run(packet.Url, () =>
+            {
+                if (place == 0 && failure is not null) Fail(packet, failure);
+                else Drop(packet);
+            });
     }
 
     /// <summary>The player has heard already what is wrong.</summary>
