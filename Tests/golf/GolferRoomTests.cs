@@ -31,6 +31,20 @@ public sealed class GolferRoomTests : WorldTest
     }
 
     [Fact]
+    public void A_club_leaves_its_images_behind_on_every_hole()
+    {
+        ClubAfterimage images = Join(0).Object.Add<ClubAfterimage>();
+        Scenes.AddSource(static name => name == "NextHole" ? static () => { } : null);
+        Scenes.Load("NextHole");
+        Loop.Step(0.1f);
+        MeshRenderer club = new SceneObject("club").Add<MeshRenderer>();
+        images.StartAfterimage(club.Object);
+        Loop.Step(0.1f);
+
+        Assert.Contains(Scenes.FindAll<MeshRenderer>(), static look => look is { Running: true, Object.Name: "afterImage" });
+    }
+
+    [Fact]
     public void The_first_golfer_of_a_participant_is_active_and_only_the_turn_makes_it_the_main_one()
     {
         CPlayer mine = Join(0);

@@ -21,6 +21,7 @@ public sealed class ClubAfterimage : Component
         for (int i = 0; i < images.Length; i++)
         {
             MeshRenderer image = new SceneObject("afterImage").Add<MeshRenderer>();
+            image.Transform.SetParent(Transform.Parent, keepWorld: false); // else they would end with the hole
             (image.Materials, image.Enabled) = ([look.Copy()], false);
             images[i].Look = image;
         }
