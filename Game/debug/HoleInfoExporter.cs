@@ -2,9 +2,17 @@ using System.Xml.Linq;
 
 namespace Plumefrolic;
 
-/// <summary>Writes down where the tees and cups of the open hole are, for whoever builds courses. A button calls it.</summary>
+/// <summary>Writes down where the tees and cups of the open hole are, for whoever builds courses.</summary>
 public sealed class HoleInfoExporter : Component
 {
+    [CheatMenu("Cheat/InGame/Marks")]
+    static void SaveOpenHole()
+    {
+        var exporter = new SceneObject(nameof(HoleInfoExporter));
+        exporter.Add<HoleInfoExporter>().Save();
+        exporter.Destroy();
+    }
+
     /// <summary>The file is named after the scene and lies where the program was started.</summary>
     public void Save()
     {

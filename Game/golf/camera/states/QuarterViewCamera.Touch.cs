@@ -6,7 +6,6 @@ namespace Plumefrolic;
 /// <content>One finger drags the aim, two move the map, a pinch brings it nearer, a tap leads back to the golfer.</content>
 sealed partial class QuarterViewCamera
 {
-    const float NearestPutt = 5f;
     const float Nearest = NEWCAMERA_QUARTERVIEW_MINTARGETDIST;
 
     bool dragged;
@@ -68,7 +67,7 @@ sealed partial class QuarterViewCamera
     void BoomCamera(float pixels, float runtime)
     {
         float move = NEWCAMERA_QUARTERVIEW_BOOM_SPEED * Swipe(pixels, runtime);
-        float least = IsTopView && m_bPutting ? NearestPutt : Nearest;
+        float least = IsTopView && m_bPutting ? NEWCAMERA_TOPVIEW_PUTTMINTARGETDIST : Nearest;
         float most = IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST;
         if (move > 0f && RayWorld.Current.Cast(lastEye, -lastLook, move, Ground, out _)) move = 0f;
         else if (move < 0f && RayWorld.Current.Cast(lastEye, lastLook, least - move, Ground, out RayHit hit)) move = -MathF.Max(hit.Distance - least, 0f);

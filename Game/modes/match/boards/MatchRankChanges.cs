@@ -9,7 +9,6 @@ namespace Plumefrolic;
 public sealed class MatchRankChanges
 {
     const string Key = "MATCHMODE_RANK_";
-    const int Minutes = 30;
 
     readonly Dictionary<long, int> before;
 
@@ -18,7 +17,7 @@ public sealed class MatchRankChanges
     {
         (string last, string old) = (Settings.Current.GetString($"{Key}{board}"), Settings.Current.GetString($"{Key}{board}_OLD"));
         (DateTime Season, DateTime Time, Dictionary<long, int> Places)? seen = Read(last);
-        if (seen is null || seen.Value.Season != season || now - seen.Value.Time >= TimeSpan.FromMinutes(Minutes))
+        if (seen is null || seen.Value.Season != season || now - seen.Value.Time >= TimeSpan.FromMinutes(CConst.MATCH_RANKING_UPDATE_MINUTE))
         {
             old = last;
             Settings.Current.Set($"{Key}{board}_OLD", old);
