@@ -195,11 +195,11 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void SaveChanges()
     {
         if (!ExistSaveData) return;
-        ExistSaveData = false;
         if (Tasks.HasPlayQuest) Tasks.SaveLocalData(); // or a stroke that is played again would count twice for it
         try
         {
             FileOf(Login.playerID).Write(DataSerializer.Serialize(mSaveData));
+            ExistSaveData = false;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
         {
@@ -215,8 +215,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>The server hasn't opened the round that was asked for. One that was left before waits as it did.</summary>
     public void TakeBack()
     {
+        if (!ExistSaveData) FileOf(Login.playerID).TakeBack(); // else it never reached the file
         ForgetChanges();
-        FileOf(Login.playerID).TakeBack();
     }
 
     /// <summary>The server has closed the round: whatever it calls open from now on is another one, perhaps begun on another device.</summary>
@@ -229,6 +229,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>Finds the round that a player left. False if this device doesn't have it, or not in this version's form.</summary>
     public bool Load(long uid)
     {
+        ForgetChanges(); // of what was played before this login, only the file counts
         Loaded = FileOf(uid).Read(static bytes =>
         {
             var data = new SingleRoundingData();

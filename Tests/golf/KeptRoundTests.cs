@@ -1,0 +1,51 @@
+using Engine;
+using NetMessage;
+using Q4.GAME;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What stays of a round on a disk that can't always be written to.</summary>
+public sealed class KeptRoundTests : WorldTest
+{
+    const long Player = 1001;
+
+    static SingleRoundingSave Save => SingleRoundingSave.Instance;
+
+    public KeptRoundTests() => LoginData.Instance.playerID = Player;
+
+    /// <summary>A folder lies where the next state would be written first.</summary>
+    static string Block()
+    {
+        string file = Directory.GetFiles(AppFolders.Data, $"{Player}", SearchOption.AllDirectories).Single();
+        return Directory.CreateDirectory($"{file}.new.{Environment.ProcessId}.new").FullName;
+    }
+
+    static void Ask(eCHAR_TYPE golfer)
+    {
+        Save.InitSaveData();
+        Save.Ask(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, [golfer]);
+    }
+
+    static eCHAR_TYPE[] Kept => Save.Load(Player) ? [.. Save.Loaded!.mDeckList] : [];
+
+    [Fact]
+    public void A_refused_round_that_never_reached_the_disk_leaves_the_one_before()
+    {
+        Ask(eCHAR_TYPE.D01);
+        Block();
+        Ask(eCHAR_TYPE.D02);
+        Save.TakeBack();
+        Assert.Equal([eCHAR_TYPE.D01], Kept);
+    }
+
+    [Fact]
+    public void What_could_not_be_written_is_written_as_soon_as_there_is_room()
+    {
+        Ask(eCHAR_TYPE.D01);
+        string blocked = Block();
+        Ask(eCHAR_TYPE.D02);
+        Directory.Delete(blocked);
+        Save.SaveChanges();
+        Assert.Equal([eCHAR_TYPE.D02], Kept);
+    }
+}
