@@ -134,9 +134,10 @@ public sealed class GameDataTests : WorldTest
     [InlineData(eITEM_TYPE.CADDIE, (int)eCADDIE_TYPE.P04)]
     [InlineData(eITEM_TYPE.EVENT_TICKET, 2)]
     [InlineData(eITEM_TYPE.COUPON, 1010)]
-    public void Whatever_is_given_has_a_name_and_a_picture(eITEM_TYPE type, int id)
+    public void Whatever_is_given_has_words_and_a_picture(eITEM_TYPE type, int id)
     {
         Assert.NotEqual("", CUtil.GetItemName(type, id));
+        Assert.NotEqual("", CUtil.GetItemDesc(type, id));
         Assert.NotEqual("", ManagedUpdateAssetsManager.Instance.GetFilePath(CUtil.GetRewardIconImageName(type, id, 0)));
     }
 

@@ -8,15 +8,17 @@ public static partial class CUtil
     public static string GetItemName(eITEM_TYPE type, int itemId) => CTextData.GetText(GetRewardText(type, itemId));
 
     public static string GetItemDesc(eITEM_TYPE type, int itemId) =>
-        CTextData.GetText(ItemManager.IsMoneyType(type) ? MoneyDescription(type) : Words(type, itemId)?.Desc);
+        CTextData.GetText(ItemManager.IsMoneyType(type) ? MoneyDescription(type, itemId) : Words(type, itemId)?.Desc);
 
     /// <summary>The key of a reward's name.</summary>
     public static string GetRewardText(eITEM_TYPE type, int rewardId) =>
-        type == eITEM_TYPE.EVENT_TICKET && Fairs.GetTickeInfo(rewardId) is { } ticket ? ticket.name
-        : ItemManager.IsMoneyType(type) ? MoneyName(type) : Words(type, rewardId)?.Name ?? "";
+        ItemManager.IsMoneyType(type) ? MoneyName(type, rewardId) : Words(type, rewardId)?.Name ?? "";
+
+    /// <param name="id">0 for that of the chosen fair.</param>
+    static EventModeTicketTable? Ticket(int id) => Fairs.GetTickeInfo(id) ?? EventModeTicketMgr.Instance.TicketInfo;
 
     [return: TextKey]
-    static string MoneyName(eITEM_TYPE type) => type switch
+    static string MoneyName(eITEM_TYPE type, int id) => type switch
     {
         eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH => "CASH",
         eITEM_TYPE.GOLD => "GOLDCOIN",
@@ -26,11 +28,11 @@ public static partial class CUtil
         eITEM_TYPE.MILEAGE => "POINT_PREMIUM",
         eITEM_TYPE.TEAMRANKING_COIN => "COIN_RANKING",
         eITEM_TYPE.FRIENDSHIP_POINT => "FRIENDSHIP_POINT",
-        _ => EventModeTicketMgr.Instance.TicketInfo?.name ?? "",
+        _ => Ticket(id)?.name ?? "",
     };
 
     [return: TextKey]
-    static string MoneyDescription(eITEM_TYPE type) => type switch
+    static string MoneyDescription(eITEM_TYPE type, int id) => type switch
     {
         eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH => "CRYSTAL_TEXT",
         eITEM_TYPE.GOLD => "GOLD_TEXT",
@@ -40,15 +42,15 @@ public static partial class CUtil
         eITEM_TYPE.MILEAGE => "POINT_PREMIUM_DESC",
         eITEM_TYPE.TEAMRANKING_COIN => "COIN_RANKING_DESC",
         eITEM_TYPE.FRIENDSHIP_POINT => "FRIENDSHIP_POINT_DESC",
-        _ => EventModeTicketMgr.Instance.TicketInfo?.desc ?? "",
+        _ => Ticket(id)?.desc ?? "",
     };
 
     /// <summary>The key of the money that prices are written in; no other money has prices.</summary>
     public static string GetMoneyTextKey(eITEM_TYPE type) =>
-        type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD ? MoneyName(type) : "";
+        type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD ? MoneyName(type, 0) : "";
 
-    public static string GetMoneyToolTipText(eITEM_TYPE type) =>
-        ItemManager.IsMoneyType(type) ? GetItemToolTipText(MoneyName(type), MoneyDescription(type)) : "";
+    public static string GetMoneyToolTipText(eITEM_TYPE type, int id) =>
+        ItemManager.IsMoneyType(type) ? GetItemToolTipText(MoneyName(type, id), MoneyDescription(type, id)) : "";
 
     /// <param name="name">A text or the key of one, like the description.</param>
     public static string GetItemToolTipText(string name, string? desc)
@@ -69,7 +71,7 @@ public static partial class CUtil
         (launcher.tableIndex, launcher.serverIndex, launcher.caddieType, launcher.tooltipUpdateText) = (0, 0, eCADDIE_TYPE.MAX, null);
         if (ItemManager.IsMoneyType(rewardType))
         {
-            launcher.tooltipUpdateText = () => GetMoneyToolTipText(rewardType);
+            launcher.tooltipUpdateText = () => GetMoneyToolTipText(rewardType, rewardId);
         }
         else if (rewardType == eITEM_TYPE.CADDIE)
         {
