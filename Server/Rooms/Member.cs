@@ -35,6 +35,9 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>His own strokes on it, whichever ball they were for.</summary>
     public int Strokes { get; set; }
 
+    /// <summary>How many of his strokes in the round were shaped.</summary>
+    public int Shaped { get; set; }
+
     /// <summary>What he has found on the course and not yet used.</summary>
     public FIELD_SKILL_INFO Skill { get; set; } = new();
 

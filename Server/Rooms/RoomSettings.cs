@@ -41,6 +41,11 @@ static class RoomSettings
 
     public static List<SPECIAL_RULE_INFO> SpecialRules(this sGAME_NOT_ROOM_SETTING settings) => [.. settings.specialRules.SelectMany(rule => Rules[rule])];
 
+    /// <summary>The same for somebody whose shaped strokes have counted already: caddies spare only a few where the rules allow none.</summary>
+    public static List<SPECIAL_RULE_INFO> SpecialRules(this sGAME_NOT_ROOM_SETTING settings, int shaped) => settings.SpecialRules()
+        .ConvertAll(rule => rule.category != eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT ? rule
+            : new SPECIAL_RULE_INFO { groupID = rule.groupID, groupSubID = rule.groupSubID, category = rule.category, subCategory = rule.subCategory, count = shaped });
+
     /// <summary>How often in a round the rules let everybody use a thing for nothing, and how often a player's golfers do.</summary>
     public static int FreeUses(this sGAME_NOT_ROOM_SETTING settings, int thing, IEnumerable<PLAY_DECK_INFO> golfers) =>
         Abilities.FreeUses(golfers, Things[thing]) + settings.specialRules.SelectMany(static rule => Gifts[rule])

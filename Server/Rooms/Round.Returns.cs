@@ -12,7 +12,7 @@ abstract partial class Round
     public void Return(Member member)
     {
         member.WasLate = false; // he was away, and his game still loads: a short turn would be over before he sees it
-        TellRules(notice => Room.Tell(member, notice));
+        TellRules(notice => Room.Tell(member, notice), member.Shaped);
         Room.Tell(member, Describe(member));
         (member.IsAway, member.Info.aiPlayer) = (false, false);
         if (!isOpen) (member.Hole, member.IsLoaded) = (new HolePlay(), false);

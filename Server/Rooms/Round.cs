@@ -55,7 +55,7 @@ abstract partial class Round
     {
         foreach (Member member in Room.Members)
         {
-            (member.Total, member.Skill, member.HasGivenUp, member.HasSlowLine) = (0, new FIELD_SKILL_INFO(), false, false);
+            (member.Total, member.Shaped, member.Skill, member.HasGivenUp, member.HasSlowLine) = (0, 0, new FIELD_SKILL_INFO(), false, false);
             member.Finished.Clear();
             member.Played.Clear();
         }
@@ -69,9 +69,10 @@ abstract partial class Round
     }
 
     /// <summary>A game must know them before it loads the hole, and so what members of a clan do for each other.</summary>
-    public void TellRules(Action<AsyncSocketClass> tell)
+    /// <param name="shaped">How many shaped strokes whoever is told has played in this round.</param>
+    public void TellRules(Action<AsyncSocketClass> tell, int shaped = 0)
     {
-        if (Room.Settings.SpecialRules() is { Count: > 0 } rules) tell(new sGAME_ANS_ROOM_SPECIAL_INFO { ack = (byte)eACK_CODE.ACK_OK, userSpecialRuleInfos = rules });
+        if (Room.Settings.SpecialRules(shaped) is { Count: > 0 } rules) tell(new sGAME_ANS_ROOM_SPECIAL_INFO { ack = (byte)eACK_CODE.ACK_OK, userSpecialRuleInfos = rules });
         if (Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && Abilities.SharedBy(Room.Members.SelectMany(static member => member.Info.deckInfos)) is { Count: > 0 } shared)
             tell(new sGAME_ANS_ROOM_COMMON_ABT_INFO { ack = (byte)eACK_CODE.ACK_OK, abtIDs = shared });
     }
@@ -185,6 +186,7 @@ abstract partial class Round
         (member.Hole.Phase, member.Hole.StruckAt) = (StrokePhase.Struck, Room.Now);
         member.Hole.Before = member.Hole.Stand;
         if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();
+        if (shot.skill is not (SKILL.NONE or SKILL.COUNT)) member.Shaped++;
         TellStroke(member, new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
         member.Clock.Set(WaitForGame, () => RunOutOfTime(member));
     }

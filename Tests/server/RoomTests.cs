@@ -803,12 +803,14 @@ public sealed partial class RoomTests : ServerTest
     {
         static sGAME_REQ_ROOM_CREATE_FRIENDLY Wish(params List<int> rules) => new() { stageId = Stage, playHoleCnt = 1, specialRules = rules };
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING, Reason(await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 250, 260))));
-        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 250));
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 290));
         await Invite(2);
         await Join(Guest, (ushort)made.index);
         await Ready(Guest);
         await TeeOff(Host);
         await Load(Host, Guest);
+        await Guest.Send(new sGAME_REQ_GAME_SHOT1 { shotInfo = { skill = SKILL.DRAWSHOT } });
+        await Play(Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
         await Wait(Host, seconds: 10);
@@ -820,6 +822,7 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(0, (await Watch(games[2], (ushort)made.index)).err);
         foreach (TestClient late in (ReadOnlySpan<TestClient>)[Guest, games[2]])
             Assert.Equal(4, late.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>().Single().userSpecialRuleInfos.Count);
+        Assert.Equal(1, Guest.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>().Single().userSpecialRuleInfos.Single(static rule => rule.category == eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT).count);
     }
 
     [Fact]
