@@ -48,7 +48,9 @@ public sealed class GameServer : IAsyncDisposable
             if (extras.AnswersCheats)
             {
                 var clocks = new ClockCheats((TestersClock)clock, players);
-                features = [.. features, new Cheats(features.OfType<Mailbox>().Single()), new MissionCheats(features.OfType<Journey>().Single()),
+                Mailbox mails = features.OfType<Mailbox>().Single();
+                var prizes = new Prizes(features.OfType<Meals>().Single(), mails, features.OfType<Coupons>().Single());
+                features = [.. features, new Cheats(mails, new Handout(prizes, features.OfType<Packages>().Single())), new MissionCheats(features.OfType<Journey>().Single()),
                     new BingoCheats(features.OfType<Bingo>().Single()), new LoginCheats(clock), new CampusCheats(), new FriendCheats(store),
                     new ShopCheats(features.OfType<Shop>().Single(), features.OfType<BoxStamps>().Single()),
                     new StandingCheats(features.OfType<DomeWeeks>().Single(), clock), clocks, new ClanCheats(store, clocks, clock)];

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Gives testers what they ask for. Only a server that was started for them has it.</summary>
-sealed class Cheats(Mailbox mails) : IWebPages
+sealed class Cheats(Mailbox mails, Handout handout) : IWebPages
 {
     const int MostPieces = 100;
     const int MostLetters = 100;
@@ -12,12 +12,14 @@ sealed class Cheats(Mailbox mails) : IWebPages
         Enumerable.Range(0, Math.Clamp(count, 0, MostDraws)).Select(_ => LuckyBoxes.Open(box))
             .CountBy(static prize => (prize.Kind, prize.ItemId)).Select(static drawn => new { type = (int)drawn.Key.Kind, item = drawn.Key.ItemId, count = drawn.Value })));
 
+    /// <summary>The answer has room for one thing: of gear and cards each piece is one. Packages come by mail.</summary>
     public void GetItem(Player player, sGAME_REQ_CHEAT_GETITEM request, sGAME_ANS_CHEAT_GETITEM answer)
     {
         var kind = (eITEM_TYPE)request.itemType;
         if (!Enum.IsDefined(kind) || request.cnt <= 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         int count = Wallet.Holds(kind) ? request.cnt : Math.Min(request.cnt, MostPieces);
-        answer.itemInfo = Grant.Pay(player.Account, new Payment(kind, count, request.itemId))[^1];
+        answer.itemInfo = handout.Give(player, new Payment(kind, count, request.itemId)) is [[var given]] ? given
+            : throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ITEM);
     }
 
     public void SendMail(Player player, sGAME_REQ_CHEAT_MAIL_SEND request)

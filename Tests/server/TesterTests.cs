@@ -24,6 +24,23 @@ public sealed class TesterTests : ServerTest
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA, (await larks.Ask<sGAME_ANS_CHEAT_TIME_ADJUST>(eve)).err);
     }
 
+    /// <summary>Caddies, meals and coupons are no piles of things, and an answer tells of one thing.</summary>
+    [Fact]
+    public async Task A_tester_owns_what_he_is_told_of()
+    {
+        const byte Caddie = (byte)eCADDIE_TYPE.P08;
+        await larks.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO());
+        var met = await larks.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.CADDIE, itemId = Caddie, cnt = 1 });
+        Assert.Equal(Caddie, met.itemInfo.itemId);
+        Assert.Equal(Caddie, (await larks.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO())).caddieInfo[Caddie].slotIndex);
+
+        async Task<int> Pieces() => (await larks.Ask<sGAME_ANS_GEARS_INFO>(new sGAME_REQ_GEARS_INFO())).gearAllList.Sum(static kind => kind.Count);
+        int before = await Pieces();
+        var pair = new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.GEAR, itemId = TableRow.Read("GEAR_TABLE")[0].Int("ID"), cnt = 2 };
+        Assert.NotEqual(0, (await larks.Ask<sGAME_ANS_CHEAT_GETITEM>(pair)).err);
+        Assert.Equal(before, await Pieces());
+    }
+
     /// <summary>What a member has done is paid as soon as the work is over.</summary>
     [Fact]
     public async Task A_clans_work_is_done_and_over_when_a_member_says_so()

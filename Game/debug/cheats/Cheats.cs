@@ -5,9 +5,16 @@ namespace Plumefrolic;
 /// <summary>The cheats that belong to no feature of their own.</summary>
 static class Cheats
 {
+    const int MostPieces = 100;
+
     [CheatMenu("Cheat/Item/Get", Help = "A name of eITEM_TYPE, the item's number, how many")]
-    static void GetItem(string itemType, string itemID, string itemCount) =>
-        Network.GAME_REQ_CHEAT_GETITEM(Enum.Parse<eITEM_TYPE>(itemType, ignoreCase: true), Number(itemID), Number(itemCount));
+    static void GetItem(string itemType, string itemID, string itemCount)
+    {
+        eITEM_TYPE kind = Enum.Parse<eITEM_TYPE>(itemType, ignoreCase: true);
+        (int id, int count) = (Number(itemID), Number(itemCount));
+        bool comesByPiece = kind is eITEM_TYPE.GEAR or eITEM_TYPE.SKILL_CARD or eITEM_TYPE.LUCKYBOX;
+        for (int i = 0; i < (comesByPiece ? Math.Min(count, MostPieces) : 1); i++) Network.GAME_REQ_CHEAT_GETITEM(kind, id, comesByPiece ? 1 : count);
+    }
 
     [CheatMenu("Cheat/Item/Gold", Help = "How much")]
     static void GetGold(string itemCount) => GetItem(nameof(eITEM_TYPE.GOLD), "0", itemCount);
