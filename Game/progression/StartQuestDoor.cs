@@ -7,6 +7,7 @@ sealed class StartQuestDoor() : MenuDoor("UI_StartQuest", MenuDoors.RewardsAndPa
 
     protected override bool MayEnter(MenuChange change)
     {
+        if (!base.MayEnter(change)) return false;
         if (!Journey.IsBingo) return true;
         Windows.EnterMenu(eMENU_MODE.START_QUEST_2);
         return false;

@@ -504,7 +504,7 @@ public sealed class LobbyTests : IDisposable
         Assert.True(SceneObject.Find("OnClickStartQuest")!.Get<UIMenuDoor>()!.m_Lock!.Active);
         Assert.Null(SceneObject.Find("OnClickClan"));
         pilot.Tap("OnClickStartQuest");
-        foreach (eMENU_MODE closed in (eMENU_MODE[])[eMENU_MODE.TEAM_ACTIVITY_MAIN, eMENU_MODE.CLAN])
+        foreach (eMENU_MODE closed in (eMENU_MODE[])[eMENU_MODE.TEAM_ACTIVITY_MAIN, eMENU_MODE.WORKSHOP, eMENU_MODE.CLAN, eMENU_MODE.START_QUEST, eMENU_MODE.BIRDIE_PASS])
         {
             windows.ChangeMenu(closed, isShortCut: true);
             pilot.Seconds(1f);
