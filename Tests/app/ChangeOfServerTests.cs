@@ -61,4 +61,16 @@ public sealed class ChangeOfServerTests : IDisposable
         pilot.Until("the player is home", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 30f);
         pilot.Until("he reads it", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_KICKED"), 5f);
     }
+
+    /// <summary>The dome is swept on Sunday evenings, and his room is gone by the time he reads it.</summary>
+    [Fact]
+    public void Whoever_leaves_his_room_for_a_closed_door_is_in_the_lobby()
+    {
+        MeetPartners();
+        DateTime today = TimeManager.Instance.GetCurrentTime().Date;
+        TimeManager.Instance.SetStartTimeAsLogin(today.AddDays((7 - (int)today.DayOfWeek) % 7).AddHours(22.5).DBTIMESTAMP());
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.TRIMODE_STAGE_MAIN);
+        pilot.Until("the player is home", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 30f);
+        pilot.Until("he reads when it opens", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null, 5f);
+    }
 }

@@ -5,10 +5,11 @@ sealed class PassDoor() : MenuDoor("UI_BIRDIEPASS", MenuDoors.RewardsAndPackages
 {
     protected override bool MayEnter(MenuChange change)
     {
+        if (!base.MayEnter(change)) return false;
         BirdiePassDataManager pass = Pass;
         if (pass.IsValidSeason()) return true;
-        if (pass.IsCheckNextSeasonStart(Now)) TellOpening(pass.m_nextSeasonStartTime - Now);
-        else Windows.ShowInstancePopup("OPEN_TIME_LEFT_05");
+        if (pass.IsCheckNextSeasonStart(Now)) StayOutUntil(pass.m_nextSeasonStartTime - Now);
+        else StayOut(CTextData.GetText("OPEN_TIME_LEFT_05"));
         return false;
     }
 }

@@ -14,12 +14,7 @@ sealed class TriModeDoor() : CampusDoor(eCAMPUS_PLACE.DOME, "UI_TryMode", [.. Me
 
     protected override void Open(MenuChange change)
     {
-        if (Dome.IsOpened())
-        {
-            base.Open(change);
-            return;
-        }
-        TellOpening(Dome.GetRemaintime());
-        StayOut();
+        if (Dome.IsOpened()) base.Open(change);
+        else StayOutUntil(Dome.GetRemaintime());
     }
 }

@@ -20,8 +20,8 @@ sealed class EventDoor(string template) : MenuDoor(template, [.. MenuDoors.Whole
             return true;
         }
         if (state == eEVENTMODE_STATE.OPEN_READY)
-            Windows.ShowInstancePopupText(CTextData.GetTextFormat("EVENT_MODE_MESSAGE_9",
-                schedule.RemainTimeString(eTIME_FORMAT.MODE_COMMON)));
+            StayOut(CTextData.GetTextFormat("EVENT_MODE_MESSAGE_9", schedule.RemainTimeString(eTIME_FORMAT.MODE_COMMON)));
+        else StayOut();
         return false;
     }
 }
