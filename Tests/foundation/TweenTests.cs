@@ -102,6 +102,28 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
+    public void Each_sprite_is_shown_for_the_whole_duration_also_by_a_copy()
+    {
+        Sprite[] sprites = [.. Enumerable.Range(0, 4).Select(static number => Sprite.FromImage($"{number}", Dot()))];
+        TweenSpriteAnimationUI first = Add<TweenSpriteAnimationUI>(set: tween =>
+        {
+            tween.Object.Add<Image>();
+            (tween.sprites_, tween.duration_, tween.repeat_) = (sprites, 0.25f, 1);
+        });
+        Image image = first.Object.Copy(null).Get<Image>()!;
+        Run(0.375f);
+        Assert.Same(sprites[1], image.Sprite);
+        Run(0.5f);
+        Assert.Same(sprites[3], image.Sprite);
+
+        static byte[] Dot()
+        {
+            using SkiaSharp.SKBitmap bitmap = new(1, 1);
+            return bitmap.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray();
+        }
+    }
+
+    [Fact]
     public void Things_are_switched_at_once_and_for_a_while()
     {
         SceneObject shown = Hidden("shown"), gone = Hidden("gone");

@@ -30,6 +30,9 @@ public abstract class TweenBase : Component
 
     public bool Playing { get; private set; }
 
+    /// <summary>Seconds of one play.</summary>
+    protected virtual float Length => duration_;
+
     protected Transform Target => isGroupPlay_ && Transform.Parent is { } parent ? parent : Transform;
 
     /// <summary>Shows a point of the way, from 0 to 1; some easings go beyond.</summary>
@@ -68,7 +71,7 @@ public abstract class TweenBase : Component
         if (!Playing) return;
         time += ignoreTimeScale_ ? Clock.RealDelta : Clock.Delta;
         if (time < delay_) return;
-        double plays = duration_ > 0f ? (time - delay_) / duration_ : double.PositiveInfinity;
+        double plays = Length > 0f ? (time - delay_) / Length : double.PositiveInfinity;
         int most = Math.Max(repeat_, 1);
         if (double.IsInfinity(plays) || repeat_ >= 0 && plays >= most)
         {

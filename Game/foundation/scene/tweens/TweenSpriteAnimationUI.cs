@@ -5,10 +5,7 @@ public sealed class TweenSpriteAnimationUI : TweenBase
 {
     public Sprite[] sprites_ = [];
 
-    protected override void OnCreated()
-    {
-        duration_ *= Math.Max(sprites_.Length, 1);
-    }
+    protected override float Length => duration_ * Math.Max(sprites_.Length, 1);
 
     public override void OnReset() { }
 
