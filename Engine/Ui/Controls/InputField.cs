@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
@@ -178,11 +179,15 @@ public class InputField : Selectable, IPointerClick, ISelected
 
     void Type(char letter)
     {
-        if (char.IsControl(letter) || DigitsOnly && !char.IsAsciiDigit(letter) || Limit > 0 && text.Length >= Limit) return;
+        if (!IsSeen(letter) || DigitsOnly && !char.IsAsciiDigit(letter) || Limit > 0 && text.Length >= Limit) return;
         (int place, string before) = (caret++, text);
         Content = text.Insert(place, letter.ToString());
         if (text == before) caret = place; // nobody wanted the letter
     }
+
+    /// <summary>Emoji and words from elsewhere bring signs along that nobody would ever find again.</summary>
+    static bool IsSeen(char letter) => letter is not (>= '\uFE00' and <= '\uFE0F')
+        && char.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format);
 
     void Cut(int place)
     {
