@@ -153,8 +153,26 @@ public sealed class ClanRulesTests : ConnectedLobby
         Assert.True(board.rankingEmpty.Active);
         TellTime(hour: 13);
         pilot.Until("the board is open", () => !board.rankingEmpty.Active);
+    }
 
-        static void TellTime(int hour) => TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 2, 1, hour, 0, 0).DBTIMESTAMP());
+    static void TellTime(int hour) => TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 2, 1, hour, 0, 0).DBTIMESTAMP());
+
+    [Fact]
+    public void A_board_that_nobody_can_tell_is_not_called_empty_and_comes_with_the_next_look()
+    {
+        pilot.StartServer();
+        string web = WebDefine.CUR_URL;
+        WebDefine.InitAutoURL("http://127.0.0.1:1");
+        ClanManager.Instance.InitClan(0, []);
+        TellTime(hour: 13);
+        UI_Clan menu = OpenMenu();
+        menu.SetTab(TAB_DEFINE.Ranking_Global);
+        pilot.Seconds(1f);
+        UI_ClanRanking board = menu.Object.GetAllBelow<UI_ClanRanking>(hidden: true).Single();
+        Assert.Equal((true, CTextData.GetText("CLAN_RANKING_UNKNOWN")), (board.rankingEmpty.Active, board.m_EmptyText.text));
+        WebDefine.InitAutoURL(web);
+        menu.ShowTab((int)TAB_DEFINE.Ranking_Global);
+        pilot.Until("the clans are there", () => !board.rankingEmpty.Active);
     }
 
     [Theory]

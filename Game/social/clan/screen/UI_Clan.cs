@@ -32,14 +32,20 @@ public sealed class UI_Clan : UIMenuBase
     void ChangeStatus()
     {
         turn = Clans.Turns;
-        Web.GAME_REQ_CLUB_RANK();
-        string home = Clans.HasMyClan() && Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : Login.nationalCode;
-        Web.GAME_REQ_CLUB_LOCAL_RANK(home);
+        AskForPlaces();
         tabs = Clans.HasMyClan() ? MemberTabs : VisitorTabs;
         if (!tabs.Contains((TAB_DEFINE)clanMenu.Current)) Choose(tabs[0]);
         for (TAB_DEFINE tab = 0; tab < Max; tab++) clanMenu.m_Tabs[(int)tab].Object.Active = tabs.Contains(tab);
-        if (!Clans.HasMyClan() && Clans.RecommendList is null) Web.GAME_REQ_RECOMMEND_CLUB(home, Clans.MyClanScore, RefreshPanel);
+        if (!Clans.HasMyClan() && Clans.RecommendList is null) Web.GAME_REQ_RECOMMEND_CLUB(Home, Clans.MyClanScore, RefreshPanel);
         RefreshPanel();
+    }
+
+    static string Home => Clans.HasMyClan() && Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : Login.nationalCode;
+
+    static void AskForPlaces()
+    {
+        Web.GAME_REQ_CLUB_RANK();
+        Web.GAME_REQ_CLUB_LOCAL_RANK(Home);
     }
 
     /// <summary>Only a tab that can be seen switches the others off.</summary>
@@ -57,8 +63,12 @@ public sealed class UI_Clan : UIMenuBase
         RefreshPanel();
     }
 
-    /// <summary>The player has chosen a tab.</summary>
-    public void ShowTab(int _) => RefreshPanel();
+    /// <summary>The player has chosen a tab. If nobody could tell the places of the clans when the menu opened, they are asked for again.</summary>
+    public void ShowTab(int _)
+    {
+        if (Clans.GlobalRankingList is null || Clans.NationalRankingList is null) AskForPlaces();
+        RefreshPanel();
+    }
 
     void RefreshPanel()
     {

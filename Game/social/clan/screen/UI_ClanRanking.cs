@@ -17,7 +17,10 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
     SecondHand clock;
     bool isClosed;
 
-    List<ClanModel> Places => IsClosed ? [] : (m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList) ?? [];
+    /// <summary>Null while nobody has told them.</summary>
+    List<ClanModel>? Told => m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList;
+
+    List<ClanModel> Places => IsClosed ? [] : Told ?? [];
 
     int MyIndex => ranking.FindIndex(Clans.IsMine);
 
@@ -37,7 +40,7 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
     /// <summary>The places of all clans are told a moment after the menu has opened.</summary>
     void IFollowsChanges.Refresh()
     {
-        if (!ranking.SequenceEqual(Places)) Refresh();
+        if (ranking.Count == 0 || !ranking.SequenceEqual(Places)) Refresh();
     }
 
     void Show(bool fromTop)
@@ -48,7 +51,7 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
         rankingEmpty.Active = ranking.Count == 0;
         m_EmptyText.text = isClosed
             ? CTextData.GetTextFormat("CLAN_RANKING_CLOSED", TimeManager.GetTimeStringForClanLog(Q4.ClanManager.SeasonRankTime))
-            : CTextData.GetText("CLAN_RANKING_EMPTY");
+            : CTextData.GetText(Told is null ? "CLAN_RANKING_UNKNOWN" : "CLAN_RANKING_EMPTY");
         int mine = MyIndex;
         m_Mine.Active = upMyClanButton.Interactable = mine >= 0;
         if (mine < 0) return;
