@@ -61,6 +61,26 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Null(files.LoadFromFile(path));
     }
 
+    [Fact]
+    public void An_opponent_waits_for_his_player_whoever_else_plays_meanwhile()
+    {
+        ReplayDataManager files = ReplayDataManager.Instance;
+        (LoginData login, long player) = (LoginData.Instance, LoginData.Instance.playerID);
+        Assert.True(files.SaveToFileForAI(Round(), 0));
+        login.playerID = player + 1;
+        Assert.Null(files.LoadFromFileForAI(0));
+        files.DeleteAIData();
+        login.playerID = player;
+        Assert.Equal("Wren", files.LoadFromFileForAI(0)?.NickName);
+
+        string place = Directory.GetFiles(Pilot.DataFolder, "RA_0", SearchOption.AllDirectories).Single();
+        File.Delete(place);
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(place).FullName, "held"), "");
+        Assert.True(files.SaveToFileForAI(Round(), 0));
+        files.DeleteAIData(); // what another program holds stops nobody
+        Assert.Null(files.LoadFromFileForAI(0));
+    }
+
     public static TheoryData<string, Action<ReplayRoundData>> Faults => new()
     {
         { "no hole", static round => round.ReplayHoleDataList.Clear() },

@@ -12,7 +12,8 @@ public sealed partial class ReplayDataManager
 
     static string DataPath => Path.Combine(AppFolders.Data, DIR_NAME);
 
-    static string DataPathForAI => Path.Combine(AppFolders.Data, RoundFolder, DIR_NAME);
+    /// <summary>Somebody else may play here before the round goes on.</summary>
+    static string DataPathForAI => Path.Combine(AppFolders.Data, RoundFolder, DIR_NAME, $"{Login.playerID}");
 
     static string OwnFile => Path.Combine(DataPath, $"{Login.playerID}");
 
@@ -56,7 +57,7 @@ public sealed partial class ReplayDataManager
 
     public bool Exists(string filePath = "") => FileAt(filePath).Exists;
 
-    public bool Delete(string filePath = "") => FileAt(filePath).Delete();
+    public bool Delete(string filePath = "") => FileAt(filePath).Drop();
 
     /// <summary>The round that they belonged to is over.</summary>
     public void DeleteAIData()
