@@ -37,9 +37,7 @@ public sealed partial class InventoryManager
             return CAccountLevelData.Instance.AccountInfo.GetMoneyByType(maxType, -1) + (long)count > MostOfPile;
         if (itemType == eITEM_TYPE.PACKAGE) return HasNoRoomForPackage(itemIdx, count, out maxType);
         ITEM_TYPE kind = Items.Find(itemIdx)?.type ?? ITEM_TYPE.NULL;
-        if (kind != ITEM_TYPE.NULL)
-            maxType = kind <= ITEM_TYPE.GOLF_BALL ? eITEM_TYPE.GEAR : kind == ITEM_TYPE.SKILL_CARD ? eITEM_TYPE.SKILL_CARD
-                : ItemManager.GetServerItemType(kind);
+        if (kind != ITEM_TYPE.NULL) maxType = ItemManager.GetKind(kind);
         return maxType switch
         {
             eITEM_TYPE.GEAR => IsFullGearInventory(Math.Max(count - 1, 0)),

@@ -19,6 +19,15 @@ public sealed partial class ItemManager
         _ => eITEM_TYPE.NONE,
     };
 
+    /// <summary>The same for whatever a player can have: gear, cards and pieces of clothes, too.</summary>
+    public static eITEM_TYPE GetKind(ITEM_TYPE type) => type switch
+    {
+        > ITEM_TYPE.NULL and <= ITEM_TYPE.GOLF_BALL => eITEM_TYPE.GEAR,
+        ITEM_TYPE.SKILL_CARD => eITEM_TYPE.SKILL_CARD,
+        ITEM_TYPE.COSTUME_PIECE => eITEM_TYPE.COSTUME_PIECE,
+        _ => GetServerItemType(type),
+    };
+
     /// <summary>What is no gear counts as a wood.</summary>
     public static ITEM_TYPE GetClientGearType(eGEAR_TYPE type) => type == eGEAR_TYPE.NONE ? ITEM_TYPE.WOOD : (ITEM_TYPE)(type + 1);
 

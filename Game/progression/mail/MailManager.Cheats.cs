@@ -40,7 +40,7 @@ public sealed partial class MailManager
     [CheatMenu("Cheat/Mail/SendMailETC", Help = Things)]
     static void CheatSend(string itemID, string itemCount, string mailCount)
     {
-        if (Find(itemID) is { } item) Send(ItemManager.GetServerItemType(item.type), item.table_idx, itemCount, mailCount);
+        if (Find(itemID) is { } item) Send(ItemManager.GetKind(item.type), item.table_idx, itemCount, mailCount);
     }
 
     static ItemData? Find(string itemID)
