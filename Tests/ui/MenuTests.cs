@@ -71,6 +71,10 @@ public sealed class MenuTests : WidgetTest
         Assert.Equal("Opens at Bronze: 700 match points. You have 450.", Windows.WhatOpens(eMENU_MODE.MATCH_SWITCH_MODE));
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { ladderPoint = 690, seasonBestLadderPoint = 707 }, isUpdate: false);
         Assert.Equal("Your Bronze prize opens this. Go and take it!", Windows.WhatOpens(eMENU_MODE.MATCH_SWITCH_MODE));
+        Open(eMENU_MODE.PROGRESS);
+        Windows.EnterMenu(eMENU_MODE.MATCH_SWITCH_MODE);
+        Loop.Step(0.1f);
+        Assert.Equal("Your Bronze prize opens this. Go and take it!", Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text);
         matches.UpdateMatchProgressReceivedId(9);
         Assert.Null(Windows.WhatOpens(eMENU_MODE.MATCH_SWITCH_MODE));
     }

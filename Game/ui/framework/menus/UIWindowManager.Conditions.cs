@@ -14,7 +14,7 @@ public sealed partial class UIWindowManager
     public void EnterMenu(eMENU_MODE menu, Metadata? bag = null)
     {
         if (GetMenuOpenConditions(menu)) ChangeMenu(menu, bag);
-        else if (IsPrizeWaiting(menu)) ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { "progressType", UIProgress.eProgressType.matchProgress } });
+        else if (IsPrizeWaiting(menu) && CurrentMenu != eMENU_MODE.PROGRESS) ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { "progressType", UIProgress.eProgressType.matchProgress } });
         else BlockMenu(menu, showMessage: true);
     }
 
