@@ -59,6 +59,7 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
     /// <summary>Pairs have no page of their own.</summary>
     public static void ShowProfileOf(long player, string name)
     {
-        if (!name.Contains('&', StringComparison.Ordinal)) PlayerProfile.ReqFriendGolfers(player, name);
+        if (name.Contains('&', StringComparison.Ordinal)) UIWindowManager.Instance?.ShowInstancePopup("PROFILE_PAIR");
+        else PlayerProfile.ReqFriendGolfers(player, name);
     }
 }
