@@ -7,11 +7,14 @@ public sealed partial class CNetwork
 {
     public eCHANNEL_TYPE ChannelType { get; private set; }
 
-    /// <summary>What the lobby has asked since the game left one server and before it is known to the next.</summary>
+    /// <summary>What the lobby has asked before it was known to the next server.</summary>
     readonly List<AsyncSocketClass> postponed = [];
 
     /// <summary>The game has no connection because it wants none: nobody has lost it.</summary>
     bool isBetweenServers;
+
+    /// <summary>No scene has heard yet what has become of the attempt to connect. One that loads hears it later than the server.</summary>
+    bool isConnecting;
 
     /// <summary>The next server hears what the last one can't answer any more.</summary>
     void EndChange()
@@ -23,7 +26,7 @@ public sealed partial class CNetwork
 
     void StopChange()
     {
-        isBetweenServers = false;
+        isBetweenServers = isConnecting = false;
         postponed.Clear();
     }
 

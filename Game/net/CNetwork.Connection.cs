@@ -10,9 +10,13 @@ public sealed partial class CNetwork
         EndChange();
     }
 
+    /// <summary>A round that needs no server to go on.</summary>
+    static bool IsOwnRound => CEngine.Instance?.IsInGamePacketState() == true && !Room.IsMultiGame;
+
+    /// <summary>The scene tells the player. A wait for what nobody will answer would lie over its words.</summary>
     void OnInterfaceNotConnectFail(sINTERFACE_NOT_CONNECT_FAIL msg)
     {
-        StopChange();
+        ClearPackets(keepsRound: IsOwnRound);
         Scene?.onNetworkConnected(msg.sessionType, false);
     }
 
@@ -22,10 +26,9 @@ public sealed partial class CNetwork
     /// </summary>
     void OnInterfaceNotCloseSocket(sINTERFACE_NOT_CLOSE_SOCKET msg)
     {
-        bool isOwnRound = CEngine.Instance?.IsInGamePacketState() == true && !Room.IsMultiGame;
         DisconnetServer();
-        ClearPackets(keepsRound: isOwnRound);
-        bool isOnTheWay = Scene is not SceneMainGame && (isOwnRound || UIManager.Instance?.FadeInOut is { IsLeaving: true });
+        ClearPackets(keepsRound: IsOwnRound);
+        bool isOnTheWay = Scene is not SceneMainGame && (IsOwnRound || UIManager.Instance?.FadeInOut is { IsLeaving: true });
         if (!isOnTheWay) Scene?.onNetworkClose(msg.sessionType, msg.sendFailedType);
     }
 

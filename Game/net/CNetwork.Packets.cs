@@ -22,7 +22,9 @@ public sealed partial class CNetwork
         SendOncePacketInfo? info = m_dicPacketSendOnce.GetValueOrDefault(id);
         if (info is { mIsSent: true, mIsRecv: true })
         {
-            Release(MessageCatalog.AnswerTo(id)!.Value, immediately: true);
+            MessageId answer = MessageCatalog.AnswerTo(id)!.Value;
+            networkInfoHelper.RemovePacketBinding(answer);
+            mSeqProcess.AnswerAtOnce(answer);
             return default;
         }
         if (info is { mIsSent: true } && !mSeqProcess.IsWaitedBySeveral(MessageCatalog.AnswerTo(id)!.Value))
@@ -31,9 +33,9 @@ public sealed partial class CNetwork
             return default;
         }
         PacketTrace.Told(id, request);
-        bool mayGo = !isBetweenServers || Introductions.Contains(id); // the next server must hear first who comes
+        bool mayGo = !isBetweenServers && !isConnecting || Introductions.Contains(id); // the next server must hear first who comes
         if (mayGo && m_CClient.Send(request)) info?.mIsSent = true;
-        else if (isBetweenServers) postponed.Add(request);
+        else if (isBetweenServers || isConnecting && IsConnectToGameServer()) postponed.Add(request);
         else if (CheckNetwork()) PushBackSocketClosePacket(id.Value);
         return new SentRequest(id);
     }
@@ -173,14 +175,8 @@ public sealed partial class CNetwork
     {
         TriggerSequenceHandle? front = mSeqProcess.PeekFrontHandle();
         if (Read(packet) is { } record) Deliver(packet.MSGID, record, front);
-        Release(packet.MSGID, immediately: false);
-    }
-
-    /// <summary>Whoever awaited a message may go on.</summary>
-    void Release(MessageId id, bool immediately)
-    {
-        networkInfoHelper.RemovePacketBinding(id);
-        mSeqProcess.PopFrontTrigger(id, immediately);
+        networkInfoHelper.RemovePacketBinding(packet.MSGID);
+        mSeqProcess.PopFrontTrigger(packet.MSGID, front);
     }
 
     static AsyncSocketClass? Read(CPacketWrapper packet)
@@ -203,11 +199,11 @@ public sealed partial class CNetwork
     void Deliver(MessageId id, AsyncSocketClass record, TriggerSequenceHandle? front)
     {
         PacketTrace.Heard(id, record);
-        Call(this, id, record);
         ushort error = record.ErrorCode;
+        if (m_dicPacketSendOnce.TryGetValue(id, out SendOncePacketInfo? info)) info.mIsSent = info.mIsRecv = error == 0; // first: whoever hears it may ask again
+        Call(this, id, record);
         if (error == (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC) WriteFaults.Look(AppFolders.Data); // the game's own server writes there
         if (error != 0 && front is not null) mSeqProcess.RemoveTriggerSequence(front, id, error, Make_PacketErrorMessage(error));
-        if (m_dicPacketSendOnce.TryGetValue(id, out SendOncePacketInfo? info)) info.mIsSent = info.mIsRecv = error == 0;
         if (Scene is { } scene) Call(scene, id, record);
     }
 

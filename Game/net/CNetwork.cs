@@ -45,6 +45,7 @@ public sealed partial class CNetwork : Singleton<CNetwork>
         (lastSession, isIntroduced) = (type, false);
         ForgetReplies();
         if (!CheckNetwork()) return false;
+        isConnecting = true;
         m_CClient.Connect(type, adns, port);
         return true;
     }

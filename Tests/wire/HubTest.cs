@@ -56,7 +56,7 @@ public abstract class HubTest : WorldTest
         public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
         {
             told.Add($"{type} {(bSuccess ? "connected" : "failed")}");
-            if (type == SESSION_TYPE.MULTI) Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER();
+            if (bSuccess && type == SESSION_TYPE.MULTI) Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER();
         }
 
         public override void onNetworkClose(SESSION_TYPE type, int sendFailedType) => told.Add($"{type} closed {sendFailedType}");

@@ -93,6 +93,17 @@ public sealed class HubTests : HubTest
         Assert.Equal(["MULTI connected", "known", "character 0"], Told());
     }
 
+    /// <summary>A scene that loads hears of its connection later than the server.</summary>
+    [Fact]
+    public void What_a_scene_asks_before_it_has_heard_of_its_connection_waits_until_the_server_knows_it()
+    {
+        Connect();
+        Network.ConnectServerDNS("", 0, SESSION_TYPE.MULTI);
+        Network.Send(new sGAME_REQ_CREATE_CHAR());
+        Step(5);
+        Assert.Equal(["MULTI connected", "known", "character 0"], Told());
+    }
+
     [Fact]
     public void A_list_that_the_server_could_not_tell_leaves_the_known_one()
     {
@@ -284,6 +295,26 @@ public sealed class HubTests : HubTest
         Step(2);
         Assert.Equal(["failed", "shop 14", "character 0"], Told());
         Assert.Equal(((MessageId)GAME_ANS_SHOP_INFO, (ushort)14), (failure.ErrorPacketID, failure.ErrorCode));
+    }
+
+    /// <summary>Each answer is for one question, whoever else has asked the same.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_error_is_no_answer_to_whoever_asks_the_same_next(bool isOnItsWay)
+    {
+        Connect();
+        CNetworkInfoHelper helper = Network.networkInfoHelper;
+        Action again = () => helper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO], () => told.Add("known"));
+        using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(isOnItsWay ? null : again))!)
+            sequence.PushWaitTrigger(GAME_ANS_SPEND_INFO);
+        if (isOnItsWay) again();
+        Network.PushBackRcvPacket(new sGAME_ANS_SPEND_INFO { err = 14 }, SESSION_TYPE.GAME);
+        Network.UpdateNetwork();
+        Network.mSeqProcess.ProcessTrigger();
+        Assert.Empty(told);
+        Step(2);
+        Assert.Equal(["known"], Told());
     }
 
     [Fact]

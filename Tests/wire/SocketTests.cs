@@ -120,4 +120,18 @@ public sealed class SocketTests : HubTest
         Network.ConnectServer(SESSION_TYPE.GAME);
         Await("GAME failed");
     }
+
+    /// <summary>The wait would lie over the words that say so.</summary>
+    [Fact]
+    public void Nothing_is_awaited_any_more_when_the_next_server_can_not_be_reached()
+    {
+        listener.Stop();
+        var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.FRIENDLY_MODE, port = (ushort)((IPEndPoint)server.LocalEndPoint!).Port };
+        way.domainName.Put("127.0.0.1");
+        Network.PushBackRcvPacket(way, SESSION_TYPE.GAME);
+        Step();
+        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], static () => { });
+        Await("MULTI failed");
+        Assert.False(Network.mSeqProcess.IsWait);
+    }
 }

@@ -29,10 +29,9 @@ public sealed class PacketSeqProcess(CNetwork network)
     public bool IsWaitedBySeveral(MessageId id) => mlstTriggers.Count(trigger => trigger.IsTrigger(id)) > 1;
 
     /// <summary>Whether the front sequence awaits a message. Nothing may pass before a step whose message has come has run.</summary>
-    public bool IsWaitID(MessageId id) => mlstFiredTriggers.Count == 0 && IsWaitFront(id);
-
-    bool IsWaitFront(MessageId id)
+    public bool IsWaitID(MessageId id)
     {
+        if (mlstFiredTriggers.Count > 0) return false;
         foreach (PacketTrigger trigger in mlstTriggers)
         {
             if (trigger.Sequence != PeekFrontHandle()) return false;
@@ -66,21 +65,31 @@ public sealed class PacketSeqProcess(CNetwork network)
     public void FireTrigger(Action triggerCallback, float delay) =>
         mlstFiredTriggers.Enqueue(new PacketTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID, triggerCallback, delay));
 
-    /// <summary>A message has been handled: the steps of the front sequence that awaited it are due.</summary>
-    /// <param name="isImmediateCallNextTrigger">
-    /// Nothing will come, for it is known: whoever has just asked goes on now, out of turn and whatever the delay. Steps may add steps and send requests.
-    /// </param>
-    public void PopFrontTrigger(MessageId id, bool isImmediateCallNextTrigger)
+    /// <summary>A message has been handled: the steps that awaited it are due.</summary>
+    /// <param name="front">Whose turn it was when the message came. Who has asked again since awaits another.</param>
+    public void PopFrontTrigger(MessageId id, TriggerSequenceHandle? front)
     {
-        TriggerSequenceHandle? sequence = isImmediateCallNextTrigger ? WhoAsks(id)
-            : IsWaitFront(id) ? PeekFrontHandle() : null;
-        if (sequence is null) return;
-        foreach (PacketTrigger trigger in mlstTriggers.FindAll(trigger => trigger.Sequence == sequence && trigger.IsTrigger(id)))
+        for (int i = 0; i < mlstTriggers.Count;)
         {
-            if (!mlstTriggers.Remove(trigger)) continue; // a step before it has seen to it
-            if (isImmediateCallNextTrigger) Run(trigger);
-            else mlstFiredTriggers.Enqueue(trigger);
+            PacketTrigger trigger = mlstTriggers[i];
+            if (trigger.Sequence != front || !trigger.IsTrigger(id))
+            {
+                i++;
+                continue;
+            }
+            mlstTriggers.RemoveAt(i);
+            mlstFiredTriggers.Enqueue(trigger);
         }
+    }
+
+    /// <summary>
+    /// Nothing will come, for it is known: whoever has just asked goes on now, out of turn and whatever the delay. Steps may add steps and send requests.
+    /// </summary>
+    public void AnswerAtOnce(MessageId id)
+    {
+        TriggerSequenceHandle? sequence = WhoAsks(id);
+        foreach (PacketTrigger trigger in mlstTriggers.FindAll(trigger => trigger.Sequence == sequence && trigger.IsTrigger(id)))
+            if (mlstTriggers.Remove(trigger)) Run(trigger); // else a step before it has seen to it
     }
 
     /// <summary>The sequence whose step is running, if it goes on with this; else the newest.</summary>
@@ -113,7 +122,7 @@ public sealed class PacketSeqProcess(CNetwork network)
     public void RemoveTriggerSequence(TriggerSequenceHandle handle, MessageId id, ushort code, string message)
     {
         mlstTriggers.RemoveAll(trigger => trigger.Sequence == handle);
-        handle.ErrorTrigger?.Fire(id, code, message);
+        if (handle.ErrorTrigger is { } refused) Guard.Run(refused, trigger => trigger.Fire(id, code, message));
         ProcessEndOfSequentialRequest();
     }
 

@@ -11,6 +11,9 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
 {
     const int SendTimeout = 5000;
 
+    /// <summary>Some walls between here and a server swallow every question. The system alone would ask for minutes.</summary>
+    static readonly TimeSpan ConnectTimeout = TimeSpan.FromSeconds(15);
+
     readonly Socket sock = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
     readonly FrameReader frames = new(fromClient: false);
     readonly LongRecord parts = new();
@@ -28,7 +31,8 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
     {
         try
         {
-            await sock.ConnectAsync(host, port);
+            using var patience = new CancellationTokenSource(ConnectTimeout);
+            await sock.ConnectAsync(host, port, patience.Token);
         }
         catch (Exception fault)
         {
