@@ -51,6 +51,14 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal(meetsPeople, HasSaid(eSERVER_GAME_REQ.GAME_REQ_MATCHING_MATCH_MODE));
     }
 
+    [Fact]
+    public void Whoever_begins_anew_has_never_lost()
+    {
+        MatchModeManager.CountResult(eRESULT.LOSE);
+        Hear(new sGAME_ANS_ACCOUNT_RESET());
+        Assert.Equal(0, MatchModeManager.LosingStreak);
+    }
+
     [Theory]
     [InlineData("cancel")]
     [InlineData("pause")]

@@ -187,6 +187,9 @@ public sealed partial class CNetwork
         Decks.OnAccountReset();
         AlbumManager.OnAccountReset();
         Training.OnAccountReset();
+        MatchModeManager.OnAccountReset();
+        TriModeManager.OnAccountReset();
+        Tricks.OnAccountReset();
         TeamMatchManager.OnAccountReset();
         OpenInvitationalManager.OnAccountReset();
         League.OnAccountReset();

@@ -78,6 +78,8 @@ public sealed partial class MatchModeManager
 
     public static int LosingStreak => Settings.Current.GetInt(StraightLoseKey);
 
+    public static void OnAccountReset() => Settings.Current.Delete(StraightLoseKey);
+
     /// <summary>A draw leaves the streak as it was.</summary>
     public static void CountResult(eRESULT result)
     {

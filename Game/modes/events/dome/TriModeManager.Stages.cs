@@ -57,6 +57,8 @@ public sealed partial class TriModeManager
         return true;
     }
 
+    public static void OnAccountReset() => Settings.Current.Delete(WeekKey);
+
     /// <summary>Asks where the friends stand. Without any, or before the week is known, there is nothing to ask.</summary>
     public void SendFriendLocationInfo()
     {

@@ -84,6 +84,11 @@ public sealed partial class LearningModeManager
         foreach (LearningModeTable trick in LearningModeTables) Settings.Current.Set(SeenKey(trick), KeyOf(trick.Times.GetSchedule(Now)));
     }
 
+    public void OnAccountReset()
+    {
+        foreach (LearningModeTable trick in LearningModeTables) Settings.Current.Delete(SeenKey(trick));
+    }
+
     /// <summary>The player turns to something else, and is called when a trick opens that he might forget.</summary>
     public void RefreshLearningModePush()
     {
