@@ -229,6 +229,7 @@ public sealed class GearInPlayTests : GolferTest
         CBall ball = Golfer.m_CBall!;
         Assert.True(ball.LoadMesh(1) && ball.LoadTexture(4));
         Assert.False(ball.LoadMesh(99) || ball.LoadTexture(99));
+        Assert.True(ball.LoadTexture(0), "The next golfer brings none, and still plays with the last one's.");
         Assert.True(ball.IsSeen);
     }
 }

@@ -5,15 +5,17 @@ namespace Plumefrolic.Content;
 /// <summary>Packs the things that every hole has, and the skins of the balls.</summary>
 sealed class GolfThingPacker : IPacker
 {
-    public const string BallSkinName = "Things/ball";
+    /// <summary>The ball of no line: whoever brings none of his own plays with it.</summary>
+    public const string BallSkinName = BallSkins + "00";
 
+    const string BallSkins = PathData.BALL_PATH + "Texture/ball_M01T";
     const string GearLines = "gear/lines.csv";
 
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
     [
         .. GolfThings.All.Select(thing => new PackJob($"thing {thing.Key}", 3, [], context =>
             context.Write($"Things/{thing.Key}.mesh", file => MeshFile.Write(file, thing.Value())))),
-        new PackJob("ball skin", 3, [], context => Write(context, BallSkinName, BallSkin.Paint())),
+        new PackJob("ball skin", 4, [], context => Write(context, BallSkinName, BallSkin.Paint())),
         .. sources.Files("gear", Path.GetFileName(GearLines)).Select(lines => new PackJob("ball skins", 2, [lines], PackLines)),
     ];
 
@@ -24,7 +26,7 @@ sealed class GolfThingPacker : IPacker
         foreach (CsvRow line in Csv.Read(context.ReadText(GearLines)).Skip(1))
         {
             SKBitmap skin = BallSkin.Paint(SKColor.Parse(line.Cells[1]), SKColor.Parse(line.Cells[2]));
-            Write(context, $"{PathData.BALL_PATH}Texture/ball_M01T{++number:00}", skin);
+            Write(context, $"{BallSkins}{++number:00}", skin);
         }
     }
 
