@@ -46,6 +46,7 @@ public sealed class StoryContentTests
     [InlineData("P01_R: HELLO_TOO", "P01_R: GOODBYE", 8, "there is no text 'GOODBYE'.")]
     [InlineData("enter D01_L plain", "enter D01_L wild", 3, "D01 has no face 'wild'.")]
     [InlineData("NOD", "FLY", 7, "P01 has no movement 'FLY'.")]
+    [InlineData("move P01_R NOD", "send BgBlur C07", 7, "there is no picture of 'C07'.")]
     [InlineData("> move", "> bounce", 7, "nobody can 'bounce P01_R NOD'.")]
     public void A_fault_in_a_scene_is_told_at_its_line(string part, string replacement, int line, string fault) =>
         Assert.Contains($"Content/story/scenes/MEETING.txt({line}): {fault}", Check(Scene.Replace(part, replacement), Steps));

@@ -46,6 +46,7 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames kno
             StoryDeed.Bg when !known.HasPicture(what) => $"there is no picture of '{what}'.",
             StoryDeed.Music when !known.HasSong(what) => $"there is no music for '{what}'.",
             StoryDeed.Send when !DramaCommands.Has(what.Split(' ')[0]) => $"no scene can do '{what.Split(' ')[0]}'.",
+            StoryDeed.Send when what.Split(' ') is ["BgBlur", var picture] && !known.HasPicture(picture) => $"there is no picture of '{picture}'.",
             StoryDeed.Send when what.Split(' ') is ["<Cartoon>", var cartoon, ..] && !known.HasCartoon(cartoon) => $"there is no cartoon '{cartoon}'.",
             StoryDeed.Send when what.Split(' ') is ["<MovieFilePlay>", var film, ..] && !known.HasFilm(film) => $"there is no film '{film}'.",
             StoryDeed.Send when what.Split(' ') is ["<Tip>" or "<InstanceMsg>" or "<StageName>" or "<StageBg>" or "<Narration>", .., var text] && !known.Texts.ContainsKey(text) => $"there is no text '{text}'.",
