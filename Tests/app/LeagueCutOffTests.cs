@@ -59,6 +59,24 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.False(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID)); // or it would be offered in the place of another device's round
     }
 
+    /// <summary>It tells how all stand while a hole is shown, and would lie over the aim of whoever is in the middle of one.</summary>
+    [Fact]
+    public void Nobody_who_returns_to_his_ball_has_the_standings_before_it()
+    {
+        PlayFirstHole();
+        pilot.Wait("the second hole begins", static () => UIWindowManager.Instance!.InGame?.GetGameUI<UIHoleStartLeaderBoard>() is { IsActive: true }, 60f);
+        pilot.Wait("the golfer aims", AimsAtSecondHole, 60f);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball lies still", AimsAtSecondHole, 60f);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Wait("the ball waits", AimsAtSecondHole, 60f);
+        pilot.Seconds(0.5f);
+        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleStartLeaderBoard>()!.IsActive);
+
+        static bool AimsAtSecondHole() => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM };
+    }
+
     [Fact]
     public void A_round_begins_although_the_line_broke_before_its_start_was_heard()
     {

@@ -49,7 +49,7 @@ public sealed partial class SceneMainGame
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
         if (isTakenUp && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT) EndNearPinGame(golfer);
         if (Room.IsMultiGame && Room.m_tMyPlayer.aiPlayer) Network.GAME_REQ_AI_CHANGE();
-        if (hole > 1 && UIInGame.HasLeaderBoard) UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStartLeaderBoard));
+        if (hole > 1 && UIInGame.HasLeaderBoard && golfer.IsFirstShot()) UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStartLeaderBoard));
     }
 
     /// <summary>The game was cut off after its last ball: only the result is missing.</summary>
