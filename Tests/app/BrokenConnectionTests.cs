@@ -85,4 +85,28 @@ public sealed class BrokenConnectionTests : IDisposable
         Assert.False(CEngine.Instance!.IsInGamePacketState());
         Assert.Null(RoomManager.Instance.CurGameRule);
     }
+
+    /// <summary>The lobby would else ask a server that doesn't know him yet.</summary>
+    [Fact]
+    public void Who_leaves_the_round_while_it_finds_its_server_again_comes_to_the_lobby()
+    {
+        CNetwork.Instance.DisconnetServer();
+        CEngine.Instance!.EndGame();
+        pilot.Until("the lobby loads", static () => CSceneMgr.Instance.CurrentScene is SceneLoading, 20f);
+        CNetwork.Instance.ForgetInformation();
+        CNetwork.Instance.ConnectServer(Interface.SESSION_TYPE.GAME);
+        pilot.Until("the line is there", static () =>
+        {
+            Thread.Sleep(5); // sockets keep their own time
+            return CNetwork.Instance.IsConnectToGameServer();
+        }, 20f);
+        Assert.IsType<SceneLoading>(CSceneMgr.Instance.CurrentScene);
+        pilot.Until("the lobby is open and knows all it has asked for", static () =>
+        {
+            Thread.Sleep(20);
+            return UIWindowManager.Instance!.CurrentMenuBase is not null && CNetwork.Instance.IsAtHome;
+        }, 30f);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>());
+        Assert.Empty(pilot.Errors);
+    }
 }
