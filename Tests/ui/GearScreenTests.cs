@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 /// <summary>What the bag says about luck, and what it asks before something is gone.</summary>
 public sealed class GearScreenTests : WidgetTest
 {
-    const int Skylark = 410071, Ruler = 440002, LuckyFeather = 440008, HotWick = 440021;
+    const int Skylark = 410071, Ruler = 440002, LuckyFeather = 440008, HotWick = 440021, WeatherEye = 440009;
 
     static InventoryManager Bag => InventoryManager.Instance;
 
@@ -56,6 +56,19 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(question, Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
         panel.OnClickFilter();
         Assert.False(panel.m_SellFilter.m_Kinds.Active); // these cards fit into all gear
+    }
+
+    /// <summary>The wind is told in yards to whoever plays in yards.</summary>
+    [Fact]
+    public void A_card_grows_in_the_unit_in_which_it_is_described()
+    {
+        CUnitManager.Instance.SetOptionDirty(b_UseYard: true);
+        Own(1, WeatherEye, eITEM_RANK.PREMIUM);
+        ServerItemData card = Bag.GetHaveItemDic().Values.Single();
+        UI_SkillCardEnchant panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardEnchant>(hidden: true)!;
+        panel.Init(card.server_idx);
+        CUnitManager.Instance.SetOptionDirty(b_UseYard: false);
+        Assert.Equal("1.1", panel.m_TextCurrentDesc.text);
     }
 
     static void Own(long id, int item, eITEM_RANK rank) =>

@@ -119,8 +119,10 @@ public partial class AbilityData
 
     public string GetNameStr() => CTextData.GetTextFormat(name, lv);
 
+    public string GetDescStr() => CTextData.GetTextFormat(desc, ShownValue);
+
     /// <summary>Distances and wind are told in the player's unit, as on the course.</summary>
-    public string GetDescStr() => CTextData.GetTextFormat(desc, IsInMetres ? MathF.Round(Units.GetDistance(value), 1) : value);
+    public float ShownValue => IsInMetres ? MathF.Round(Units.GetDistance(value), 1) : value;
 
     bool IsInMetres => m_eEffectList.Exists(static effect =>
         effect is eABILITY_EFFECT.WINDINTENSITY or eABILITY_EFFECT.TEAMWIND or eABILITY_EFFECT.WINDCONTROLLER or eABILITY_EFFECT.DROPZONEGUIDEEFFECT);

@@ -15,6 +15,6 @@ public sealed class UICaddieSkillListPopupSlot : Component
         m_SkillNameText.text = first.GetNameStr();
         m_Desc.text = first.GetDescStr();
         m_Gain.text = last is null ? CTextData.GetText("CADDIE_OWN_TRICK")
-            : CTextData.GetTextFormat("CADDIE_TRICK_GROWS", first.value, last.value);
+            : CTextData.GetTextFormat("CADDIE_TRICK_GROWS", first.ShownValue, last.ShownValue);
     }
 }

@@ -49,8 +49,8 @@ public sealed class UI_SkillCardEnchant : Component
         m_TextCurrentBonusStat.text = GearWords.Points((int)(now?.statValue ?? 0f));
         m_TextNextBonusStat.Content = GearWords.Points((int)(next?.statValue ?? 0f));
         m_Ability.Active = next is { value: > 0f };
-        m_TextCurrentDesc.text = $"{now?.value:0.#}";
-        m_TextNextDesc.Content = $"{next?.value:0.#}";
+        m_TextCurrentDesc.text = $"{now?.ShownValue:0.#}";
+        m_TextNextDesc.Content = $"{next?.ShownValue:0.#}";
         float drop = SkillCardRules.Of(Card)?.levelDown ?? 0f;
         m_Warning.Active = drop > 0f;
         m_TextWarning.text = CTextData.GetTextFormat("CARD_MAY_DROP", GearWords.Name(Card), $"{drop:0.#}");

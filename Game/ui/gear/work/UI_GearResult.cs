@@ -152,7 +152,7 @@ public sealed class UI_GearResult : UIPopupBase
         if (Items.GetSkillCardData(Thing.table_idx) is not { } card
             || Items.GetSkillCardEnchantData(card.enchantIndex, level) is not { } row) return gained;
         if (row.m_eStatType < eABILITY_TYPE.MAX) gained[(int)row.m_eStatType] = (int)row.statValue;
-        gained[^1] = (int)MathF.Round(row.value * CharacterStats.Point);
+        gained[^1] = (int)MathF.Round(row.ShownValue * CharacterStats.Point);
         return gained;
     }
 
