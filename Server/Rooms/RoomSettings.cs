@@ -46,6 +46,8 @@ static class RoomSettings
         .ConvertAll(rule => rule.category != eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT ? rule
             : new SPECIAL_RULE_INFO { groupID = rule.groupID, groupSubID = rule.groupSubID, category = rule.category, subCategory = rule.subCategory, count = shaped });
 
+    public static bool IsThing(long number) => number is > 0 and <= int.MaxValue && Things.ContainsKey((int)number);
+
     /// <summary>How often in a round the rules let everybody use a thing for nothing, and how often a player's golfers do.</summary>
     public static int FreeUses(this sGAME_NOT_ROOM_SETTING settings, int thing, IEnumerable<PLAY_DECK_INFO> golfers) =>
         Abilities.FreeUses(golfers, Things[thing]) + settings.specialRules.SelectMany(static rule => Gifts[rule])

@@ -62,7 +62,7 @@ sealed class RoundMoves(Rooms rooms)
     {
         Account account = player.Account;
         if (rooms.RoomOf(account.Key) is not { Settings.possibleUseSpendItem: true } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
-        if (account.All<Pile>()[request.itemUniqueId] is not { Kind: eITEM_TYPE.SPEND } pile) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
+        Pile pile = PileOf(account, request.itemUniqueId);
         bool? isFree = null;
         room.Do(() => isFree = room.Round?.Use(account.Key, pile.ItemId));
         if (isFree is null) return;
@@ -75,6 +75,15 @@ sealed class RoundMoves(Rooms rooms)
             room.Find(account.Key)?.Hole.Helps.Add(notice);
             room.TellAll(notice);
         }));
+    }
+
+    /// <summary>The player's pile, or an empty one for what he is given without having any.</summary>
+    /// <exception cref="Refusal">There is no such thing.</exception>
+    static Pile PileOf(Account account, long id)
+    {
+        if (id < 0 && RoomSettings.IsThing(-id))
+            return Grant.Find(account, eITEM_TYPE.SPEND, (int)-id) ?? new Pile { Id = SPEND_ITEM.NoPile, Kind = eITEM_TYPE.SPEND, ItemId = (int)-id };
+        return account.All<Pile>()[id] is { Kind: eITEM_TYPE.SPEND } pile ? pile : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
     }
 
     /// <summary>In a waiting room as well as in a round.</summary>

@@ -1135,4 +1135,23 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal((Chalk, 4), (used.spendId, used.spendCnt));
         Assert.Equal(left[^1], (await games[1].Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk).spendCnt);
     }
+
+    [Fact]
+    public async Task Whoever_owns_no_chalk_still_has_what_the_round_gives_and_the_others_see_it()
+    {
+        const int FreeChalk = 260, Chalk = 11;
+        sGAME_REQ_SINGLE_GAME_RESULT allUsed = TestClient.GoodRound(await Host.StartRound());
+        allUsed.@params.useSpendItem.Add(new SPEND_ITEM { spendId = Chalk, spendCnt = int.MaxValue });
+        await Host.Finish(allUsed);
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true, specialRules = [FreeChalk] });
+        await Invite(2);
+        await Join(Guest, (ushort)made.index);
+        await Ready(Guest);
+        await TeeOff(Host);
+        await Load(Host, Guest);
+        List<int> refused = [];
+        for (int i = 0; i < 4; i++) refused.Add((await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = -Chalk })).err);
+        Assert.Equal([0, 0, 0, (int)eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEM], refused);
+        Assert.Equal(Chalk, Assert.Single((await Guest.Hear<sGAME_NOT_SPEND_USE>()).spendItem).spendId);
+    }
 }

@@ -9,6 +9,7 @@ public sealed class sGAME_ANS_SPEND_INFO : Answer
 
 public sealed class sGAME_REQ_SPEND_USE : AsyncSocketClass
 {
+    /// <summary>The player's pile. Who has none, but is given a use by the round, names the thing itself by its negative number.</summary>
     public long itemUniqueId;
 }
 

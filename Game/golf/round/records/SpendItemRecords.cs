@@ -4,12 +4,10 @@ namespace Q4.GAME;
 
 /// <summary>
 /// The consumables that a participant uses up: those of the stroke being prepared, those of the strokes before it, and which of all were
-/// free of charge. An item that nobody owns a pile of has the unique id -1.
+/// free of charge.
 /// </summary>
 public sealed class SpendItemRecords
 {
-    public const long NoPile = -1;
-
     /// <summary>Where the aim was when a guide was used, so that a continued stroke has it there again.</summary>
     public Vector3 mTargetPos;
     public Vector3 mTargetMaxPos;
@@ -68,7 +66,7 @@ public sealed class SpendItemRecords
         foreach (SPEND_ITEM item in mSpendedItemCurrent.Values)
         {
             SPEND_ITEM total = Entry(mSpendedItem, item);
-            if (item.itemUniqueId != NoPile) total.spendCnt += item.spendCnt;
+            if (item.itemUniqueId != SPEND_ITEM.NoPile) total.spendCnt += item.spendCnt;
         }
         ClearCurrent();
     }
@@ -119,7 +117,7 @@ public sealed class SpendItemRecords
         foreach (SPEND_ITEM item in lstUsed)
         {
             int owned = Bag.GetEtcItemCountByUniqueId(item.itemUniqueId, ITEM_TYPE.USE);
-            if (owned > 0 || item.itemUniqueId == NoPile)
+            if (owned > 0 || item.itemUniqueId == SPEND_ITEM.NoPile)
                 notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = item.itemUniqueId, spendId = item.spendId, spendCnt = Math.Max(0, owned - item.spendCnt) });
         }
         return notice;

@@ -90,9 +90,9 @@ public sealed class UISpendItem : UIGameBase
         bool free = isLeft || FreeUses(item) > 0;
         ServerItemData? pile = inventory.GetHaveItemToScriptIdx(item.table_idx, ITEM_TYPE.USE);
         if (pile is null && !free) return false;
-        long id = pile is null ? SpendItemRecords.NoPile : inventory.GetServerUniqueId(pile.server_idx);
+        long id = pile is null ? SPEND_ITEM.NoPile : inventory.GetServerUniqueId(pile.server_idx);
         CNetwork network = Network;
-        if (Room.IsMultiGame && pile is not null && !isLeft) network.GAME_REQ_SPEND_USE(id);
+        if (Room.IsMultiGame && !isLeft) network.GAME_REQ_SPEND_USE(pile is null ? -item.table_idx : id);
         else
             network.PushBackRcvPacket(new sGAME_NOT_SPEND_USE
             {
