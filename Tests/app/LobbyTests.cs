@@ -229,6 +229,23 @@ public sealed class LobbyTests : IDisposable
         Assert.False(info.m_DetailStat.Object.Active);
     }
 
+    /// <summary>Else what the golfer before wears could be taken off in the bag of the next.</summary>
+    [Fact]
+    public void Turning_to_another_golfer_ends_the_search_for_a_card()
+    {
+        Cheat.IsAllowed = true;
+        LogIn();
+        GetGear(410031);
+        pilot.Tap("OnClickGearManage");
+        Until(eMENU_MODE.GEAR);
+        pilot.Touch("WornWOOD", "OnClickEquip");
+        UI_Gear menu = UIWindowManager.Instance!.GetMenu<UI_Gear>()!;
+        menu.ShowSkillCardEquipSelect(InventoryManager.Instance.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD));
+        pilot.Touch("NextGolfer");
+        Assert.Equal((eGEAR_STATE.MAIN, ITEM_TYPE.WOOD), (menu.GetState(), menu.m_GearList.CurrentTabType));
+        Assert.False(menu.m_GearActions.m_BtnRelease.Object.Active); // the next golfer wears nothing of the player's
+    }
+
     [Fact]
     public void Special_gear_joins_a_line_that_another_piece_completes()
     {

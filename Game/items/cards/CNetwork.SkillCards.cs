@@ -46,7 +46,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         foreach (long card in msg.skillCardItems) Bag.RemoveItem(KeyOfCard(card));
-        TellGains(msg.rewardItems, cards: 0);
+        Items.setServerRewardInfo(msg.rewardItems);
+        GearMenu?.CompleteSkillCardDestroy(msg);
     }
 
     void OnGameAnsSkillCardLock(sGAME_ANS_SKILL_CARD_LOCK msg)

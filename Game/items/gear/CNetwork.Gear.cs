@@ -153,14 +153,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         foreach (GEAR_SIMPLE_INFO gear in msg.gearItems) Bag.RemoveItem(KeyOf(gear));
-        TellGains([.. msg.rewardItems, .. msg.bonusRewardItems], msg.skillCardUniqueIds.Count, hasBonus: msg.bonusRewardItems.Count > 0);
-    }
-
-    /// <param name="cards">So many were in what is gone, and are free now.</param>
-    static void TellGains(List<ITEM_INFO> gains, int cards, bool hasBonus = false)
-    {
-        Items.setServerRewardInfo(gains);
-        GearMenu?.ShowGains(gains, cards, hasBonus);
+        Items.setServerRewardInfo([.. msg.rewardItems, .. msg.bonusRewardItems]);
+        GearMenu?.CompleteGearDestroy(msg);
     }
 
     void OnGameAnsGearPieceExchange(sGAME_ANS_GEAR_PIECE_EXCHANGE msg)

@@ -137,8 +137,10 @@ public sealed class UI_Gear : UIMenuBase
         else ShowThing(shown);
     }
 
+    /// <summary>Another golfer. Whoever was picking a card for the one before has thought better of it.</summary>
     void RefreshCharacter()
     {
+        if (mState == eGEAR_STATE.SKILLCARD_EQUIP) OnClickCloseMode();
         SoundManager.Instance?.PlayGameSE("SE_UI_character", 1f);
         LobbyStage.OpenBag(Golfer);
         m_BaseInfoPanel.SetData(Golfer);
@@ -326,17 +328,16 @@ public sealed class UI_Gear : UIMenuBase
             Windows?.ShowInstancePopup("CHARACTER_MENU03");
     }
 
-    /// <param name="cards">So many were in what is gone, and are free now.</param>
-    /// <param name="hasBonus">More has come out than was to be expected.</param>
-    public void ShowGains(IReadOnlyList<ITEM_INFO> gains, int cards, bool hasBonus) => StartRoutine(TakeApart(gains, cards, hasBonus));
+    public void CompleteGearDestroy(sGAME_ANS_GEAR_DESTROY answer) => StartRoutine(TakeApart(answer));
 
-    /// <summary>First the hammer, then what comes out.</summary>
-    IEnumerator TakeApart(IReadOnlyList<ITEM_INFO> gains, int cards, bool hasBonus)
+    /// <summary>First the hammer, the longer the more there is, then what comes out.</summary>
+    IEnumerator TakeApart(sGAME_ANS_GEAR_DESTROY answer)
     {
+        bool hasBonus = answer.bonusRewardItems.Count > 0;
         m_EffDestroy.Active = true;
         UIManager.Instance?.AddInputBlock(TakingApart); // whoever left now would never see what comes out
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress01", 1f);
-        yield return Wait.Seconds(Hammering);
+        yield return Wait.Seconds(UI_GearSell.TurnOf(answer.gearItems.Count) + Hammering);
         if (hasBonus)
         {
             SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress02", 1f);
@@ -345,9 +346,22 @@ public sealed class UI_Gear : UIMenuBase
         }
         m_EffDestroy.Active = false;
         UIManager.Instance?.RemoveInputBlock(TakingApart);
+        StartRoutine(ShowGains([.. answer.rewardItems, .. answer.bonusRewardItems], hasBonus));
+        if (answer.skillCardUniqueIds.Count is > 0 and var cards)
+            Windows?.ShowInstancePopupText(CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards));
+    }
+
+    /// <summary>Nobody takes a hammer to cards.</summary>
+    public void CompleteSkillCardDestroy(sGAME_ANS_SKILL_CARD_DESTROY answer)
+    {
+        SoundManager.Instance?.PlayGameSE("SE_UI_sellcoin", 1f);
+        StartRoutine(ShowGains(answer.rewardItems, hasBonus: false));
+    }
+
+    IEnumerator ShowGains(IReadOnlyList<ITEM_INFO> gains, bool hasBonus)
+    {
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);
         Windows?.ShowRewardPopup(gains);
-        if (cards > 0) Windows?.ShowInstancePopupText(CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards));
         yield return Wait.Seconds(UntilSecondNote);
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result02", 1f);
         if (!hasBonus) yield break;

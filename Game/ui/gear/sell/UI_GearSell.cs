@@ -11,6 +11,12 @@ public sealed class UI_GearSell : Component
     /// <summary>Between one tile and the next that fades, and what it takes.</summary>
     const float DESTROY_CARD_TIME_GAP = 0.07f, Fade = 0.1f;
 
+    /// <summary>The others go together with the last of these.</summary>
+    const int MostOneByOne = 10;
+
+    /// <summary>When it is the turn of a thing, after so many others.</summary>
+    public static float TurnOf(int thing) => DESTROY_CARD_TIME_GAP * Math.Min(thing, MostOneByOne);
+
     public UI_GearTiles m_Tiles;
     public Q4Text m_TextSelectCount;
     public SceneObject m_VoidGear;
@@ -64,10 +70,10 @@ public sealed class UI_GearSell : Component
 
     IEnumerator DestroyDirection(List<UI_GearButton> tiles)
     {
-        float all = DESTROY_CARD_TIME_GAP * tiles.Count + Fade;
+        float all = TurnOf(tiles.Count) + Fade;
         for (float time = 0f; time < all; time += Clock.Delta)
         {
-            for (int i = 0; i < tiles.Count; i++) tiles[i].Alpha = 1f - (time - DESTROY_CARD_TIME_GAP * i) / Fade;
+            for (int i = 0; i < tiles.Count; i++) tiles[i].Alpha = 1f - (time - TurnOf(i)) / Fade;
             yield return null;
         }
         m_EffDestroyCoroutine = null;
