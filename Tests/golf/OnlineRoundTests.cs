@@ -159,6 +159,20 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(par + 1, Room.ScoreOf(rival));
     }
 
+    /// <summary>What the last ball earned was seen when it came to rest.</summary>
+    [Fact]
+    public void Who_never_holes_out_does_not_see_his_last_points_again()
+    {
+        BeginHole();
+        var told = new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotCnt = 1, ballShotCount = 1, birdPointCnt = 1 };
+        told.birdPoints[0] = new SHOT_BIRDPOINT { type = eSHOT_COMPENSATION.FAIRWAY, point = 2f };
+        Say(told);
+        pilot.Seconds(4f);
+        Say(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = Room.m_tMyPlayer.userVexaKey });
+        pilot.Until("the hole is over", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_DOUBLEPAR }, 5f);
+        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.objShotPointList.Active);
+    }
+
     /// <summary>The others may be back already, and go on without the player.</summary>
     [Fact]
     public void What_happens_in_the_room_while_the_card_is_read_holds_when_the_player_comes_back()

@@ -43,7 +43,8 @@ public sealed partial class UIInGame
         GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.StrokeNumber;
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
         if (state == PLAYERSTATE.PS_SHOTEND && !Room.IsNearPinGame) ShotEndResultUI(golfer);
-        if (state is PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR) ShowRestPoints(golfer);
+        bool endsWithBall = state is PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR && golfer.PrevPlayerState == PLAYERSTATE.PS_SHOT;
+        if (endsWithBall) ShowRestPoints(golfer); // a server may end the hole later
         if (state >= PLAYERSTATE.PS_HOLEIN)
         {
             UIGameBaseActive(false, typeof(UIWindInfo));
