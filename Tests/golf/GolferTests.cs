@@ -100,6 +100,18 @@ public class GolferTests : GolferTest
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
     }
 
+    [Fact]
+    public void A_golfer_that_plays_alone_waits_while_the_player_takes_a_break()
+    {
+        UIInGame hud = UIWindowManager.Instance!.InGame!;
+        hud.GetGameUI<UIPauseButton>()!.PauseButtonAction();
+        hud.GetGameUI<UIAutoPlayControl>()!.OnClickAutoPlay();
+        Pilot.Seconds(12f);
+        Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
+        UIWindowManager.Instance.GetPopup<UIPauseWindow>()!.OnClickStay();
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+    }
+
     [Theory]
     [InlineData(2001, true)]
     [InlineData(2002, false)]

@@ -67,7 +67,10 @@ public sealed class CAutoPlayer : Component
         else gauge.m_eImpactZone = settled.Zone;
     }
 
-    bool MayShoot => Player is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && CEngine.Instance!.IsHoleStart();
+    /// <summary>Whoever takes a break misses nothing. Where a clock runs, the round goes on.</summary>
+    static bool IsBreak => !Room.IsVersusRule && UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null;
+
+    bool MayShoot => Player is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && CEngine.Instance!.IsHoleStart() && !IsBreak;
 
     IEnumerator AutoCoroutine()
     {
