@@ -32,6 +32,19 @@ public sealed class ResultTests : GolferTest
             InGameDataManager.GetDetailedMyBirdpointRecords(round, CTerrain.Instance.mCurStage).Sum(static entry => entry.Points[0]));
     }
 
+    /// <summary>Where everybody plays at once, whoever is through with the hole reads the card while the others still play.</summary>
+    [Fact]
+    public void The_score_card_and_the_cards_beside_it_count_the_same_holes()
+    {
+        RoomManager room = RoomManager.Instance;
+        room.NetworkType = eNETWORK_TYPE.MULTI;
+        room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = 3, mScore = -1, mHoleOut = true });
+        var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
+        UIScoreRow own = card.m_ScoreBoard.m_PlayerPrefab;
+        Assert.Equal(("3", CUtil.GetParText(room.ScoreOf(room.m_tMyPlayer))), (own.Cells[0].m_Text.text, own.m_Score!.Content));
+        Assert.Equal("BIRDIE", card.m_Result.Content);
+    }
+
     [Fact]
     public void The_last_score_card_leads_to_the_lobby()
     {

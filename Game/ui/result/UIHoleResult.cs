@@ -30,10 +30,10 @@ public sealed class UIHoleResult : UIHoleResultBase
     /// <summary>The last hole's score; at the end that of the round.</summary>
     void ShowHeadline()
     {
-        RoundingRecord records = UIScoreBoard.Shown.mRoundingRecords;
-        int score = IsEnd ? records.TotalScore : records.mRecords.GetLastHoleRecord()?.mScore ?? 0;
+        Record? last = Room.HolesOf(UIScoreBoard.Shown).LastOrDefault();
+        int score = IsEnd ? Room.ScoreOf(UIScoreBoard.Shown) : last?.mScore ?? 0;
         m_ResultScore.Content = CUtil.GetParText(score);
-        m_Result.Content = IsEnd ? "ROUND DONE!" : HoleWord(records.mRecords.GetLastHoleRecord());
+        m_Result.Content = IsEnd ? "ROUND DONE!" : HoleWord(last);
         m_Result.Bottom = score < 0 ? Good : score == 0 ? Even : Poor;
     }
 

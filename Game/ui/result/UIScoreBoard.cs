@@ -45,9 +45,9 @@ public sealed class UIScoreBoard : Component
         }
         m_ParNo.Total = $"{pars}";
         ShowPlayers(holes);
-        ShowCurrentHole(holes);
         m_PointTotal.Content = $"{Shown.mRoundingRecords.TotalBirdPoint}";
-        IReadOnlyList<Record> played = Shown.mRoundingRecords.mRecords.HoleRecordsList;
+        IReadOnlyList<Record> played = Room.HolesOf(Shown);
+        ShowCurrentHole(played.Count, holes);
         ScoreCardTotals totals = ScoreCardTotals.Of(played);
         ShowTotals(totals);
         m_ByHole.Init(played, stage, totals);
@@ -71,9 +71,8 @@ public sealed class UIScoreBoard : Component
         }
     }
 
-    void ShowCurrentHole(int holes)
+    void ShowCurrentHole(int played, int holes)
     {
-        int played = Shown.mRoundingRecords.mRecords.GetHoleRecordCount();
         m_CurrentHole.Object.Active = played > 0 && holes > 1; // a single one needs no mark
         if (played == 0) return;
         UIScoreRow.SetColumn(m_CurrentHole, played - 1, holes);

@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <summary>A row of the score card: a cell for each hole, made from the first one, and a total.</summary>
@@ -49,12 +51,13 @@ public sealed class UIScoreRow : Component
         shown = player;
         m_Meet?.Active = Room.IsMultiGame && player != Room.m_tMyPlayer;
         Resize(holes);
+        IReadOnlyList<Record> played = Room.HolesOf(player);
         for (int i = 0; i < holes; i++)
         {
-            if (player.mRoundingRecords.mRecords.GetHoleRecord((byte)(i + 1)) is { } hole) Cells[i].WriteScore(hole.mShotCount, hole.mScore);
+            if (played.FirstOrDefault(record => record.mHole == i + 1) is { } hole) Cells[i].WriteScore(hole.mShotCount, hole.mScore);
             else Cells[i].Write("·");
         }
-        int score = player.mRoundingRecords.TotalScore;
+        int score = Room.ScoreOf(player);
         m_Rank?.Content = $"{rank}";
         m_Name?.text = player.ShownName;
         m_Score?.Content = CUtil.GetParText(score);

@@ -22,15 +22,24 @@ public sealed partial class RoomManager
         mlstGameRank.AddRange(sorted);
     }
 
-    /// <summary>
-    /// Strokes over par, as everybody is told during the round. The strokes of a hole say nothing before the ball is seen in the cup. Where
-    /// everybody plays at once, it then counts before the hole is over for the others.
-    /// </summary>
-    public int ScoreOf(NetPlayer player)
+    /// <summary>Strokes over par, as everybody is told during the round.</summary>
+    public int ScoreOf(NetPlayer player) => player.mRoundingRecords.TotalScore + (HoledAhead(player)?.mScore ?? 0);
+
+    /// <summary>The holes that make up the score.</summary>
+    public IReadOnlyList<Record> HolesOf(NetPlayer player)
     {
-        RoundingRecord round = player.mRoundingRecords;
+        IReadOnlyList<Record> finished = player.mRoundingRecords.mRecords.HoleRecordsList;
+        return HoledAhead(player) is { } last ? [.. finished, last] : finished;
+    }
+
+    /// <summary>
+    /// The strokes of a hole say nothing before the ball is seen in the cup. Where everybody plays at once, it then counts before the hole is
+    /// over for the others.
+    /// </summary>
+    ShotRecord? HoledAhead(NetPlayer player)
+    {
         bool isSeen = IsMultiGame && CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { IsSkipShotCountUpdate: true };
-        return round.TotalScore + (isSeen && round.mRecords.GetLastShotRecord() is { mHoleOut: true } last ? last.mScore : 0);
+        return isSeen && player.mRoundingRecords.mRecords.GetLastShotRecord() is { mHoleOut: true } last ? last : null;
     }
 
     /// <summary>The lower score first, then more bird points, then the higher key, so that no two compare as equal.</summary>
