@@ -73,4 +73,15 @@ public sealed class ChangeOfServerTests : IDisposable
         pilot.Until("the player is home", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 30f);
         pilot.Until("he reads when it opens", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null, 5f);
     }
+
+    [Fact]
+    public void Whoever_leaves_his_room_for_another_that_the_server_refuses_is_in_the_lobby()
+    {
+        MeetPartners();
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);
+        pilot.Until("the way is asked for", static () => CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_MOVE) is not null, 30f);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { err = (ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA }, Interface.SESSION_TYPE.GAME);
+        pilot.Until("the player is home", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 5f);
+        Assert.Equal(eFRIENDLY_MATCH_STATE.NONE, FriendlyMatchManager.Instance.MultiFriendlyMatchState);
+    }
 }
