@@ -292,6 +292,19 @@ public sealed class TourMenuTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true, " m")]
+    [InlineData(false, " yd")]
+    public void Each_hole_can_be_looked_over_and_follows_the_players_units(bool inMetres, string unit)
+    {
+        CourseHoles course = Menu!.m_Main.m_CourseHoles;
+        GameOptionManager.Instance.EnableUnitMeter = !inMetres;
+        course.m_Holes.GetAllBelow<UISingleHoleButton>()[2].OnTouch();
+        GameOptionManager.Instance.EnableUnitMeter = inMetres;
+        Assert.StartsWith("3:", course.m_HoleFacts.text);
+        Assert.EndsWith(unit, course.m_HoleFacts.text);
+    }
+
     [Fact]
     public void Nobody_tees_off_with_a_full_bag()
     {

@@ -13,10 +13,9 @@ public sealed class UICompetitionMain : Component
     public Q4Text m_openText;
     public Q4Text m_remainTime;
     public UICompetitionRanks m_rankList;
-    public UIRect miniMapRoot;
+    public CourseHoles m_CourseHoles;
     public Q4Text textCourseName;
     public Q4Text m_CourseFacts;
-    public Q4Text m_HoleFacts;
     public Q4Text m_RuleText;
     public UIRect m_rewardSlotsParents;
     public Q4Text m_tierText;
@@ -24,7 +23,6 @@ public sealed class UICompetitionMain : Component
     public Q4Button btnStart;
     public UI_MainFirstRewardAlarm m_FirstReward;
 
-    int cur_minimapIdx;
     SecondHand clock;
     double nextLook;
     bool m_bTimeOver;
@@ -69,7 +67,7 @@ public sealed class UICompetitionMain : Component
         m_CourseFacts.text = LeagueCourses.FactsOf(stage);
         m_RuleText.text = string.Join(' ', [CTextData.GetText($"TOUR_RULE_{course.GAME_RULE}"), .. TellLimits()]);
         ShowParticipateCharacter();
-        UpdateMinimap(stage, 0);
+        m_CourseHoles.Show(stage);
     }
 
     /// <summary>How often guides help in a round.</summary>
@@ -77,21 +75,6 @@ public sealed class UICompetitionMain : Component
         .Select(static guide => (Item: Items.GetSpendItem(guide), Most: Items.GetSpendItemLimitCount(guide, Tour.GetCompetitionRule()?.spendCountLimitIndex ?? 0)))
         .Where(static guide => guide is { Item: not null, Most: > 0 })
         .Select(static guide => CTextData.GetTextFormat("TOUR_GUIDE_LIMIT", CUtil.GetItemName(eITEM_TYPE.SPEND, guide.Item!.table_idx), guide.Most));
-
-    /// <summary>Lets the player look the course over before playing it.</summary>
-    public void NextHole()
-    {
-        if (CStageData.Instance.GetStage(Tour.GetPlayingStageIndex()) is { } stage) UpdateMinimap(stage, (cur_minimapIdx + 1) % stage.HoleCount);
-    }
-
-    void UpdateMinimap(CStage stage, int index)
-    {
-        cur_minimapIdx = index;
-        if (stage.GetHoleByIndex(index + 1) is not { } hole) return;
-        m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar,
-            Units.GetDistanceString(hole.mDistance));
-        UIMinimapController.ShowHole(miniMapRoot, hole);
-    }
 
     public void ShowParticipateCharacter() =>
         UICompetitionUtil.ShowTeam(Object.GetBelow<UICompetitionGolfer>(hidden: true)!.Transform.Parent!, Tour.GetTeam());
