@@ -42,6 +42,9 @@ public sealed partial class ServerItemData
 
     public bool is_gear_piece => itemInfo.IsGearPiece();
 
+    /// <summary>Gear that was fitted to a golfer is for nobody else.</summary>
+    public bool Fits(eCHAR_TYPE golfer) => fitting_char_slot == NOBODY || fitting_char_slot == (byte)golfer;
+
     /// <summary>Neither worn nor in use.</summary>
     public bool IsFree => equip_char_slot == NOBODY && equip_gear_slot == 0;
 

@@ -170,7 +170,7 @@ public sealed class UI_Gear : UIMenuBase
     {
         if (!thing.itemInfo.IsGear()) return new GearNote(GearWords.Name(thing));
         int strength = thing.GetOverallStat();
-        return new GearNote(GearWords.Points(strength), strength > strengthOfWorn);
+        return new GearNote(GearWords.Points(strength), strength > strengthOfWorn && thing.Fits(Golfer));
     }
 
     int strengthOfWorn;

@@ -24,8 +24,7 @@ public sealed class UI_GearActions : Component
     {
         (gear, golfer) = (shown, wearer);
         bool isWorn = gear.equip_char_slot != ServerItemData.NOBODY, isMax = gear.IsMaxEnchant(), isReady = Items.IsReadyForUpgrade(gear);
-        bool fits = gear.fitting_char_slot == ServerItemData.NOBODY || gear.fitting_char_slot == (byte)golfer;
-        (string word, main) = !isWorn && fits ? ("GOODS_PUT_ON", OnClickEquip) : !isMax ? ("GEAR_IMPROVE", OnClickEnchant)
+        (string word, main) = !isWorn && gear.Fits(golfer) ? ("GOODS_PUT_ON", OnClickEquip) : !isMax ? ("GEAR_IMPROVE", OnClickEnchant)
             : isReady ? ("GEAR_NEXT_RANK", OnClickUpgrade) : ("", (Action)(static () => { }));
         m_BtnMain.Object.Active = word != "";
         m_TextMain.TextKey = word;
