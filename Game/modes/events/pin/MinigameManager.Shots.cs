@@ -18,13 +18,16 @@ public sealed partial class MinigameManager : IShotListener
         if (shotCount is >= 1 and <= MINIGAME_TOTAL_SHOT_COUNT) m_remainDistanceAsShotNumber[shotCount - 1] = remainDistance;
     }
 
-    /// <summary>Metres that a shot of the round, from 0, has left to the pin; -1 before it is played.</summary>
-    public float GetRemainDistanceListAsShotNumber(int shotNumber) => m_remainDistanceAsShotNumber[shotNumber];
+    /// <summary>Metres that a shot of the round, from 0, has left to the pin, as they count; -1 before it is played.</summary>
+    public float GetRemainDistanceListAsShotNumber(int shotNumber) => Counted(m_remainDistanceAsShotNumber[shotNumber]);
 
     public List<float> GetDistanceRecordList() => [.. m_remainDistanceAsShotNumber];
 
     /// <summary>What counts of a ball. Less than 0 for one that wasn't played.</summary>
     public static int MillimetresOf(float remainDistance) => float.IsFinite(remainDistance) ? (int)(remainDistance * 1000f) : int.MinValue;
+
+    /// <summary>Everybody is told what counts: in other units, the rest of a millimetre would make another number of it.</summary>
+    static float Counted(float remainDistance) => remainDistance < 0f ? NO_RECORD : MillimetresOf(remainDistance) / 1000f;
 
     /// <summary>The metres of all balls so far, as the result will count them.</summary>
     public float DistanceSoFar => m_remainDistanceAsShotNumber.Select(MillimetresOf).Where(static left => left >= 0).Sum() / 1000f;
@@ -37,7 +40,7 @@ public sealed partial class MinigameManager : IShotListener
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
-        if (Room.IsNearPinGame) UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.ShowMinigameUI(shot.Count, LeftBy(shot), onComplete: null);
+        if (Room.IsNearPinGame) UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.ShowMinigameUI(shot.Count, Counted(LeftBy(shot)), onComplete: null);
     }
 
     /// <summary>A lost ball has got nowhere.</summary>
