@@ -135,12 +135,15 @@ abstract partial class Round
     /// <summary>What a kind of round adds to a hole before everybody hears of it.</summary>
     protected virtual void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole) { }
 
-    public void Load(Member member, sbyte percent) => Room.TellAll(new sGAME_NOT_GAME_LOADING { userVexaKey = member.Key, percent = percent });
+    static sGAME_NOT_GAME_LOADING Loading(Member member, sbyte percent) => new() { userVexaKey = member.Key, percent = percent };
+
+    public void Load(Member member, sbyte percent) => Room.TellAll(Loading(member, percent));
 
     /// <summary>A game has its hole. It opens when all have theirs, and doesn't wait for the slowest for ever: they find their way in.</summary>
     public void Loaded(Member member)
     {
         if (isLoading && !Present.Any(static other => other.IsLoaded)) opening.Set(WaitForLoading, Open);
+        if (isOpen && !member.IsLoaded) Room.TellOthers(member, Loading(member, percent: 100));
         member.IsLoaded = true;
         Room.Expect(member, soon: true);
         OpenIfLoaded();
@@ -155,6 +158,7 @@ abstract partial class Round
     {
         opening.Stop();
         (isLoading, isOpen) = (false, true);
+        foreach (Member late in Present.Where(static member => !member.IsLoaded)) Load(late, percent: 0); // the others see for whom nobody has waited
         BeginHole();
     }
 

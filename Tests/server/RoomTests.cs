@@ -394,6 +394,20 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(1, (await Wait<sGAME_NOT_GAME_NEXT_PLAYER>(seconds)).nextShotPlayerVexaKey);
     }
 
+    [Fact]
+    public async Task Whoever_still_loads_when_the_others_begin_is_seen_to_do_so()
+    {
+        await StartMatch();
+        await Host.Hear<sGAME_NOT_GAME_HOLE_LOADING>();
+        await Host.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
+        await Wait<sGAME_NOT_GAME_HOLE_PLAY>(seconds: 25);
+        sGAME_NOT_GAME_LOADING told = await Host.Hear<sGAME_NOT_GAME_LOADING>();
+        Assert.Equal((2L, (sbyte)0), (told.userVexaKey, told.percent));
+        await Guest.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
+        told = await Host.Hear<sGAME_NOT_GAME_LOADING>();
+        Assert.Equal((2L, (sbyte)100), (told.userVexaKey, told.percent));
+    }
+
     /// <summary>The server has waited long enough when his game's word for it comes at last.</summary>
     [Fact]
     public async Task A_slow_line_costs_no_more_than_one_turn()

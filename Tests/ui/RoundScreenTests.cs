@@ -241,6 +241,21 @@ public sealed class RoundScreenTests : GolferTest
         Assert.False(marks.mDisconnect.Active);
     }
 
+    [Theory]
+    [InlineData(PlayerConnectState.PLAYING, false)]
+    [InlineData(PlayerConnectState.DISCONNECTED, true)]
+    public void Who_was_gone_when_the_player_came_back_is_seen_to_be_away(PlayerConnectState state, bool isAway)
+    {
+        RoomManager room = RoomManager.Instance;
+        room.NetworkType = eNETWORK_TYPE.MULTI;
+        room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1) { PlayerConnectingState = state });
+        UI_NameCardGroupMulti cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect).Get<UI_NameCardGroupMulti>()!;
+        cards.Init();
+        cards.IsActive = true;
+        Pilot.Seconds(11f);
+        Assert.Equal([false, isAway], room.Players.Select(player => cards.MarksOf(player.userVexaKey)!.mDisconnect.Active));
+    }
+
     [Fact]
     public void The_wind_falls_silent_when_nothing_of_it_comes_to_the_ball()
     {

@@ -12,6 +12,12 @@ public sealed class UIConnectionMarks : Component
 
     float m_fDisconnectingTime;
 
+    /// <summary>Whoever comes back into a round doesn't hear who has left it meanwhile.</summary>
+    public void Init(NetPlayer player)
+    {
+        if (Room.IsMultiGame && player != Room.m_tMyPlayer && player.PlayerConnectingState == PlayerConnectState.DISCONNECTED) ShowDisconnectUI(show: true);
+    }
+
     public void ShowLoadingUI(int loadingPercent) => mLoading.Active = loadingPercent < Loaded;
 
     public void ShowDisconnectUI(bool show)

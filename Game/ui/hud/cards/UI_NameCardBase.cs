@@ -31,6 +31,7 @@ public abstract class UI_NameCardBase : Component
     public virtual void SetCurPlayer(NetPlayer player)
     {
         HubID = player.userVexaKey;
+        m_sMarks?.Init(player);
         Object.Name = $"NameCard - {player.Name}";
         bool isPart = player == Room.m_tMyPlayer && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY;
         m_sCurName.text = isPart ? CUtil.GetCharacterName(player.CharType) : player.ShownName; // in a story the player is one of its golfers

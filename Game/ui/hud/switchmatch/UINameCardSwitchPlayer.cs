@@ -24,6 +24,7 @@ public sealed class UINameCardSwitchPlayer : Component
     {
         (Key, this.isMyParty) = (player.userVexaKey, isMyParty);
         m_Place = Rect.AnchoredPosition.Y;
+        m_sMarks.Init(player);
         teamNameText.text = player.ShownName;
         bgMyPlayer.Active = player == Room.m_tMyPlayer;
     }
