@@ -55,9 +55,12 @@ sealed partial class Leagues
     List<eSINGLE_LEAGUE_MISSION> MissionsOf(LeagueRecord league) =>
         [.. tables.MissionsOf(league).Select(static row => Enum.Parse<eSINGLE_LEAGUE_MISSION>(row.Text("MISSION_TYPE")))];
 
+    /// <summary>Only a game that has lost its season asks so. It can't know which tries have made the lent gear finer: from now on both take them for one.</summary>
     public void Tell(Player player, sGAME_REQ_SINGLE_LEAGUE_MEMBER request, sGAME_ANS_SINGLE_LEAGUE_MEMBER answer)
     {
-        if (Of(player).SeasonId != 0) answer.singleLeagueMembers = MembersOf(player.Account);
+        if (Of(player).SeasonId == 0) return;
+        player.Account.Change<LeagueRecord>(static league => league.Rounds.ForEach(static round => round.GearGain = 0));
+        answer.singleLeagueMembers = MembersOf(player.Account);
     }
 
     /// <summary>The player first. The same season always has the same rivals, and no captain twice.</summary>

@@ -311,6 +311,26 @@ public sealed class LeagueSeasonTests : WorldTest
             SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(1)!.longestPutting));
     }
 
+    /// <summary>It pays by its own count, and takes all tries for one once a device has had to ask.</summary>
+    [Fact]
+    public void The_lent_gear_is_as_fine_as_the_server_says()
+    {
+        Begin();
+        foreach (int round in (int[])[1, 2])
+            foreach (int points in (int[])[10, 15]) Play(round, 0, birdPoint: points);
+        League.Save();
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
+        {
+            singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
+            singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
+            leaguePLayInfo = [[new() { gameOrderIndex = 1, rank = 1, playCount = 2, birdPoint = 27 }, new() { gameOrderIndex = 2, rank = 1, playCount = 2, birdPoint = 15 }]],
+        });
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
+        int first = Season.ResultOf(1).GearPoint;
+        Play(2, 0, birdPoint: 20);
+        Assert.Equal((27, 20), (first, Season.ResultOf(2).GearPoint));
+    }
+
     /// <summary>A season that was given up on another device has brought nothing.</summary>
     [Theory]
     [InlineData(4, true)]

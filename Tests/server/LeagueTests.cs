@@ -72,6 +72,21 @@ public sealed class LeagueTests : TeamTest
         Assert.InRange(earned, 1, (await Known(1)).birdPoint);
     }
 
+    /// <summary>It can't know how much of them each try has added.</summary>
+    [Fact]
+    public async Task Once_a_device_has_lost_the_season_the_tries_of_a_round_count_as_one_for_the_lent_gear()
+    {
+        int last = 0;
+        foreach (int pars in (int[])[3, 6, 9])
+        {
+            if (pars == 9) await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_MEMBER>(new sGAME_REQ_SINGLE_LEAGUE_MEMBER());
+            sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT result = Result(await Start(1), rank: 1);
+            Array.Fill(result.singleGameResult.scoreInfo.score, 1, pars, 9 - pars);
+            last = (await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(result)).birdPoint;
+        }
+        Assert.Equal(last, (await Known(1)).birdPoint);
+    }
+
     [Fact]
     public async Task A_season_pays_once_opens_the_next_division_and_makes_room_for_another()
     {

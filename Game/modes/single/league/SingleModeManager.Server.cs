@@ -97,7 +97,7 @@ public sealed partial class SingleModeManager
     }
 
     static bool IsSame(SingleLeagueResult mine, SingleLeagueResult? other) =>
-        other is not null && (other.Tries, other.Score, other.Rank) == (mine.Tries, mine.Score, mine.Rank);
+        other is not null && (other.Tries, other.Score, other.Rank, other.GearPoint) == (mine.Tries, mine.Score, mine.Rank, mine.GearPoint);
 
     /// <summary>
     /// What the server doesn't know of a season that this device has played, too: the player may only have gone on elsewhere, or the last answer
@@ -107,7 +107,7 @@ public sealed partial class SingleModeManager
     {
         (season.Cards, season.UsesGear, season.CupShown) = (kept.Cards, kept.UsesGear, kept.CupShown);
         foreach ((ushort round, SingleLeagueResult known) in kept.Regular)
-            if (IsSame(known, season.Regular.GetValueOrDefault(round))) season.Regular[round] = known;
+            if (IsSame(known, season.Regular.GetValueOrDefault(round))) season.Regular[round] = known with { GearGain = 0 }; // as the server takes it now
     }
 
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_MEMBER members)
