@@ -25,8 +25,8 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("the present is asked for", () => said.Contains(request));
     }
 
-    [Fact]
-    public void The_next_prize_for_days_in_a_row_can_be_taken_as_soon_as_its_day_begins()
+    /// <returns>What takes the next prize.</returns>
+    Q4Button WaitAtThePrizes()
     {
         SetClock(Evening);
         ContinueLoginEventManager.Instance.SetContinueLoginEventInfoFromServer(
@@ -34,11 +34,45 @@ public sealed class NextDayTests : ConnectedLobby
             [new CONTINUE_LOGIN_CHAR_INFO { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = 3 }], Evening.AddHours(-9));
         Windows.ShowContinueLoginEventPopup(eCHAR_TYPE.D02);
         pilot.Seconds(2f);
-        Q4Button take = Windows.GetPopup<UIContinueLoginEventRewardPopup>()!.m_Take;
+        return Windows.GetPopup<UIContinueLoginEventRewardPopup>()!.m_Take;
+    }
+
+    [Fact]
+    public void The_next_prize_for_days_in_a_row_can_be_taken_as_soon_as_its_day_begins()
+    {
+        Q4Button take = WaitAtThePrizes();
         Assert.False(take.Object.Active);
         SetClock(Evening.AddMinutes(1));
         pilot.Until("the prize can be taken", () => take.Object.Active);
     }
+
+    [Fact]
+    public void Whoever_lets_a_day_pass_at_the_prizes_is_asked_there_whether_to_go_on()
+    {
+        Q4Button take = WaitAtThePrizes();
+        SetClock(Evening.AddDays(2));
+        pilot.Until("the prize can be asked for", () => take.Object.Active);
+        pilot.Tap("OnClickReceive");
+        pilot.Until("going on is offered", static () => Windows.GetPopup<UIMessageConfirmRejectPopup>() is not null);
+    }
+
+    [Fact]
+    public void The_level_that_is_for_sale_is_the_next_one_also_after_the_new_days_points()
+    {
+        SetClock(Evening);
+        SetPoints(55);
+        Windows.ShowBirdiePassLevelJumpPopup();
+        pilot.Step(5);
+        UIBirdiePassLevelJumpPopup offer = Windows.GetPopup<UIBirdiePassLevelJumpPopup>()!;
+        Assert.Equal("2", offer.m_Next.Content);
+        SetPoints(65);
+        pilot.Until("the next level is offered", () => offer.m_Next.Content == "3");
+        SetPoints(10_000);
+        pilot.Until("nothing is offered above the last level", static () => Windows.GetPopup<UIBirdiePassLevelJumpPopup>() is null);
+    }
+
+    static void SetPoints(int points) =>
+        BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = points }, []);
 
     [Fact]
     public void The_list_of_what_pays_more_leaves_with_the_last_line_on_it()

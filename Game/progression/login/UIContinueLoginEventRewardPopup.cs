@@ -42,7 +42,8 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         SetUI(resetPosition: false);
     }
 
-    bool IsWaiting => Tracks.CheckReceive() && !Tracks.IsCleared(eventCharacter);
+    /// <summary>Whoever has let a day pass here is asked about it when he wants the prize.</summary>
+    bool IsWaiting => !Tracks.IsCleared(eventCharacter) && (Tracks.CheckCutContinue() || Tracks.CheckReceive());
 
     void SetUI(bool resetPosition)
     {
@@ -56,7 +57,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
     }
 
     void ShowHint() => m_Hint.text = Tracks.IsCleared(eventCharacter) ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_4")
-        : m_Take.Object.Active ? CTextData.GetText("LOGIN_TRACK_BY_MAIL")
+        : m_Take.Object.Active ? CTextData.GetText(Tracks.CheckCutContinue() ? "CONTINUE_LOGIN_MESSAGE_7" : "LOGIN_TRACK_BY_MAIL")
         : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6",
             ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
 

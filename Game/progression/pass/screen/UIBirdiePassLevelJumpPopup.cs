@@ -12,6 +12,19 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        Show();
+    }
+
+    /// <summary>Points that come meanwhile, as with a new day, may have brought the level that was offered.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        if (Pass.Level < Pass.SeasonRuleData?.m_levelMax) Show();
+        else OnClose();
+    }
+
+    void Show()
+    {
         if (Pass is not { SeasonRuleData: { } season, BirdiePassServerInfo: { } info }) return;
         (int level, int inside, _) = season.CalcLevelInfo(info.seasonPoint);
         (m_Now.Content, m_Next.Content) = ($"{level}", $"{level + 1}");
