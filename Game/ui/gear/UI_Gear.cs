@@ -20,6 +20,9 @@ public sealed class UI_Gear : UIMenuBase
     public UI_GearBaseInfo m_BaseInfoPanel;
     public UI_GearGolfer m_CharSelector;
     public UI_GearList m_GearList;
+
+    /// <summary>Holds what is told of one thing. There is none where the list is empty.</summary>
+    public SceneObject m_InfoPanel;
     public UI_GearInfo m_GearInfoPopup;
     public UI_GearActions m_GearActions;
     public UI_SkillCardInfo m_SkillCardInfoPopup;
@@ -185,6 +188,7 @@ public sealed class UI_Gear : UIMenuBase
         strengthOfWorn = isGear ? Bag.GetGearItemAbility(Golfer, kind, originStat: true).Sum() : 0;
         m_BaseInfoPanel.CheckEquipItem(kind);
         m_GearList.m_Tiles.ShowMarks();
+        m_InfoPanel.Active = isGear || isOwned;
         m_GearInfoPopup.Object.Active = isGear;
         m_GearActions.Object.Active = isGear && isOwned;
         m_SkillCardInfoPopup.Object.Active = isOwned && thing.itemInfo.IsSkillCard();
