@@ -657,6 +657,24 @@ public sealed class LobbyTests : IDisposable
         Assert.True(CCashShop.GetSeasonTime(missions.m_nSeasonMissionGroupId).End > TimeManager.Instance.GetCurrentTime());
     }
 
+    /// <summary>Its prizes would be shown on the way out of the lobby, and gone at once.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void The_last_season_of_matches_is_closed_once_behind_the_board_but_not_by_who_leaves_for_the_fair(bool leaves, int asked)
+    {
+        LogIn();
+        MatchModeManager matches = MatchModeManager.Instance;
+        matches.mMatchInfo!.lastPlayTime = TimeManager.Instance.GetCurrentTime().AddDays(-8).DBTIMESTAMP();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.DIRECTPAGE, 8);
+        pilot.Seconds(1f);
+        if (leaves) pilot.Tap("GoThere");
+        else windows.GetPopup<UI_EventManagePopup>()!.OnClose();
+        Until(leaves ? eMENU_MODE.MIDDLE_AGES_MAIN : eMENU_MODE.LOBBY);
+        Assert.Equal((asked, false), (matches.SeasonInitErrorCount, windows.ExistPopup));
+    }
+
     [Fact]
     public void Guests_are_offered_nothing_that_needs_a_team()
     {

@@ -216,7 +216,6 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        LateNews.TellSeason();
         LateNews.TellOffers();
     }
 

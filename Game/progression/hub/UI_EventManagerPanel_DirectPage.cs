@@ -20,10 +20,12 @@ public sealed class UI_EventManagerPanel_DirectPage : Component
         (m_Way.Active, m_OtherWay.Active) = (shown.Way.IsOpen, shown.OtherWay.IsOpen);
     }
 
+    /// <summary>The board closes along with the menu behind it: what is told behind the board would close with that menu, too, before anybody has read it.</summary>
     /// <param name="index">0 for the first way, 1 for the other.</param>
     public void OnClickDirectPage(int index)
     {
-        Object.GetAbove<UI_EventManagePopup>()!.OnClose();
-        (index == 0 ? row.Way : row.OtherWay).Go();
+        DirectPage way = index == 0 ? row.Way : row.OtherWay;
+        if (way.IsHere) Object.GetAbove<UI_EventManagePopup>()!.OnClose();
+        way.Go();
     }
 }

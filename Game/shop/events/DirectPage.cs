@@ -14,6 +14,9 @@ public readonly record struct DirectPage(string Page, string Tab)
     /// <summary>Whether the player has come far enough for it.</summary>
     public bool IsOpen => IsWeb || Menu != eMENU_MODE.DEFAULT && UIWindowManager.Instance?.GetMenuOpenConditions(Menu) == true;
 
+    /// <summary>The player is in that menu already.</summary>
+    public bool IsHere => !IsWeb && UIWindowManager.Instance?.CurrentMenu == Menu;
+
     public void Go()
     {
         if (IsWeb) NativePlugin.OpenURL(Tab);

@@ -28,12 +28,6 @@ static class LateNews
         Offers.CheckShowConditionPackage(windows.CurrentMenu, hasGained: true);
     }));
 
-    /// <summary>The day's board closes. A season of matches may have ended with the day before.</summary>
-    public static void TellSeason() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
-    {
-        if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
-    }));
-
     /// <summary>
     /// Nobody hears in the middle of a round, or of something else, what can wait until it is over. In a room that the player leaves it would close unread.
     /// </summary>
