@@ -19,7 +19,7 @@ public sealed class UI_NameCardGroupMulti : UINameCardGroupRanked<UI_NameCardMul
     public void SetMyPosition()
     {
         if (CardOf(Room.m_tMyPlayer.userVexaKey) is not { } card) return;
-        float above = List.Content.Size.Y / Room.PlayerCount * Math.Max(card.GetRank() - 2, 0);
+        float above = List.Content.Size.Y / Room.GetRealPlayerCount() * Math.Max(card.GetRank() - 2, 0);
         List.Offset = new Vector2(0f, MathF.Min(above, List.Range.Y));
     }
 }
