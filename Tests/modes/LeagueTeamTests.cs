@@ -39,6 +39,17 @@ public sealed class LeagueTeamTests : IDisposable
         Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02], RoomManager.Instance.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType));
     }
 
+    /// <summary>Whoever picked two beside the guest saw only one of them tee off.</summary>
+    [Fact]
+    public void A_friends_golfer_takes_a_place_that_none_of_the_players_own_can_be_picked_for()
+    {
+        StartRoundForTwo();
+        League.SelectedGame = League.m_data.GameOf(RoundForTwo);
+        League.Guest = new FriendCharacter(7, new PLAY_DECK_INFO(), new FriendCharacterProfile());
+        UIPopupBase choice = UIWindowManager.Instance!.ShowCharacterSelectPopup(eDeckType.singlegame)!;
+        Assert.Single(choice.Object.GetAllBelow<UI_PopupCharacterSelectParticipateIcon>());
+    }
+
     /// <summary>They are paid for the whole round, of which the guest plays every second hole.</summary>
     [Fact]
     public void A_friends_golfer_shares_the_treats()

@@ -9,7 +9,7 @@ public sealed partial class CharacterSlotManager
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
         eDeckType.openInvitation when Invitational.GetCourse() is { } course =>
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
-        eDeckType.singlegame when League.SelectedGame is { } game => (game.need_character_min, game.need_character_max),
+        eDeckType.singlegame when League.SelectedGame is { } game => (game.need_character_min, League.PlacesIn(game)),
         eDeckType.eventmode or eDeckType.trimode when Tasks.CurrentPlayQuest is var quest =>
             (quest.needCharacterMin, quest.needCharacterMax),
         eDeckType.story when (int)Story.ChosenAct.mNeedCharacterCnt is > 0 and var count => (count, count),

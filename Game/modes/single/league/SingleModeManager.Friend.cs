@@ -22,9 +22,11 @@ public sealed partial class SingleModeManager
         if (Guest is not null) Friends.GetFreindNestedClass(Guest.friendVexaID).ResetSelectedTime();
     }
 
+    /// <summary>How many of the player's golfers a round has places for: a guest takes one.</summary>
+    public int PlacesIn(SingleLeagueGame game) => Math.Max(game.need_character_max - (Guest is null ? 0 : 1), 1);
+
     /// <summary>Which of the player's golfers play, in turn order. The chosen ones stay chosen, even where fewer may play.</summary>
-    public List<eCHAR_TYPE> GetTeam(SingleLeagueGame game) =>
-        [.. Golfers.GetCharacterDeck(eDeckType.singlegame).Take(Math.Max(game.need_character_max - (Guest is null ? 0 : 1), 1))];
+    public List<eCHAR_TYPE> GetTeam(SingleLeagueGame game) => [.. Golfers.GetCharacterDeck(eDeckType.singlegame).Take(PlacesIn(game))];
 
     /// <summary>Everybody who plays the running round. The guest tees off last.</summary>
     /// <param name="own">The player's golfers, as the server has let them begin.</param>
