@@ -166,6 +166,18 @@ public sealed class ListTests : WidgetTest
     }
 
     [Fact]
+    public void A_gliding_list_that_is_filled_anew_still_arrives()
+    {
+        InfinityScrollView list = Open("");
+        list.Show(Entries);
+        list.MoveIndex(700, lerp: true);
+        Run(0.1f);
+        list.Show(Entries, resetPosition: false);
+        Run(3f);
+        Assert.Equal("698 699 700 701 702", Seen(list));
+    }
+
+    [Fact]
     public void A_gliding_list_may_lose_its_entries()
     {
         InfinityScrollView list = Open("m_Snapping='SNAPPING'");

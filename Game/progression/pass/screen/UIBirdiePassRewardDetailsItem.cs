@@ -2,7 +2,7 @@ using static Plumefrolic.eBIRDIE_PASS_ITEM_STATE;
 
 namespace Plumefrolic;
 
-/// <summary>A prize of the season. A touch takes it, or says why it can't be taken yet.</summary>
+/// <summary>A prize of the season. A touch brings it to the middle of the road and takes it, or says why it can't be taken yet.</summary>
 public sealed class UIBirdiePassRewardDetailsItem : Component
 {
     public UI_RewardItem m_Reward;
@@ -48,6 +48,8 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
 
     public void OnClickRewardItem()
     {
+        InfinityCell row = Object.GetAbove<InfinityCell>()!;
+        row.ScrollView.TurnTo(row.Index);
         eBIRDIE_PASS_ITEM_STATE state = Pass.StateOf(reward);
         if (state == CHECK) return;
         if (reward.m_itemType == eITEM_TYPE.SELECT_PACKAGE) Windows.ShowSelectBoxGearPopup((int)reward.m_rewardId, state == ON ? Take : null);
