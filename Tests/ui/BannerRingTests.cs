@@ -42,6 +42,15 @@ public sealed class BannerRingTests : WidgetTest
         Assert.Single(ring.Object.GetAllBelow<UIInfiniteBannerItem>());
     }
 
+    [Fact]
+    public void A_picture_that_says_all_itself_has_no_words_of_another_banner()
+    {
+        UIInfiniteBanner ring = Open(1);
+        ring.Show([new BannerData { title = "MENU_MISSIONS", desc = "MENU_MISSIONS" }]);
+        ring.Show([new BannerData { title = "MENU_MISSIONS", desc = "MENU_MISSIONS" }, new BannerData()]);
+        Assert.Equal([true, false], ring.Object.GetAllBelow<UIInfiniteBannerItem>(hidden: true).Select(static banner => banner.m_Title.Object.Active));
+    }
+
     [Theory]
     [InlineData(-60f, 0)]
     [InlineData(-185f, 1)]

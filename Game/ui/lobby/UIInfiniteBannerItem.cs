@@ -14,8 +14,8 @@ public sealed class UIInfiniteBannerItem : Component
         banner = data;
         image.Sprite = data.image;
         bool hasWords = CTextData.HasTextKey(data.title);
-        m_Title.TextKey = hasWords ? data.title : "";
-        m_Desc.TextKey = hasWords ? data.desc : "";
+        (m_Title.Object.Active, m_Desc.Object.Active) = (hasWords, hasWords);
+        (m_Title.TextKey, m_Desc.TextKey) = hasWords ? (data.title, data.desc) : ("", "");
     }
 
     public void OnClickBanner()

@@ -51,7 +51,8 @@ public sealed class UI_MissionButton : InfinityCell<MissionRow>
         m_Tile.Face = status switch { CLEAR_MISSION => m_DoneTile, RECEIVED_REWARD => m_TakenTile, _ => rises ? m_RisingTile : m_OpenTile };
         UIUtil.ChangeSprite("Icons/", mission.icon, m_ImgMissionIcon);
         m_TextMissionTitle.text = mission.Text;
-        m_TextGoal.TextKey = mission.List is eMISSION_LIST.CHALLENGE or eMISSION_LIST.EVENT ? mission.titleKey : "";
+        m_TextGoal.Object.Active = mission.List is eMISSION_LIST.CHALLENGE or eMISSION_LIST.EVENT;
+        m_TextGoal.TextKey = mission.titleKey;
         m_SliderMissionAchievement.Value = mission.count > 0 ? (float)mission.Progress / mission.count : 1f;
         m_TextMissionAchievement.text = $"{CUtil.GetMoneyCommaString(mission.Progress)}/{CUtil.GetMoneyCommaString(mission.count)}";
         for (int i = 0; i < m_Steps.Length; i++)
