@@ -676,6 +676,20 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void What_a_season_of_matches_has_brought_waits_for_a_player_who_is_just_leaving_the_lobby()
+    {
+        LogIn();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        MatchModeManager.Instance.SeasonInit = true;
+        windows.ChangeMenu(eMENU_MODE.COSTUME_BOOK);
+        Assert.Equal(eMENU_MODE.LOBBY, windows.CurrentMenu); // it only grows dark
+        MatchModeManager.Instance.ReceiveNewSeason(new sGAME_NOT_MATCH_NEW_SEASON());
+        Until(eMENU_MODE.COSTUME_BOOK);
+        windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the season is told", () => windows.GetPopup<UI_MatchModePreSeasonResult>() is not null);
+    }
+
+    [Fact]
     public void Guests_are_offered_nothing_that_needs_a_team()
     {
         pilot.EnterLobby();

@@ -63,14 +63,15 @@ public sealed partial class MatchModeManager
         SetServerMatchData(info, isUpdate: false);
     }
 
-    /// <summary>The match that begins would take away whatever opens over it.</summary>
-    bool IsMatchBeginning => mMatchState == eMATCH_STATE.MATCH_STATE_READY || CEngine.Instance?.IsInGamePacketState() == true;
+    /// <summary>The match that begins, or the menu that is on its way, would take along whatever opens now.</summary>
+    bool IsLeaving => mMatchState == eMATCH_STATE.MATCH_STATE_READY || CEngine.Instance?.IsInGamePacketState() == true
+        || UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingType.fadeOut) is not null;
 
-    /// <summary>Shows what the last season has brought, at once if the player has asked for it.</summary>
+    /// <summary>Shows what the last season has brought, at once if the player has asked for it. Else the lobby does when he is back.</summary>
     public void ReceiveNewSeason(sGAME_NOT_MATCH_NEW_SEASON season)
     {
         mNewSeasonInfo = season;
-        if (SeasonInit && !IsMatchBeginning) CheckMatchSeasonInit(static () => { });
+        if (SeasonInit && !IsLeaving) CheckMatchSeasonInit(static () => { });
         else SeasonInit = true;
     }
 
