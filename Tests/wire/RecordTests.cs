@@ -67,7 +67,7 @@ public sealed class RecordTests
 
     static void Fill(object record, ref int next)
     {
-        foreach (FieldInfo field in record.GetType().GetFields())
+        foreach (FieldInfo field in record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
             field.SetValue(record, Value(field.FieldType, field.GetValue(record), ref next));
     }
 
