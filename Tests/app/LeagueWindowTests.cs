@@ -98,6 +98,16 @@ public sealed class LeagueWindowTests : IDisposable
             text.text == CTextData.GetText("BOOSTER_INFO_03")) ?? 0;
     }
 
+    /// <summary>Before the first round the table only tells what each place brings.</summary>
+    [Fact]
+    public void A_place_that_nobody_has_yet_cant_be_touched()
+    {
+        UIPopupBase ranks = UIWindowManager.Instance!.ShowSingleGameRank(eSINGLE_RANK_PANEL_LIST.REGULAR)!;
+        pilot.Seconds(1f);
+        List<UI_SinglePlayerRankItem> places = ranks.Object.GetAllBelow<UI_SinglePlayerRankItem>();
+        Assert.Equal(Season.Players.Count, places.Count(static place => !place.Object.Get<Q4Button>()!.Interactable));
+    }
+
     [Fact]
     public void A_closed_round_promises_nobody_as_company()
     {

@@ -18,6 +18,7 @@ public sealed class UI_SingleOpenPopupRankRoundSlot : InfinityCell<LeagueRoundLi
     protected override void Show(LeagueRoundLine line)
     {
         player = line.Player;
+        Object.Get<Q4Button>()!.Interactable = player is not null; // a place that nobody has yet leads nowhere
         mMyRankBG.Active = player?.IsMyPlayer() == true;
         mTextRank.Content = $"{line.Place}";
         mImageProfile.Object.Active = player is not null;
@@ -28,8 +29,5 @@ public sealed class UI_SingleOpenPopupRankRoundSlot : InfinityCell<LeagueRoundLi
         mGamePoint.Content = line.Score is { } score ? CUtil.GetParText(score) : "";
     }
 
-    public void ShowProfile()
-    {
-        if (player is not null) PlayerProfile.ReqFriendData(player.userVexaKey, player.TeamName);
-    }
+    public void ShowProfile() => PlayerProfile.ReqFriendData(player!.userVexaKey, player.TeamName);
 }

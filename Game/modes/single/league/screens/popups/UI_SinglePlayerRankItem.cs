@@ -16,6 +16,7 @@ public sealed class UI_SinglePlayerRankItem : InfinityCell<LeagueRankLine>
     protected override void Show(LeagueRankLine line)
     {
         player = line.Player;
+        Object.Get<Q4Button>()!.Interactable = player is not null; // a place that nobody has yet leads nowhere
         mMyRankBG.Active = player?.IsMyPlayer() == true;
         mTextRank.Content = $"{line.Rank}";
         mImageProfile.Object.Active = player is not null;
@@ -26,8 +27,5 @@ public sealed class UI_SinglePlayerRankItem : InfinityCell<LeagueRankLine>
         UIPrize.ShowAll(mRewards, League.GetSingleLeagueRewardInfo(line.Reward, line.Rank)?.Items ?? []);
     }
 
-    public void ShowProfile()
-    {
-        if (player is not null) PlayerProfile.ReqFriendData(player.userVexaKey, player.TeamName);
-    }
+    public void ShowProfile() => PlayerProfile.ReqFriendData(player!.userVexaKey, player.TeamName);
 }
