@@ -61,6 +61,18 @@ public sealed class LeagueWindowTests : IDisposable
         return UIWindowManager.Instance!.GetMenu<UI_SingleModeOpen>()!;
     }
 
+    /// <summary>Nothing else tells that his touch was felt.</summary>
+    [Fact]
+    public void Who_waits_long_for_his_rivals_reads_so()
+    {
+        using var silent = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        silent.Start();
+        ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
+        WebDefine.InitAutoURL($"http://{silent.LocalEndpoint}");
+        pilot.Tap("OnClickStart");
+        pilot.Until("he reads it", static () => UIWaitBox.Instance is { mNote.Active: true, mText.text: var text } && text == CTextData.GetText("COMPANY_COMES"), 5f);
+    }
+
     [Fact]
     public void Only_the_group_in_which_the_player_is_has_his_name()
     {

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>One of the invitational's two rounds: where it is played, the player's best, and the way to its first tee.</summary>
 public sealed class UI_OpenInvitationalMainStartButton : Component
 {
-    const string Search = "INVITATIONAL_COMPANY";
-
     public Q4Text m_roundStartText;
     public Q4Text m_courseNameText;
     public Lettering m_scoreText;
@@ -62,13 +60,13 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
 
     void StartIngame()
     {
-        UIManager.Instance?.AddUITouchBlock(Search);
+        CompanySearch.Begin();
         Invitational.FindCompany(TeeOff);
     }
 
     void TeeOff()
     {
-        UIManager.Instance?.RemoveUITouchBlock(Search);
+        CompanySearch.End();
         if (this == null) return;
         League.InviteGuest();
         Network.GAME_REQ_SINGLE_GAME_START(m_roundIndex, Invitational.GetTeam(),

@@ -47,10 +47,12 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
 
     public void Explain([TextKey] string reason, float seconds)
     {
-        expected = seconds;
-        mText.text = CTextData.GetText(reason);
+        Expect(reason, seconds);
         SetParts(waiting: true, noted: true);
     }
+
+    /// <summary>The wait may last. Only then it says what for.</summary>
+    public void Expect([TextKey] string reason, float seconds) => (expected, mText.text) = (seconds, CTextData.GetText(reason));
 
     /// <summary>Counts whenever it can be seen: one that was hidden with the whole screen begins anew, so no wait is endless.</summary>
     protected override void OnEnabled() => StartRoutine(ShowBackground());

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>The way to the first tee, and what it costs.</content>
 public sealed partial class UI_SingleModeOpen
 {
-    const string Search = "AI_DOWNLOAD";
-
     int TriesLeft => m_curSingleGame.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.Season.HasLeftCup
         || IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0 || Season.IsPostSeasonComplete() ? 0
         : m_curSingleGame.Tries - Season.GetTryCount(m_curSingleGame.game_index);
@@ -38,13 +36,13 @@ public sealed partial class UI_SingleModeOpen
     public void OnClickStart()
     {
         if (League.Guest is null && !Windows.HasTeam(eDeckType.singlegame) || !Windows.MayPlay(stage.mID)) return;
-        UIManager.Instance?.AddUITouchBlock(Search);
+        CompanySearch.Begin();
         League.FindOpponents(m_curSingleGame, Start);
     }
 
     void Start()
     {
-        UIManager.Instance?.RemoveUITouchBlock(Search);
+        CompanySearch.End();
         if (this == null) return;
         Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, League.GetTeam(m_curSingleGame)).AskOnce(m_StartButton, refused: Refresh);
     }
