@@ -71,7 +71,7 @@ static class HouseAccounts
 
     static void AddRecords(Account account, HousePlayer player, float skill)
     {
-        int holes = 200 + 90 * player.Level;
+        int known = Math.Min(3 + player.Level / 4, Courses.Length), each = (200 + 90 * player.Level) / known, holes = known * each;
         int Share(float share) => (int)(holes * share);
         account.All<GAME_RECORD>().Put(0, new GAME_RECORD
         {
@@ -80,10 +80,9 @@ static class HouseAccounts
             parCnt = Share(0.35f + 0.2f * skill), chipInSuccessCnt = Share(0.004f + 0.01f * skill), bestDriveDist = 205f + 60f * skill + player.Number * 0.3f,
             bestLongPuttingDist = 9f + 12f * skill + player.Number * 0.1f, bestChipinDist = 14f + 30f * skill + player.Number * 0.2f,
         });
-        int known = Math.Min(3 + player.Level / 4, Courses.Length);
         foreach (int course in Courses.Take(known))
             foreach (eCHAR_TYPE golfer in (ReadOnlySpan<eCHAR_TYPE>)[eCHAR_TYPE.ALL, player.Golfer])
-                account.All<COURSE_RECORD>().Put((long)course << 8 | (long)golfer, CourseRecord(course, golfer, holes / known, skill));
+                account.All<COURSE_RECORD>().Put((long)course << 8 | (long)golfer, CourseRecord(course, golfer, each, skill));
         AddShots(account, eSHOT_RECORD_TYPE.PUTT_TOTAL, eSHOT_RECORD_TYPE.PUTT_SUCCESS, PuttShares, holes / 6, skill);
         AddShots(account, eSHOT_RECORD_TYPE.CHIPIN_TOTAL, eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, ChipShares, holes / 12, skill);
     }

@@ -18,6 +18,9 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
 
     public static readonly (int Width, int Height) REF_THUMB_SIZE = (220, 165);
 
+    /// <summary>The latest photo on its way to the disk.</summary>
+    static Task writing = Task.CompletedTask;
+
     static long Player => Login.playerID;
 
     /// <summary>The records of the player; their pictures lie in folders below it.</summary>
@@ -91,7 +94,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         (string whole, string small) = PicturesOf(name);
         if (ReadPhoto(file) is { } photo && File.Exists(whole) && File.Exists(small)) return new AlbumPhoto(name, photo, whole, small);
         if (RecordName().IsMatch(name)) DeletePhoto(name);
-        else PictureFiles.Delete(file);
+        else if (writing.IsCompleted) PictureFiles.Delete(file); // it may be the record of a photo that is just being written
         return null;
     }
 
@@ -155,7 +158,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         string record = Path.Combine(UserPath, name);
         (string whole, string small) = PicturesOf(name);
         byte[] text = Encoding.UTF8.GetBytes(data.ToJSON().ToJsonString());
-        Task writing = Task.Run(() =>
+        writing = Task.Run(() =>
         {
             AtomicFile.Write(whole, picture.Develop(Shape));
             AtomicFile.Write(small, picture.Develop(Shape, REF_THUMB_SIZE));

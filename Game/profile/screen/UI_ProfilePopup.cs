@@ -52,12 +52,12 @@ public sealed class UI_ProfilePopup : UIGolferProfile
         m_clanName.text = house == "" ? clan.name : $"{clan.name}, {house}";
     }
 
-    /// <summary>The player's own clan has a menu. Others can be looked at, and asked to let him in.</summary>
+    /// <summary>The player's own clan has a menu, but none in a round. Others can be looked at, and asked to let him in.</summary>
     public void OnClickPlayerClub()
     {
         OnClose();
-        if (!View.IsOwn) Windows.ShowClanJoinPopup(View.Clan!.uniqueId);
-        else if (CSceneMgr.Instance.CurrentScene is SceneDemo) Windows.ChangeMenu(eMENU_MODE.CLAN);
+        if (View.IsOwn && CSceneMgr.Instance.CurrentScene is SceneDemo) Windows.ChangeMenu(eMENU_MODE.CLAN);
+        else Windows.ShowClanJoinPopup(View.Clan!.uniqueId);
     }
 
     public void OnClickVexaWebview()

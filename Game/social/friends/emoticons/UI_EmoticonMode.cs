@@ -111,17 +111,21 @@ public sealed class UI_EmoticonMode : UIMenuBase
 
     void Open(EmoticonOpenData slot)
     {
-        if (IsWaiting) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_1");
-        else if (EmoticonManager.IsReady(slot)) Buy(slot);
+        if (EmoticonManager.IsReady(slot)) Buy(slot);
+        else if (IsWaiting) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_1");
         else UIWindowManager.Instance?.ShowEmoticonSlotBuyPopup(slot, () => Buy(slot));
     }
 
-    void Buy(EmoticonOpenData slot) => Network.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId).Await(() =>
+    void Buy(EmoticonOpenData slot)
     {
-        SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
-        UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_SLOT_OPENED");
-        Refresh();
-    }, Refresh);
+        IsWaiting = false;
+        Network.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId).Await(() =>
+        {
+            SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
+            UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_SLOT_OPENED");
+            Refresh();
+        }, Refresh);
+    }
 
     /// <param name="emoticon">0 takes out what is there.</param>
     public void Equip(EmoticonOpenData slot, int emoticon)
