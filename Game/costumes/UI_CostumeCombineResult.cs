@@ -68,8 +68,6 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
         SoundManager.Instance?.PlayGameSE("SE_UI_costume_levelup02", 1f);
     }
 
-    public override bool TouchBackButtonClose() => !m_aniPlay.Playing;
-
     public override void OnClose()
     {
         if (m_aniPlay.Playing)

@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Q4;
 
@@ -66,6 +67,27 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.DoesNotContain(asked, said);
         QuestManager.Instance.Advance(eQUEST_TYPE.WAIT_START_SWING);
         Assert.Contains(asked, said);
+    }
+
+    /// <summary>The back key ends the play of a better piece like a touch.</summary>
+    [Fact]
+    public void An_offer_for_clothes_opens_where_they_are_improved()
+    {
+        const int FineClothes = 14, Jersey = 510011;
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.EnterMenu(eMENU_MODE.FITTINGROOM_CHARACTER);
+        pilot.Until("the fitting room is open", () => windows.CurrentMenuBase is UI_CharacterCostume);
+        pilot.Seconds(1f);
+        Offers.SetServerInfo([Earned(FineClothes, TimeManager.INIT_SERVER_TIME_VALUE)]);
+        var result = (UI_CostumeCombineResult)windows.ShowCostumeUpgradeResult(Jersey, 0, COSTUME_RESULT_POPUP_TYPE.GRADE_UPGRADE_RESULT)!;
+        pilot.Seconds(0.1f);
+        pilot.Press(Key.Back);
+        Assert.True(result.m_aniPlay["COSTUME_RESULT_OPEN"]!.NormalizedTime >= 0.5f);
+        pilot.Seconds(1f);
+        Assert.DoesNotContain($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}", said);
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}", said);
     }
 
     [Fact]

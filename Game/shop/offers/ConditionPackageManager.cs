@@ -62,10 +62,11 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         _ => null,
     };
 
-    /// <summary>What boxes, the tailor and the workbench bring. Where these are, such offers open only when something has just come.</summary>
+    /// <summary>What boxes, the tailor, the needle and the workbench bring. Where these are, such offers open only when something has just come.</summary>
     static OPEN_CONDITION_CATEGORY[]? GainsOf(eMENU_MODE menu) => menu switch
     {
         GACHA or COSTUME_SHOP => [CADDIE_GET, COSTUME_GET, GEAR_GET, COSTUME_COMBINE_COUNT],
+        FITTINGROOM_CHARACTER or COSTUME_BOOK => [COSTUME_GET, COSTUME_COMBINE_COUNT],
         GEAR => [GEAR_ENCHANT_MAX, GEAR_ENCHANT_COUNT, GEAR_GET, GEAR_SET_COMPLETE],
         _ => null,
     };
