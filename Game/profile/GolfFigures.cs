@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>What golfers like to know of their records, in words; a dash where there is nothing to reckon with.</summary>
 static class GolfFigures
 {
-    const string Nothing = "-";
+    public const string Nothing = "-";
 
     public static string Count(long count) => count == 0 ? Nothing : CUtil.GetMoneyCommaString(count);
 
@@ -15,6 +15,9 @@ static class GolfFigures
 
     public static string Percent(float part, float whole) =>
         Share(part, whole) is { } share ? $"{CUtil.ConvertProfileValueStyle($"{share:N1}")}%" : Nothing;
+
+    /// <summary>How many of the tries went in; none of none.</summary>
+    public static string Rate(int holed, int tried) => Percent(holed, Math.Max(tried, 1));
 
     static string Average(float sum, float count) => Mean(sum, count) is { } mean ? CUtil.ConvertProfileValueStyle($"{mean:N2}") : Nothing;
 

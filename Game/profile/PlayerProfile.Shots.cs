@@ -11,12 +11,7 @@ public sealed partial class PlayerProfile : IShotListener
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (!IsCounted) return;
-        if (shot.IsDoublePar)
-        {
-            ForgetPutts(shot.Record.mPuttingCount);
-            return;
-        }
+        if (!IsCounted || shot.IsDoublePar) return;
         if (shot.IsOnGreen) ResetPuttHoleIndex();
         AddTo(MyProfileData.playerInfo, shot);
         if (shot.IsChipInTry) UpdateChipInData(shot.Moved, shot.IsHoleIn, golfer.IsSkillUse());
@@ -46,7 +41,6 @@ public sealed partial class PlayerProfile : IShotListener
         ShotRecord record = shot.Record;
         bool longHole = shot.Par > 3;
         course.playholeCnt = Math.Max(course.playholeCnt, record.mHole);
-        if (shot.IsPutting) course.puttCnt++;
         if (longHole && shot.IsTeeShot) course.TshotCnt++;
         if (longHole && shot.Count == 1 && record.mFairwayOn) course.fairwayCnt++;
         if (!shot.WasOnGreen && record.mGreenOn && shot.Count <= shot.Par - 2) course.paronCnt++;
@@ -57,5 +51,6 @@ public sealed partial class PlayerProfile : IShotListener
         course.totalScore += record.mScore;
         course.bestScore = Math.Min(course.bestScore, record.mScore);
         course.holeoutXCnt--;
+        course.puttCnt += record.mPuttingCount; // those of a hole that isn't played out say nothing of the player
     }
 }

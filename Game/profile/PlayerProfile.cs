@@ -17,9 +17,6 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
     /// <summary>The course of the running round; 0 before its first stroke.</summary>
     public int lastPlayCourseId { get; private set; }
 
-    /// <summary>Putts on the hole in play.</summary>
-    public static int cur_Hole_putt_Try => Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord()?.mPuttingCount ?? 0;
-
     public static int ConvertCourseId(int holeId) => holeId / 10000;
 
     /// <summary>The record of a hole's course, which is now the one that is played.</summary>
@@ -33,12 +30,6 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
 
     /// <summary>The ball has come to a green: its next putt is a first one.</summary>
     public void ResetPuttHoleIndex() => prePuttHoleIndex = NoHole;
-
-    /// <summary>The putts of a hole that wasn't played out say nothing of the player.</summary>
-    public void ForgetPutts(int putts)
-    {
-        if (IsCounted && MyProfileData.courseDic.TryGetValue(lastPlayCourseId, out COURSE_RECORD? record)) record.puttCnt -= putts;
-    }
 
     /// <summary>Only the first putt of a hole counts.</summary>
     public void UpdatePuttData(int holeIndex, float puttDist, bool success, bool useGuide)

@@ -161,28 +161,24 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(isOut, notice.mTextExtraTime.text == CTextData.GetText("MATCHPLAY_TEXT_044"));
     }
 
+    /// <summary>A match may leave the hole before its last putt, and the player the match.</summary>
     [Fact]
-    public void Putts_of_a_hole_that_is_not_played_out_are_forgotten()
+    public void Putts_count_once_their_hole_is_played_out()
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
         COURSE_RECORD course = PlayerProfile.Instance.PlayCourse((int)CTerrain.Instance.mCurHole!.mID);
-        course.puttCnt = 3;
-        Strike(Other, 3, holesOut: true);
-        Strike(Me, 4);
-        Me.mRoundingRecords.mRecords.GetLastShotRecord()!.mPuttingCount = 2;
-        MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
-        Assert.Equal(1, course.puttCnt);
-    }
+        Putt(1, eTERRAIN_TYPE.GREEN);
+        Putt(2, eTERRAIN_TYPE.GREEN, isLastAllowed: true);
+        Assert.Equal(0, course.puttCnt);
+        Putt(2, eTERRAIN_TYPE.HOLE);
+        Assert.Equal(2, course.puttCnt);
 
-    [Fact]
-    public void Putts_of_a_hole_that_is_given_up_after_too_many_strokes_are_forgotten()
-    {
-        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
-        COURSE_RECORD course = PlayerProfile.Instance.PlayCourse((int)CTerrain.Instance.mCurHole!.mID);
-        course.puttCnt = 5;
-        var last = new ShotResult { Notice = new sGAME_NOT_GAME_SHOT2(), Record = new ShotRecord { mPuttingCount = 4 }, IsPutting = true, IsDoublePar = true };
-        ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, last);
-        Assert.Equal(1, course.puttCnt);
+        static void Putt(byte putts, eTERRAIN_TYPE end, bool isLastAllowed = false) =>
+            ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
+            {
+                Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { startAreaType = (sbyte)eTERRAIN_TYPE.GREEN, endAreaType = (sbyte)end } },
+                Record = new ShotRecord { mHole = 1, mPuttingCount = putts }, IsPutting = true, IsDoublePar = isLastAllowed,
+            });
     }
 
     /// <summary>Only the first putt of a hole tells how well somebody putts from there.</summary>

@@ -79,7 +79,6 @@ public sealed partial class GameRuleMatch
     void ProcessHoleEnd(NetPlayer opponent)
     {
         isEndedSingleMatch = true;
-        if (!Local.mRoundingRecords.mRecords.IsHoleOut(Hole)) PlayerProfile.Instance.ForgetPutts(PlayerProfile.cur_Hole_putt_Try);
         CalcSingleMatchHoleResult(opponent);
         Network.PushNotice(Room.MakeHoleResultForSingleMatch());
     }
