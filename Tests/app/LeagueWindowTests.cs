@@ -218,6 +218,29 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.DoesNotContain(eNEWS_CATEGORY.SEASON_END, NewsfeedManager.Instance.Pages);
     }
 
+    /// <summary>The options can be opened over both menus.</summary>
+    [Fact]
+    public void Drives_and_balls_near_the_pin_follow_a_change_from_yards_to_metres()
+    {
+        GameOptionManager.Instance.EnableUnitMeter = false;
+        Season.Season.Regular[3] = new SingleLeagueResult(Score: 9000, Rank: 1, BirdPoint: 0, GearPoint: 0, Tries: 1);
+        Season.Recount();
+        SingleModeManager.Instance.TogglePos = eSINGLE_GAME_TYPE.EVENT;
+        ShowRoad();
+        Assert.Equal((" yd", " m"), Follow(static () => UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()!.Object.GetBelow<UI_SingleMainItemNew>()!.m_achieveTxt!));
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
+        pilot.Wait("the leagues are shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleStartLevel);
+        Assert.Equal((" yd", " m"), Follow(static () => UIWindowManager.Instance!.GetMenu<UI_SingleStartLevel>()!.Object.GetBelow<UI_SingleLevelItem>()!.m_Power));
+
+        static (string, string) Follow(Func<Q4Text> length)
+        {
+            GameOptionManager.Instance.EnableUnitMeter = false;
+            string before = length().text;
+            GameOptionManager.Instance.EnableUnitMeter = true;
+            return (before[before.LastIndexOf(' ')..], length().text[length().text.LastIndexOf(' ')..]);
+        }
+    }
+
     void ShowRoad()
     {
         UIWindowManager.Instance!.ChangeMenu(LeagueDoor.MenuOfSeason);

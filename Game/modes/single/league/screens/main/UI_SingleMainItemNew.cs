@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A round on the season's road. The next one is large, and leads to its first tee.</summary>
-public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
+public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFollowsChanges
 {
     public Image m_mapImg;
     public Q4Text m_textIndex;
@@ -65,6 +65,9 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
         m_Gold?.Active = bringsGold && result.Rank > 0;
         m_GoldText?.text = $"{GoldOf(game, result):N0}";
     }
+
+    /// <summary>The player may have changed from yards to metres.</summary>
+    void IFollowsChanges.Refresh() => m_achieveTxt?.text = ResultText(ui_data);
 
     static uint GoldOf(SingleLeagueGame game, SingleLeagueResult balls) =>
         League.GetSingleLeagueRewardInfo(game.game_reward, (int)balls.Metres)?.reward_count_1 ?? 0;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A division, and what opens it.</summary>
-public sealed class UI_SingleLevelItem : Component
+public sealed class UI_SingleLevelItem : Component, IFollowsChanges
 {
     public Image m_Badge;
     public Image m_Course;
@@ -30,8 +30,7 @@ public sealed class UI_SingleLevelItem : Component
         bool isOpen = league.IsOpenDivision(division.division_index);
         UIUtil.ChangeSprite("Icons/", $"league-{division.division_index}", m_Badge);
         m_Title.text = LeagueTexts.Division(division.division_index);
-        m_Power.text = CTextData.GetTextFormat("LEAGUE_DRIVE", Units.GetDistanceString(division.limite_power));
-        m_Power.Color = LongestDrive < division.limite_power ? LeagueColors.Coral : LeagueColors.Quiet;
+        Refresh();
         m_Lock.Active = !isOpen;
         m_LockText.text = isOpen || league.GetSingleLeagueTable((byte)(division.division_index - 1)) is not { } before ? ""
             : CTextData.GetTextFormat("SINGLEMODE_058", LeagueTexts.Division(before.division_index), before.open_rank);
@@ -44,6 +43,13 @@ public sealed class UI_SingleLevelItem : Component
         m_RoundReward.Object.Active = extra != 0;
         if (extra != 0) m_RoundReward.SetReward(ItemManager.GetServerItemType(Items.GetItem(extra).type), extra, 0,
             bShowItemName: false);
+    }
+
+    /// <summary>The player may have changed from yards to metres.</summary>
+    public void Refresh()
+    {
+        m_Power.text = CTextData.GetTextFormat("LEAGUE_DRIVE", Units.GetDistanceString(curData.limite_power));
+        m_Power.Color = LongestDrive < curData.limite_power ? LeagueColors.Coral : LeagueColors.Quiet;
     }
 
     public void SetSelect(bool on) => m_Select.Active = on;
