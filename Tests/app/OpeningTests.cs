@@ -14,16 +14,17 @@ public sealed class OpeningTests : IDisposable
 
     static bool IsLoginShown => UI_Login.Instance is { m_btnLogin.Active: true };
 
-    /// <summary>The key that ends it asks nothing else.</summary>
+    /// <summary>It shows whom it is about. The key that ends it asks nothing else.</summary>
     [Fact]
-    public void A_new_teams_practice_ends_with_a_press()
+    public void A_golfers_film_ends_with_a_press()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D01, "Larks");
         bool ended = false;
         UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetPracticeMovieName(NetMessage.eCHAR_TYPE.D01), () => ended = true);
+        windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetMatchMovieName(NetMessage.eCHAR_TYPE.D03), NetMessage.eCHAR_TYPE.D03, () => ended = true);
         pilot.Seconds(1f);
+        Assert.Contains(Scenes.FindAll<CPlayerOutGame>(), static golfer => golfer.mCharType == NetMessage.eCHAR_TYPE.D03);
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
         Assert.True(ended);

@@ -154,14 +154,15 @@ public sealed partial class CNetwork
     /// <summary>The leader's film. Those who want no guides move in at once.</summary>
     static void ShowFirstPractice()
     {
-        string film = CinematicMovieManager.Instance.GetPracticeMovieName(Golfers.m_leaderCharacter);
+        eCHAR_TYPE leader = Golfers.m_leaderCharacter;
+        string film = CinematicMovieManager.Instance.GetPracticeMovieName(leader);
         if (film == "" || QuestManager.SkipsGuides || UIWindowManager.Instance is not { } windows)
         {
             SceneLogin.EnterLobby();
             return;
         }
         windows.ForceCloseAllMenu();
-        windows.ShowPopupVideoPlayer(film, SceneLogin.EnterLobby);
+        windows.ShowPopupVideoPlayer(film, leader, SceneLogin.EnterLobby);
     }
 
     void OnGameNotCreateChar(sGAME_NOT_CREATE_CHAR msg)

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A golfer in a film, who does one thing after the other from the moment of being shown.</summary>
 public sealed class FilmGolfer : Component
 {
-    /// <summary>NONE for the leader of the player's golfers.</summary>
+    /// <summary>NONE for the one whom the film is about.</summary>
     public eCHAR_TYPE m_Golfer;
 
     /// <summary>In the golfer's hands, if any.</summary>
@@ -26,7 +26,7 @@ public sealed class FilmGolfer : Component
 
     CPlayerOutGame Make()
     {
-        CPlayerOutGame made = CPlayerManager.GenerateDummyPlayer(Transform, m_Golfer.IsGolfer() ? m_Golfer : Golfers.m_leaderCharacter, [0, 0, 0, 0], Vector3.Zero, Vector3.Zero, null, 0, eAnimatorType.IN_GAME);
+        CPlayerOutGame made = CPlayerManager.GenerateDummyPlayer(Transform, m_Golfer.IsGolfer() ? m_Golfer : Object.GetAbove<OpeningFilm>()!.Hero, [0, 0, 0, 0], Vector3.Zero, Vector3.Zero, null, 0, eAnimatorType.IN_GAME);
         made.LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS, 0)]);
         if (m_Club != eCLUB_GROUP.CG_COUNT) made.RefreshClubHand(m_Club, lefthand: true);
         return made;

@@ -10,15 +10,20 @@ public sealed class OpeningFilm : Component
     int next;
     float time;
 
+    /// <summary>Whom it is about.</summary>
+    public eCHAR_TYPE Hero { get; private set; }
+
     /// <summary>Somebody says something.</summary>
     public event Action<string>? Said;
 
     public event Action? Ended;
 
     /// <summary>Puts the film on its hole. Outside of rounds that becomes part of the present scene; a round must be there already.</summary>
-    public static OpeningFilm? Make(string name)
+    /// <param name="hero">The leader of the player's golfers where nobody says otherwise.</param>
+    public static OpeningFilm? Make(string name, eCHAR_TYPE? hero = null)
     {
         if (ResourceLoader.LoadPrefab(PathData.VIDEO_OPENING_PATH + name)?.Make(active: false).Get<OpeningFilm>() is not { } film) return null;
+        film.Hero = hero ?? Golfers.m_leaderCharacter;
         if (CameraDirection.Round is null)
         {
             if (LobbyStage.Current is null) HoleScenes.Find(film.m_Hole)?.Invoke(); // else the home course is there already

@@ -10,7 +10,7 @@ public sealed class VideoPlayController : UIPopupBase
     {
         base.OnEnter(metadata);
         onVideoFinished = metadata!.Get<Action>("onFinishedCallback");
-        film = OpeningFilm.Make(metadata.Get("path", ""));
+        film = OpeningFilm.Make(metadata.Get("path", ""), metadata.Get("hero", Golfers.m_leaderCharacter));
         if (film is null)
         {
             OnClose();
@@ -48,6 +48,8 @@ public sealed class VideoPlayController : UIPopupBase
 public static class VideoWindows
 {
     /// <param name="path">The film's template.</param>
-    public static UIPopupBase? ShowPopupVideoPlayer(this UIWindowManager windows, string path, Action onFinishedCallback) =>
-        windows.ShowVideoPopup(PathData.UI_PREFAB_PATH, "VideoPopup", new Metadata { { "path", path }, { "onFinishedCallback", onFinishedCallback } });
+    /// <param name="hero">Whom it is about.</param>
+    public static UIPopupBase? ShowPopupVideoPlayer(this UIWindowManager windows, string path, eCHAR_TYPE hero, Action onFinishedCallback) =>
+        windows.ShowVideoPopup(PathData.UI_PREFAB_PATH, "VideoPopup",
+            new Metadata { { "path", path }, { "hero", hero }, { "onFinishedCallback", onFinishedCallback } });
 }
