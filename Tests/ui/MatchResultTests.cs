@@ -116,6 +116,20 @@ public sealed class MatchResultTests : GolferTest
         Assert.Null(windows.GetPopup<UI_MoneyAlarm>());
     }
 
+    [Fact]
+    public void What_comes_in_turn_waits_for_whoever_talks()
+    {
+        bool isNext = false;
+        var turns = new WindowTurns(Golfer);
+        turns.Add(static () => CInGameDramaStarter.Made.StartDramaForTutorial("TALK_03", 0, null));
+        turns.Add(() => { isNext = true; });
+        Pilot.Seconds(1f);
+        Assert.False(isNext);
+        CInGameDramaStarter.Instance!.EndDrama();
+        Pilot.Step(2);
+        Assert.True(isNext);
+    }
+
     UIRoundResultMatch ShowEnd(eMULTI_GAME_MODE mode)
     {
         RoomManager room = RoomManager.Instance;

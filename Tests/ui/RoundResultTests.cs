@@ -59,6 +59,22 @@ public sealed class RoundResultTests : GolferTest
         Assert.Equal(!paid, Result.uiRoundResultComplete.buttonRestartGame.Active);
     }
 
+    [Fact]
+    public void What_a_fair_pays_is_seen_when_nobody_talks_any_more()
+    {
+        QuestManager.SkipsGuides = false;
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
+        InGameTalkMgr.Instance.InGameTalkTableList.Add(new InGameTalkTable { category = eINGAMETALK_CATEGORY.CLEAR, ann_value = "TALK_14", active = true });
+        Result.ReceiveRewardPlayQuest([GoldOf(50)], teamActivityPoint: 0);
+        Finish(SINGLE_GAME_MODE_EVENT);
+        Pilot.Until("somebody talks", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
+        Pilot.Seconds(5f);
+        Assert.False(Result.uiResultRewardPanelInfo.Object.Active);
+        CInGameDramaStarter.Instance!.EndDrama();
+        WaitForWayOut();
+        Assert.True(Result.uiResultRewardPanelInfo.Object.Active);
+    }
+
     /// <summary>The start of the next round tells what gold there is, with that which this one has brought.</summary>
     [Fact]
     public void Gold_counts_once_for_who_begins_anew_before_it_is_shown()

@@ -72,6 +72,7 @@ public sealed partial class UIRoundResultSingle
                 resultScore.Active = true;
                 textTotalScore.Content = CUtil.GetParText(Room.m_tMyPlayer.mRoundingRecords.TotalScore);
                 if (HasTask) TellStory();
+                while (CInGameDramaStarter.Instance is { IsPlaying: true }) yield return null; // nothing is paid behind a talk
                 GoOn(HasTask ? UIState.UI_FAILED_PLAYQUEST_MISSION
                     : HasQuests ? UIState.UI_TRAINING_MISSION_RESULT
                     : UIState.UI_CHARACTER_LEVEL_UP);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>What deserves a window of its own at the end of a round gets it in its turn, so that none lies over another.</summary>
+/// <summary>What deserves a window or a talk of its own at the end of a round gets it in its turn, so that none lies over another.</summary>
 public sealed class WindowTurns(Component owner)
 {
     readonly Queue<Func<UIPopupBase?>> waiting = [];
@@ -27,7 +27,7 @@ public sealed class WindowTurns(Component owner)
         while (waiting.TryDequeue(out Func<UIPopupBase?>? open))
         {
             UIPopupBase? window = open();
-            while (window is { Object: { Destroyed: false, Active: true } }) yield return null;
+            while (window is { Object: { Destroyed: false, Active: true } } || CInGameDramaStarter.Instance is { IsPlaying: true }) yield return null;
         }
         shows = false;
     }

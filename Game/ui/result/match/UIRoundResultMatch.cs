@@ -49,10 +49,11 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         base.StartUI();
     }
 
-    /// <summary>A new grade comes before everything else.</summary>
+    /// <summary>A new grade comes before everything else, and nobody talks while there is something to see.</summary>
     protected override void ShowResult()
     {
         if (HasNewGrade) Turns.Add(ShowGrade);
+        if (Room.IsSingleLeagueGame && !League.m_data.IsCutOff_PostSeason()) Turns.Add(InGameTalkMgr.Instance.StageClear);
         Turns.Add(ShowEnd);
     }
 
@@ -80,7 +81,6 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
             Matches.AceRewards = [.. ended.holeInOneRewards.SelectMany(static box => box)];
         ShowAce();
         ShowConsolation();
-        if (Room.IsSingleLeagueGame && !League.m_data.IsCutOff_PostSeason()) InGameTalkMgr.Instance.StageClear();
     }
 
     IEnumerator ShowWayOut()
