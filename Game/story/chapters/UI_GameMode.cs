@@ -47,6 +47,7 @@ public sealed class UI_GameMode : UIMenuBase
 
     void ShowWhatFollows()
     {
+        LateNews.Tell(); // of what the round has brought on
         if (Story.GetChapterList().LastOrDefault(Story.IsOpen) is { } next) Select(next, moves: true);
     }
 
@@ -118,11 +119,11 @@ public sealed class UI_GameMode : UIMenuBase
         OnClickPlay();
     }
 
-    /// <summary>Who hears a chapter for the first time hears how it begins.</summary>
+    /// <summary>Who hears a chapter for the first time hears how it begins. Whatever may keep him from its round is said before.</summary>
     public void OnClickPlay()
     {
         Act act = Selected.Round;
-        if (!Story.IsOpen(Selected) || !Windows.HasTeam(eDeckType.story) || !Windows.MayPlay(act.mStageId)) return;
+        if (!Story.IsOpen(Selected) || !Windows.HasTeam(eDeckType.story) || !Windows.MayPlay(act.mStageId) || !Bag.CheckRoomForGear()) return;
         if (act.IsTold) Begin(act);
         else Watch(act.mStartTalk, act, () => Begin(act));
     }
@@ -134,9 +135,9 @@ public sealed class UI_GameMode : UIMenuBase
             .AskOnce(m_Play, refused: () => m_Play.Interactable = true);
     }
 
-    public void OnClickBefore() => Watch(Selected.Round.mStartTalk, Selected.Round, static () => { });
+    public void OnClickBefore() => Watch(Selected.Round.mStartTalk, Selected.Round, LateNews.Tell);
 
-    public void OnClickAfter() => Watch(Selected.Round.mEndTalk, Selected.Round, static () => { });
+    public void OnClickAfter() => Watch(Selected.Round.mEndTalk, Selected.Round, LateNews.Tell);
 
     static void Watch(string label, Act act, Action then)
     {

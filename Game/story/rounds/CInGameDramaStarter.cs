@@ -142,6 +142,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     void Start(string label, int page, Action? finished)
     {
         if (IsPlaying) EndDrama();
+        CNetwork.RejectInvitation(); // it would wait unseen
         dramaFinishedCallback = finished;
         buttonMenu.Active = true;
         UIManager.Instance?.AddUITouchBlock(TouchBlock);

@@ -77,7 +77,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     void TouchBackButton()
     {
         bool isAsked = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).PopupList.Count > 0; // above everybody
-        if (!isAsked && Quests.OnBackButton()) return;
+        if (!isAsked && (CInGameDramaStarter.Instance is { IsPlaying: true } || Quests.OnBackButton())) return;
         if (UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false }) return;
         Pointers.Select(null); // what is being written is done, as when a touch leads away from it
         if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;

@@ -50,9 +50,9 @@ public sealed partial class FriendlyMatchManager
         if (MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY) MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
     }
 
-    /// <summary>The player is in a room, on a course, or on the way to one, or somebody shows him around.</summary>
+    /// <summary>The player is in a room, on a course, or on the way to one, or somebody shows him around or tells him a story.</summary>
     public bool IsImPossibleFriendlyMatchPlay() =>
         UIWindowManager.Instance is { } windows && (UIWindowManager.IsMultiRoomMenu(windows.CurrentMenu) || UIWindowManager.IsMultiRoomMenu(windows.NextMenuMode))
         || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin || Network.IsConnect(SESSION_TYPE.MULTI)
-        || Room.PlayerCount > 0 || Quests.IsPlayingTutorial || UIWindowManager.Instance?.IsTeamMatchOn() == true;
+        || Room.PlayerCount > 0 || Quests.IsPlayingTutorial || CInGameDramaStarter.Instance is { IsPlaying: true } || UIWindowManager.Instance?.IsTeamMatchOn() == true;
 }

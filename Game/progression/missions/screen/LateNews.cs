@@ -3,13 +3,14 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// What has been achieved in a window is told when no window is open any more: it would lie above or below one. Newcomers hear of nothing
-/// before their team moves in, and nobody on the way to the lobby or out of it. A team match is watched to its end: news would lead away from it.
+/// What has been achieved in a window is told when no window is open any more, and no scene is played: it would lie above or below it.
+/// Newcomers hear of nothing before their team moves in, and nobody on the way to the lobby or out of it. A team match is watched to its end:
+/// news would lead away from it.
 /// </summary>
 static class LateNews
 {
     public static bool Waits => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneMainGame)
-        || UIWindowManager.Instance is { } windows && (windows.Topbar?.m_GlobalMenu.IsActive == true
+        || CInGameDramaStarter.Instance is { IsPlaying: true } || UIWindowManager.Instance is { } windows && (windows.Topbar?.m_GlobalMenu.IsActive == true
             || windows.ExistPopup || windows.IsTeamMatchOn());
 
     /// <summary>A window closes.</summary>

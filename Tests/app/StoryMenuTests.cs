@@ -1,0 +1,78 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The story in the lobby: how a chapter begins.</summary>
+public sealed class StoryMenuTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static bool IsTold => CInGameDramaStarter.Instance is { IsPlaying: true };
+
+    public void Dispose() => pilot.Dispose();
+
+    void EnterStory()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickStory");
+        pilot.Until("the chapters are there", static () => Windows.CurrentMenuBase is UI_GameMode);
+        pilot.Seconds(1f);
+    }
+
+    /// <summary>Else he would hear it all again when he has made room.</summary>
+    [Fact]
+    public void Whoever_has_no_room_for_what_a_round_brings_hears_that_before_the_chapter()
+    {
+        EnterStory();
+        for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
+            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
+        pilot.Tap("OnClickPlay");
+        pilot.Until("the player is told", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
+        Assert.False(IsTold);
+    }
+
+    /// <summary>A message lets go of all touches. A friend's question would wait behind the picture.</summary>
+    [Fact]
+    public void Nothing_leads_away_from_a_chapter_that_is_told()
+    {
+        EnterStory();
+        pilot.Tap("OnClickPlay");
+        pilot.Until("the chapter begins", static () => IsTold);
+        Assert.True(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay());
+        pilot.Seconds(4f);
+        Windows.ShowMessagePopup("ROUND_NOT_FOUND");
+        pilot.Seconds(1f);
+        pilot.Press(Key.Back);
+        pilot.Until("the message is closed", static () => !Windows.ExistPopup);
+        pilot.Press(Key.Back);
+        pilot.Seconds(1f);
+        Assert.Equal((true, true), (IsTold, Windows.CurrentMenuBase is UI_GameMode));
+    }
+
+    /// <summary>It would lie behind the picture, and be gone when that has ended.</summary>
+    [Fact]
+    public void What_has_been_achieved_is_told_after_the_chapter()
+    {
+        EnterStory();
+        ((UI_GameMode)Windows.CurrentMenuBase!).OnClickAfter();
+        MissionManager missions = MissionManager.Instance;
+        missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
+        {
+            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+        });
+        missions.ResumeCompletePopup();
+        pilot.Seconds(1f);
+        Assert.Equal((true, false), (IsTold, IsNewsShown()));
+        DramaTriggerManager.Instance!.OnSkip();
+        pilot.Until("the mission is told", IsNewsShown);
+
+        static bool IsNewsShown() => Windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f };
+    }
+}
