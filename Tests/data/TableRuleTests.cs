@@ -12,8 +12,9 @@ public sealed class TableRuleTests
 
     static readonly Dictionary<string, string> Sound = new()
     {
-        ["COURSE_TABLE"] = "ID:uint,PAR:byte\n1010101,4\n1010201,4",
-        ["STAGE_TABLE"] = "ID:uint,TOTALHOLE:byte,DIF_1:uint,DIF_2:uint,COURSE_1:uint,COURSE_2:uint\n1001,2,1,2,1010101,1010201\n1002,1,1,0,1010101,0",
+        ["COURSE_TABLE"] = "ID:uint,PAR:byte,INDEX:byte\n1010101,4,1\n1010201,4,2",
+        ["STAGE_TABLE"] = "ID:uint,TOTALHOLE:byte,DIF_1:uint,DIF_2:uint,COURSE_1:uint,COURSE_2:uint,SKY_1:WEATHERTYPE,SKY_2:WEATHERTYPE\n"
+            + "1001,2,1,2,1010101,1010201,DEFAULT,NIGHT\n1002,1,1,0,1010101,0,RAINY,DEFAULT",
         ["AUTO_SIMULATION_FACTOR_TABLE"] = "STAGE_ID:uint\n1001\n1002",
         ["MATCH_AI_SCORE_TABLE"] = "COURSE:uint\n1010101\n1010201",
         ["SINGLE_LEAGUE_AI"] = "STAGE_ID:uint,AI_INDEX_MIN:int,AI_INDEX_MAX:int,COURSE_1:int,COURSE_2:int\n1001,0,9,1,1\n1001,10,255,2,2\n1002,0,255,1,0",
@@ -43,6 +44,7 @@ public sealed class TableRuleTests
     [InlineData("STAGE_TABLE", "\n1002", "\n1001", 3, "ID 1001 is there already.")]
     [InlineData("STAGE_TABLE", "1010101,0", "1010109,0", 3, "COURSE_1: COURSE_TABLE has no 1010109.")]
     [InlineData("STAGE_TABLE", "1001,2", "1001,3", 2, "TOTALHOLE is 3, but 2 holes are named.")]
+    [InlineData("STAGE_TABLE", "RAINY,DEFAULT", "DEFAULT,RAINY", 3, "SKY_2 is RAINY, but no hole of the stage has that number.")]
     [InlineData("AUTO_SIMULATION_FACTOR_TABLE", "\n1002", "", 3, "AUTO_SIMULATION_FACTOR_TABLE lacks stage 1002: nobody can skip its rounds.", "STAGE_TABLE")]
     [InlineData("MATCH_AI_SCORE_TABLE", "\n1010201", "", 2, "MATCH_AI_SCORE_TABLE lacks hole 1010201: rivals have no score there.", "STAGE_TABLE")]
     [InlineData("SINGLE_LEAGUE_AI", "10,255", "10,200", 2, "SINGLE_LEAGUE_AI has no scores for stage 1001 from player 201 on.", "STAGE_TABLE")]

@@ -16,11 +16,13 @@ static class StageRules
         int sections = tables["AUTO_PLAY_TABLE"].Named("POW_SECTION_*").Length;
         HashSet<string> skipped = Known(simulated, "STAGE_ID"), met = Known(rivals, "COURSE");
         string[] holes = stages.Named("COURSE_*"), winds = stages.Named("DIF_*");
+        Dictionary<string, double> numbers = tables["COURSE_TABLE"].Rows.DistinctBy(hole => hole["ID"]).ToDictionary(hole => hole["ID"], hole => hole.Number("INDEX"));
         foreach (TableLine stage in stages.Rows)
         {
             int count = holes.Count(hole => stage.Number(hole) > 0);
             stage.Need(stage.Number("TOTALHOLE") == count, $"TOTALHOLE is {stage["TOTALHOLE"]}, but {count} holes are named.");
             stage.Need(winds.Count(wind => stage.Number(wind) > 0) == count, "Each hole needs its wind.");
+            CheckWeather(stage, [.. holes.Select(hole => numbers.GetValueOrDefault(stage[hole]))]);
             string id = stage["ID"];
             stage.Need(simulated.Rows.Count == 0 || skipped.Contains(id), $"{simulated.Name} lacks stage {id}: nobody can skip its rounds.");
             int played = autoPlay[id].Count();
@@ -30,6 +32,13 @@ static class StageRules
             foreach (string hole in holes.Take(count))
                 stage.Need(met.Contains(stage[hole]), $"{rivals.Name} lacks hole {stage[hole]}: rivals have no score there.");
         }
+    }
+
+    /// <summary>A hole has its weather wherever the round begins: it stands under the hole's number on its course, not under its turn.</summary>
+    static void CheckWeather(TableLine stage, HashSet<double> holes)
+    {
+        foreach (string sky in stage.Sheet.Named("SKY_*"))
+            stage.Need(stage[sky] is "" or "DEFAULT" || holes.Contains(int.Parse(sky[4..])), $"{sky} is {stage[sky]}, but no hole of the stage has that number.");
     }
 
     static HashSet<string> Known(TableSheet table, string column) => table.Rows.Count > 0 ? table.Values(column) : [];
