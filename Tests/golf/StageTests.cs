@@ -23,6 +23,22 @@ public sealed class StageTests : BallTest
         Assert.Equal((playOff, true), (terrain.mCurStage.GetHoleIDByIndex(4), terrain.mCurStage.IsExtraHole(4)));
     }
 
+    /// <summary>Of a course with few short holes, a match may have played them all.</summary>
+    [Fact]
+    public void A_play_off_on_a_hole_that_was_played_before_is_a_hole_of_its_own()
+    {
+        CTerrain terrain = CTerrain.Instance;
+        terrain.StartStageInMultiPlay(new ROOM_INFO
+        {
+            mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH, stageIdx = 1010, holeCount = 2, courseHoleIds = [1010301, 1010201, 1010301, 0, 0, 0, 0, 0, 0, 0],
+        });
+        terrain.mCurStage.StartExtraHole();
+
+        terrain.StartHole(3);
+
+        Assert.Equal((3, true), (terrain.GetHoleIndex(), terrain.IsExtraHole()));
+    }
+
     [Fact]
     public void A_hole_keeps_its_winds_wherever_the_round_begins()
     {

@@ -8,6 +8,8 @@ public sealed partial class CTerrain
 
     public Hole? mCurHole { get; private set; }
 
+    byte holeIndex;
+
     /// <summary>Begins a stage at one of its holes. False when there is no such stage.</summary>
     public bool StartStage(uint stageId, byte startIndex)
     {
@@ -63,15 +65,20 @@ public sealed partial class CTerrain
     bool StartRoomStage(int stageId, int[] holeIds, byte holeCount, bool matchRule) =>
         SetStageHoleList((uint)stageId, [.. holeIds.TakeWhile(static id => id != 0).Select(static id => (uint)id)], holeCount, matchRule);
 
-    public Hole? StartHole(byte index) => mCurHole = mCurStage.GetHoleByIndex(index);
+    public Hole? StartHole(byte index)
+    {
+        mCurHole = mCurStage.GetHoleByIndex(index);
+        holeIndex = mCurHole is null ? (byte)0 : index;
+        return mCurHole;
+    }
 
     /// <summary>The hole's number on its own course.</summary>
     public byte GetHoleNumber() => mCurHole?.mHoleNumber ?? 1;
 
     public int GetParNumber() => mCurHole?.mPar ?? 5;
 
-    /// <summary>The hole's turn in the round, from 1; 0 without a hole.</summary>
-    public byte GetHoleIndex() => mCurHole is null ? (byte)0 : mCurStage.GetHoleIndexByID(mCurHole.mID);
+    /// <summary>The hole's turn in the round, from 1; 0 without a hole. A play-off may come back to a hole that was played before.</summary>
+    public byte GetHoleIndex() => holeIndex;
 
     public bool IsExtraHole() => mCurStage.IsExtraHole(GetHoleIndex());
 
