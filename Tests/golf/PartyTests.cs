@@ -66,6 +66,19 @@ public sealed class PartyTests : GolferTest
         Assert.Equal(CTerrain.Instance.m_sTShotPos, party.GetNextPosition(0, out _));
     }
 
+    /// <summary>No hole is written down for the finder himself.</summary>
+    [Fact]
+    public void Whoever_has_found_a_skill_finds_another_on_the_next_hole()
+    {
+        NetPlayer me = RoomManager.Instance.m_tMyPlayer;
+        me.mRoundingRecords.IncreaseSpecialSkillGetCount();
+        Assert.True(me.IsAcquiredSpecialSkillInCurrentHole());
+
+        new GameRuleSwitchMatch().EndHoleResultDirection([new MessageParam(new sGAME_NOT_GAME_HOLE_RESULT())]);
+
+        Assert.False(me.IsAcquiredSpecialSkillInCurrentHole());
+    }
+
     /// <summary>Its strokes are the balls', but its points are the golfer's own.</summary>
     [Fact]
     public void What_a_golfer_has_earned_outlives_the_hole()

@@ -56,7 +56,8 @@ public sealed partial class Records
         IsSingleMatchShotCountCorrection = true;
     }
 
-    void ResetFieldEvents()
+    /// <summary>A hole is over: whatever was found there stands anew on the next.</summary>
+    public void ResetFieldEvents()
     {
         mGetSkillThisHole = false;
         mFieldItemHole = eFIELD_ITEM_POS.NONE;
