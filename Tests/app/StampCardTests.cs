@@ -23,4 +23,19 @@ public sealed class StampCardTests : ConnectedLobby
         Assert.True(box.m_OKBtn.Active);
         Assert.Null(Windows.GetPopup<UI_MoneyAlarm>());
     }
+
+    /// <summary>The server would refuse it, and its words lead nowhere.</summary>
+    [Fact]
+    public void Whoever_has_no_room_for_the_box_is_shown_the_way_to_the_bag()
+    {
+        for (int i = 0; i < Q4.ItemManager.Instance.GearSlotCount; i++)
+            Q4.InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410021, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+        Q4.ShopEventManager.Instance.SetBirdieStampInfo(new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = 1, checkBit = -1 });
+        Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
+        pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("TakeStamps");
+        pilot.Until("the player is told why", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
+        Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
+    }
 }

@@ -16,13 +16,15 @@ public sealed class UI_BirdieStampPanel : Component
     BirdieStamRule birdieStampRule = new();
     int panelIndex;
 
+    BirdieStampRewardList? Reward => ShopEventManager.Instance.GetBirdieStampReward(birdieStampRule.completeRewardList[panelIndex]);
+
     public void Init(BirdieStamRule rule, int step)
     {
         (birdieStampRule, panelIndex) = (rule, step);
         List<BirdieStampList> stamps = ShopEventManager.Instance.GetBirdieStampListByRewardStep(rule, step);
         List<UI_BirdieStampButton> buttons = UIUtil.ResizeChildren<UI_BirdieStampButton>(m_Stamps.Transform, stamps.Count);
         for (int i = 0; i < stamps.Count; i++) buttons[i].Init(stamps[i]);
-        if (ShopEventManager.Instance.GetBirdieStampReward(rule.completeRewardList[step]) is { } reward)
+        if (Reward is { } reward)
             m_Reward.SetReward(reward.rewardType, reward.rewardId, reward.rewardCount);
         (m_RewardStamp.Active, m_Locked.Active) = (step < rule.RewardStep, step > rule.RewardStep);
         m_OpenAfterBuyText.text = CTextData.GetTextFormat("BIRDSTAMP_TEXT_001", step);
@@ -32,6 +34,7 @@ public sealed class UI_BirdieStampPanel : Component
 
     public void OnClickReceiveReward()
     {
+        if (Reward is { } prize && Bag.IsFullWarningByItemIDX(prize.rewardId, prize.rewardType, prize.rewardCount)) return;
         m_RewardButton.Interactable = false;
         Network.GAME_REQ_BIRDIE_STAMP_REWARD(birdieStampRule.id, (byte)(panelIndex + 1))
             .Await(() => Object.GetAbove<UI_BirdieStamp>()!.Init(birdieStampRule.id), () => Init(birdieStampRule, panelIndex));

@@ -224,6 +224,12 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         Events.SetNotToday(Events.IsShowToday());
         m_NotToday.Active = !Events.IsShowToday();
+        if (m_NotToday.Active) StartRoutine(CloseWithPrize());
+    }
+
+    IEnumerator CloseWithPrize()
+    {
+        yield return Wait.Until(() => !isClaiming);
         if (m_NotToday.Active) OnClose();
     }
 
