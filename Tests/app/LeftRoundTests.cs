@@ -249,6 +249,43 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal((true, isOver, 2), (save.Load(LoginData.Instance.playerID), save.IsPlayedOut, save.LoadedHole));
     }
 
+    /// <summary>Their scores are luck, and the player has read them.</summary>
+    [Fact]
+    public void What_the_others_have_made_of_a_hole_stays_so_after_a_break()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        var rival = new NetAIPlayer(new StoryGolfer { m_golfer = eCHAR_TYPE.D04, m_scores = [], m_points = [] }, 1) { m_nResultShotCount = 7 };
+        RoomManager.Instance.AddPlayer(rival);
+        ScriptedGolfer.PlayHole(pilot, 1);
+        pilot.Until("the next hole loads", static () => CSceneMgr.Instance.CurrentScene is SceneLoading, 60f);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 90f);
+        Assert.All(RoomManager.Instance.Players, static player => Assert.Equal(1, player.mRoundingRecords.mRecords.GetHoleRecordCount()));
+        Assert.Equal(7, RoomManager.Instance.GetOtherPlayer()!.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount);
+    }
+
+    /// <summary>Nine holes, of which five are played.</summary>
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void Nothing_is_left_to_play_for_a_team_that_can_not_be_caught(int won, bool isOver)
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        RoomManager room = RoomManager.Instance;
+        room.m_GameRuleType = eGAME_RULE.STROKE_TEAM;
+        room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D04, 1));
+        foreach (NetPlayer player in room.Players)
+            for (byte hole = 1; hole <= 5; hole++)
+                player.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = hole, mScore = (sbyte)(player is NetPlayerMy && hole <= won ? 0 : 1), mHoleOut = true });
+        var save = Q4.GAME.SingleRoundingSave.Instance;
+        save.SetHoleLoadingInfo(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 4 });
+        save.Save(immediate: true);
+        Assert.Equal((true, isOver), (save.Load(LoginData.Instance.playerID), save.IsPlayedOut));
+    }
+
     /// <summary>The line may break just when the player wants to go on with a round. It waits.</summary>
     [Fact]
     public void Practice_takes_up_no_round_that_was_left()

@@ -1,25 +1,26 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <summary>Stroke play of two sides, the player's and the computer's. The lower sum wins a hole, and more holes win the round.</summary>
 public sealed class GameRuleSingleTeam : GameRuleSingleShort
 {
     /// <summary>The last holes can't turn the round any more.</summary>
-    public bool IsCalledGame
-    {
-        get
-        {
-            (int ally, int enemy) = GetWinningPoint();
-            return Math.Abs(ally - enemy) > CTerrain.Instance.mCurStage.HoleCount - CTerrain.Instance.GetHoleIndex();
-        }
-    }
+    public bool IsCalledGame => IsCalled(GetWinningPoint(), CTerrain.Instance.mCurStage.HoleCount - CTerrain.Instance.GetHoleIndex());
 
     public override bool EndsRoundEarly => IsCalledGame;
 
+    /// <param name="left">Holes to play.</param>
+    public static bool IsCalled((int Ally, int Enemy) points, int left) => Math.Abs(points.Ally - points.Enemy) > left;
+
+    public (int Ally, int Enemy) GetWinningPoint() => CountHoles([.. Room.Players.Select(static player =>
+        (player.mRoundingRecords.mRecords, player is not NetAIPlayer { m_eTeamType: not NetAIPlayer.NPC_TEAM_TYPE.ALLY }))]);
+
     /// <summary>The holes that each side has won. On equal strokes bird points decide; a hole that is level in both is nobody's.</summary>
-    public (int Ally, int Enemy) GetWinningPoint()
+    public static (int Ally, int Enemy) CountHoles(IReadOnlyList<(Records Round, bool IsAlly)> golfers)
     {
         (int ally, int enemy) = (0, 0);
-        for (byte hole = 1; SumOf(hole, allies: true) is { } own && SumOf(hole, allies: false) is { } theirs; hole++)
+        for (byte hole = 1; SumOf(golfers, hole, allies: true) is { } own && SumOf(golfers, hole, allies: false) is { } theirs; hole++)
         {
             int lead = theirs.Score != own.Score ? theirs.Score - own.Score : own.BirdPoint.CompareTo(theirs.BirdPoint);
             if (lead > 0) ally++;
@@ -29,15 +30,11 @@ public sealed class GameRuleSingleTeam : GameRuleSingleShort
     }
 
     /// <summary>What a side has made of a hole; nothing before one of its golfers has finished it.</summary>
-    static (int Score, float BirdPoint)? SumOf(byte hole, bool allies)
+    static (int Score, float BirdPoint)? SumOf(IReadOnlyList<(Records Round, bool IsAlly)> golfers, byte hole, bool allies)
     {
         (int Score, float BirdPoint)? sum = null;
-        foreach (NetPlayer player in Room.Players)
-        {
-            bool ally = player is not NetAIPlayer { m_eTeamType: not NetAIPlayer.NPC_TEAM_TYPE.ALLY };
-            if (ally != allies || player.mRoundingRecords.mRecords.GetHoleRecord(hole) is not { } record) continue;
-            sum = ((sum?.Score ?? 0) + record.mScore, (sum?.BirdPoint ?? 0f) + record.BirdPoint);
-        }
+        foreach ((Records round, bool isAlly) in golfers)
+            if (isAlly == allies && round.GetHoleRecord(hole) is { } record) sum = ((sum?.Score ?? 0) + record.mScore, (sum?.BirdPoint ?? 0f) + record.BirdPoint);
         return sum;
     }
 

@@ -74,6 +74,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
                 GameRuleMatch.IsDecided(own, opponent.round.mRecords, hole, round.customCourseIds.Count > 1 ? round.customCourseIds.Count - 1 : stage.HoleCount),
             eGAME_RULE.STROKE_TAG_HOLE_CUT when own.IsHoleEnd(hole) && (own.GetHoleRecord(hole) ?? own.GetLastShotRecord()) is { } last =>
                 hole >= stage.HoleCount || CUtil.GetScore(last.mShotCount, last.mPar) > Tricks.CurrentGameTable?.holeScore,
+            eGAME_RULE.STROKE_TEAM when own.GetHoleRecord(hole) is not null => hole >= stage.HoleCount || GameRuleSingleTeam.IsCalled(GameRuleSingleTeam.CountHoles(
+                [(own, true), .. round.mAIInfo.Select(static other => (other.round.mRecords, other.team == NetAIPlayer.NPC_TEAM_TYPE.ALLY))]), stage.HoleCount - hole),
             _ => own.IsHoleEnd(stage.HoleCount),
         };
     }

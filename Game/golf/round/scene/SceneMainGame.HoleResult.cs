@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 public sealed partial class SceneMainGame
@@ -15,6 +17,7 @@ public sealed partial class SceneMainGame
             return;
         }
         Room.MakeHoleResult(msg);
+        SingleRoundingSave.Instance.Save(immediate: true); // what the others have made of the hole isn't drawn again; after a break its result is told anew
         RoundMissions.CheckProgressQuestGameHoleResult();
         QuestManager.CheckProgressQuestGameHoleResult();
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
