@@ -31,7 +31,7 @@ public sealed class UI_ProfileGear : Component
     void Show(eCHAR_TYPE golfer, ITEM_TYPE type, int id, int rank, int enchant, Action tell)
     {
         ItemData item = Items.GetItem(id), own = Bag.GetDefault(golfer, type);
-        told = item != ItemData.NULL ? tell : null;
+        told = item != ItemData.NULL ? tell : own != ItemData.NULL ? () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(own.table_idx) : null;
         if (item == ItemData.NULL) item = own;
         Equip.Object.Active = item != ItemData.NULL;
         if (item != ItemData.NULL) UIUtil.ShowPicture(item.path, Equip);

@@ -1,0 +1,42 @@
+using NetMessage;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class ProfileWindowTests : ConnectedLobby
+{
+    const int FrontNine = 1010;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    /// <summary>A newcomer's golfers have nothing else, and the page says "Click a thing to see more".</summary>
+    [Fact]
+    public void What_golfers_bring_along_can_be_looked_at_like_all_that_they_are_given()
+    {
+        var other = new ProfileView(7, "Orla");
+        other.Golfers[eCHAR_TYPE.D03] = ProfileGolfer.Of(new FriendCharacterProfile { charType = eCHAR_TYPE.D03 });
+        var profile = (UI_Profile)Windows.ShowFriendProfile(other)!;
+        pilot.Seconds(0.5f);
+        foreach (UI_ProfileGear thing in (UI_ProfileGear[])[profile.m_characterPanel.m_Gear[0], profile.m_Costume[0]])
+        {
+            thing.OnClickInfo();
+            pilot.Until("it tells about itself", static () => Windows.GetPopup<UI_PopupNoticeItemInfo>() is not null);
+            Windows.GetPopup<UI_PopupNoticeItemInfo>()!.OnClose();
+            pilot.Seconds(0.5f);
+        }
+    }
+
+    /// <summary>The clan's own menu is closed then.</summary>
+    [Fact]
+    public void In_a_round_the_own_profile_leads_to_the_clan_as_others_see_it()
+    {
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        ClanModel clan = ClanManager.Instance.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO())!;
+        var profile = (UI_ProfilePopup)Windows.ShowProfile(new ProfileView(LoginData.Instance.playerID, "Larks") { Clan = clan })!;
+        pilot.Seconds(0.5f);
+        profile.OnClickPlayerClub();
+        pilot.Until("the clan is there", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
+    }
+}
