@@ -64,10 +64,11 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
         _ => null,
     };
 
-    /// <summary>A page at the side comes to the middle first. An open piece of news can't be opened again.</summary>
+    /// <summary>A page at the side comes to the middle first. On an open piece of news the talk goes on.</summary>
     public void OnClickCard()
     {
         if (Index != ScrollView.CurIndex) ScrollView.TurnTo(Index);
-        else if (UIWindowManager.Instance?.GetPopup<UINewsfeedItem>() is null) UIWindowManager.Instance?.ShowNewsfeed(feed);
+        else if (UIWindowManager.Instance?.GetPopup<UINewsfeedItem>() is { } open) open.OnClickNextText();
+        else UIWindowManager.Instance?.ShowNewsfeed(feed);
     }
 }
