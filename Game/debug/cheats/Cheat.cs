@@ -33,10 +33,12 @@ public sealed class Cheat : SingletonMono<Cheat>
         else OpenCheat();
     }
 
+    /// <summary>It can be touched whatever scenes and lessons hold back. What the system has to say lies over it.</summary>
     public void OpenCheat()
     {
-        UIRect top = UIManager.Instance!.OverlayCanvasTransform_15;
+        UIRect top = UIManager.Instance!.SystemCanvasTransform;
         m_cheatWindow = CEngine.ShowPrefabUI(top, "UI_CheatWindow", PathData.UI_PREFAB_PATH, setactive: true);
+        m_cheatWindow?.Transform.SiblingIndex = 0;
     }
 
     void FindCheatFunction()

@@ -27,7 +27,9 @@ sealed class Testers : Scenario
             SceneObject.Find("UI_CheatWindow")!.GetBelow<CheatParam>()!.m_Input.Content = "1234";
             pilot.Step();
             pilot.Picture("parameter");
+            UIManager.Instance!.AddUITouchBlock("SCENE"); // testers aren't held back
             pilot.Tap("RunCheat");
+            UIManager.Instance.RemoveUITouchBlock("SCENE");
             pilot.Until("the gold is here", () => Gold == before + 1234);
             pilot.Seconds(0.5f);
             pilot.Picture("log");
