@@ -131,10 +131,13 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal([1, 2, 3], round.ReplayHoleDataList.Select(static hole => (int)hole.HoleRecord.mHole));
     }
 
-    /// <summary>Somebody's round plays along, stroke by stroke, in its own wind and to its own cup.</summary>
+    /// <summary>Somebody's round plays along, stroke by stroke, in its own wind, to its own cup and past its own boxes.</summary>
     [Fact]
     public void An_opponent_plays_as_it_was_recorded()
     {
+        NetPlayer me = RoomManager.Instance.m_tMyPlayer;
+        CTerrain.Instance.SetSkillFieldEventSetting(1, -7);
+        CTerrain.Instance.SetSkillFieldEvent(Golfer, first: true);
         int strokes = ScriptedGolfer.PlayHole(Pilot, 1);
         Pilot.Until("the hole is kept", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
         ReplayRoundData recorded = ReplayDataManager.Instance.LoadFromFile()!;
@@ -150,6 +153,7 @@ public sealed class RecordedRoundTests : GolferTest
         NetPlayer rival = room.GetOtherPlayer()!;
         Assert.Equal((-19999L, "Wren", recorded.ReplayHoleDataList[0].HoleLoadingInfo.envHolecupIndex),
             (rival.userVexaKey, rival.Name, CTerrain.Instance.mHoleCupNumber));
+        Assert.Equal((1, -7), (me.GetSkillFieldEventHole(), me.GetSkillFieldEventOffsetHole()));
         Pilot.Until("it has played its hole", () => rival.mRoundingRecords.mRecords.IsHoleEnd(1), 300f);
         Assert.Equal(strokes, rival.mRoundingRecords.mRecords.GetHoleShotCount(1));
         Assert.True(Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, "nobody has to wait for it");

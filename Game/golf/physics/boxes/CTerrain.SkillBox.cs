@@ -38,6 +38,7 @@ public sealed partial class CTerrain
         if (line > 0 && !participant.IsAcquiredSpecialSkillInCurrentHole())
             boxes.SetSkill(place, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
         Room.m_tMyPlayer.SetSkillFieldEventHole(line, offset);
+        if (!Room.IsMultiGame) Q4.GAME.SingleRoundingSave.Instance.SetHoleLoadingInfoSkillBox(line, offset);
         (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave) = (ANY_FIELD_EVENT, ANY_FIELD_EVENT);
     }
 

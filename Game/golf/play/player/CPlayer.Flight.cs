@@ -30,8 +30,8 @@ public partial class CPlayer
         if (physics.m_bBallTraceEnd && !known)
         {
             TakeStop(physics);
-            // What somebody else finds in a box is told by a message. Here the box is only seen to open.
-            if (!IsPlayedHere && Room.IsVersusRule) FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
+            // What somebody else finds in a box is told by a message or a recording. Here the box is only seen to open.
+            if (!IsPlayedHere) FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
         }
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (!ended || !IsShotJudged) return;
