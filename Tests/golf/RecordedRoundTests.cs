@@ -81,6 +81,24 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Null(files.LoadFromFileForAI(0));
     }
 
+    [Fact]
+    public void A_round_is_recorded_on_after_somebody_else_has_played_here()
+    {
+        (ReplayDataManager files, LoginData login, long player) = (ReplayDataManager.Instance, LoginData.Instance, LoginData.Instance.playerID);
+        Keep(player, 1);
+        Keep(player + 1, 1);
+        Keep(player + 1, 2);
+        Keep(player, 2);
+        ReplayRoundData kept = files.LoadFromFile()!;
+        Assert.Equal((player, 2), (kept.PlayerId, kept.ReplayHoleDataList.Count));
+
+        void Keep(long who, byte turn)
+        {
+            login.playerID = who;
+            files.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(turn)!, new Q4.GAME.Record { mHole = turn });
+        }
+    }
+
     public static TheoryData<string, Action<ReplayRoundData>> Faults => new()
     {
         { "no hole", static round => round.ReplayHoleDataList.Clear() },

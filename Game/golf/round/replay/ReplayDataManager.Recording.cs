@@ -17,19 +17,22 @@ public sealed partial class ReplayDataManager
     static bool IsWorthWatching => !Room.IsMultiGame && !Room.IsReplayMode && !Room.IsMatchRule && !Room.IsNearPinGame
         && !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode;
 
+    /// <summary>A round that goes on after a break is in the file. Somebody else may have played here meanwhile.</summary>
+    ReplayRoundData? OwnRecording => recording?.PlayerId == Login.playerID ? recording : recording = LoadFromFile();
+
     public void KeepHole(Hole hole, Record holeRecord)
     {
         if (!IsWorthWatching) return;
         uint stage = CTerrain.Instance.mCurStage.mID;
         int before = holeRecord.mHole - 1;
-        if (recording is null && before > 0) recording = LoadFromFile(); // the round goes on after a break
-        if (recording is null || recording.StageId != stage || recording.ReplayHoleDataList.Count != before) recording = BeginRound(stage);
+        ReplayRoundData round = before > 0 && OwnRecording is { } begun && begun.StageId == stage && begun.ReplayHoleDataList.Count == before
+            ? begun : recording = BeginRound(stage);
         ReplayHoleData played = MakeHole(hole, holeRecord, Room.m_GameRuleType);
         played.ShotTimelineList.RemoveAll(static shot => !shot.IsStruck);
-        recording.AddReplayHoleData(played);
-        recording.HolePlayOrderList.Add(hole.mID);
-        recording.TagPlayCharCount = 1;
-        SaveToFile(recording);
+        round.AddReplayHoleData(played);
+        round.HolePlayOrderList.Add(hole.mID);
+        round.TagPlayCharCount = 1;
+        SaveToFile(round);
     }
 
     /// <summary>
@@ -39,7 +42,7 @@ public sealed partial class ReplayDataManager
     public void ShareRound()
     {
         CStage stage = CTerrain.Instance.mCurStage;
-        if ((recording ??= LoadFromFile()) is not { } round || round.StageId != stage.mID || round.ReplayHoleDataList.Count != stage.HoleCount) return;
+        if (OwnRecording is not { } round || round.StageId != stage.mID || round.ReplayHoleDataList.Count != stage.HoleCount) return;
         string deck = Convert.ToBase64String(DataSerializer.Serialize(round.DeckInfo));
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
             Web.GAME_REQ_SAVE_REPLAY_DATA(Tour.CompetitionInfo.tourUniqueId, deck, Pack(round));
