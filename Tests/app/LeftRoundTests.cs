@@ -136,6 +136,24 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal(1, LearningModeManager.Instance.CurrentGameTable?.level);
     }
 
+    [Fact]
+    public void A_trick_that_is_kept_waits_even_if_the_server_refuses_to_open_another_one()
+    {
+        PlayFirstBallOfTrick();
+        CEngine.Instance!.EndGame();
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true });
+        LearningModeManager tricks = LearningModeManager.Instance;
+        LearningModeTable pins = tricks.GetLearningModeTable(1)!;
+        tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[^1]); // not reached yet
+        bool refused = false;
+        PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).Await(refused: () => refused = true);
+        pilot.Until("it is refused", () => refused);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 2);
+        Assert.Equal(1, LearningModeManager.Instance.CurrentGameTable?.level);
+    }
+
     /// <summary>The player sees the tries that the server still gives him.</summary>
     [Theory]
     [InlineData(1, 2)]

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class InGameMissionManager : Singleton<InGameMissionManager>, IShotListener
 {
-    const string INGAME_MISSION_DATA_KEY = "InGameMissionData";
+    public const string INGAME_MISSION_DATA_KEY = "InGameMissionData";
 
     readonly Dictionary<int, InGameMissionData> table = [];
 

@@ -201,7 +201,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void SaveChanges()
     {
         if (!ExistSaveData) return;
-        if (Tasks.HasPlayQuest) Tasks.SaveLocalData(); // or a stroke that is played again would count twice for it
+        if (Room.IsSingleLeaguePlayQuest) Tasks.SaveLocalData(); // or a stroke that is played again would count twice for it
         try
         {
             FileOf(Login.playerID).Write(DataSerializer.Serialize(mSaveData));
@@ -221,6 +221,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>The server hasn't opened the round that was asked for. One that was left before waits as it did.</summary>
     public void TakeBack()
     {
+        if (Room.IsSingleLeaguePlayQuest) PlayQuestManager.TakeBackLocalData(Room.SingleGameMode);
         if (!ExistSaveData) FileOf(Login.playerID).TakeBack(); // else it never reached the file
         ForgetChanges();
     }

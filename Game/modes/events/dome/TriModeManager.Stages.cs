@@ -6,7 +6,7 @@ namespace Q4;
 /// <content>The stops of the present week, and how far the player has come.</content>
 public sealed partial class TriModeManager
 {
-    const string TRIMODE_DATA_KEY = "TriModetData";
+    public const string TRIMODE_DATA_KEY = "TriModetData";
     const string playerPrefStringKey = "TrimodeWeekSaveKey";
 
     readonly Dictionary<int, List<long>> friends = [];

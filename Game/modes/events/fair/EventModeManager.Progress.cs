@@ -3,7 +3,7 @@ namespace Q4;
 /// <content>How far the player has come at each fair, and the game that is played.</content>
 public sealed partial class EventModeManager
 {
-    const string EVENTMODE_PLAYING_DATA_KEY = "EventModePlayingLocalData";
+    public const string EVENTMODE_PLAYING_DATA_KEY = "EventModePlayingLocalData";
 
     readonly Dictionary<int, EVENT_MODE_FULL_INFO> progress = [];
 

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The round of a trick, which may go on after the program was closed.</content>
 public sealed partial class LearningModeManager
 {
-    const string LEARNING_LOCALDATA = "LEARNING_MODE_COMMON_FILE";
+    public const string LEARNING_LOCALDATA = "LEARNING_MODE_COMMON_FILE";
 
     /// <summary>What each ball of the running round near the pin may be played with: one of the skills that its hole has.</summary>
     public SKILL NearPinSkill { get; private set; } = SKILL.NONE;

@@ -78,6 +78,20 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         return Saves.Save(PLAYQUEST_DATA_KEY, new PlayQuestLocalData { questIndex = CurrentPlayQuest.questIndex });
     }
 
+    /// <summary>The round that was asked for never began: what is kept of the one before counts again.</summary>
+    public static void TakeBackLocalData(eSINGLE_GAME_MODE mode)
+    {
+        Saves.TakeBack(PLAYQUEST_DATA_KEY);
+        Saves.TakeBack(InGameMissionManager.INGAME_MISSION_DATA_KEY);
+        Saves.TakeBack(InGameSpecialRuleManager.INGAME_SPECIAL_RULE_DATA_KEY);
+        Saves.TakeBack(mode switch
+        {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => EventModeManager.EVENTMODE_PLAYING_DATA_KEY,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => TriModeManager.TRIMODE_DATA_KEY,
+            _ => LearningModeManager.LEARNING_LOCALDATA,
+        });
+    }
+
     /// <summary>The player has left the round. What is kept of it stays, for he may find it again at the next login.</summary>
     public void ResetLocalData()
     {

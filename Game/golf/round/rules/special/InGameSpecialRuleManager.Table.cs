@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Which rules there are, and which of them the next round has.</content>
 public sealed partial class InGameSpecialRuleManager
 {
-    const string INGAME_SPECIAL_RULE_DATA_KEY = "InGameSpecialRuleData";
+    public const string INGAME_SPECIAL_RULE_DATA_KEY = "InGameSpecialRuleData";
 
     /// <summary>A rule is known by its group and its place in it, in one number.</summary>
     const int MostInGroup = 10;
