@@ -67,6 +67,24 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.Equal((null, true), (match.Round, match.MayRetry));
     }
 
+    /// <summary>The last putt would run past the cup that others have.</summary>
+    [Fact]
+    public void Nobody_meets_a_hole_that_was_played_to_a_wide_cup()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, NobodysStage, 1);
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP, ruleInfoCount = 2 });
+        ScriptedGolfer.PlayHole(pilot, 1);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        ReplayHoleData played = ReplayDataManager.Instance.LoadFromFile()!.ReplayHoleDataList[0];
+        Assert.True(played.IsHoleDataValidation(played.HoleRecord.mPar, played.HoleRecord.mScore));
+        Assert.Null(Download(new ReplayAIDownloadInfo(NobodysStage, 1)
+        {
+            m_fixedScores = [played.HoleRecord.mScore], m_fiexdHoleCupIndexes = [played.HoleLoadingInfo.envHolecupIndex],
+        }).Round);
+    }
+
     /// <summary>Their cards are known before they play.</summary>
     [Fact]
     public void Rivals_of_one_round_play_strokes_of_their_own_to_the_same_cups()
