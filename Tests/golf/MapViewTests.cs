@@ -1,5 +1,7 @@
 using System.Numerics;
+using Engine;
 using NetMessage;
+using pv;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -24,5 +26,31 @@ public sealed class MapViewTests : GolferTest
         eyes.ChangeState("QuarterViewCamera");
         Pilot.Seconds(3f);
         Assert.InRange(shown / Vector3.Distance(eyes.m_sCurPos, Target.PinPosition), 0.8f, 1.2f);
+    }
+
+    /// <summary>Whoever turns the aim by the arrow keys sees it all the while, and so do those who watch.</summary>
+    [Fact]
+    public void TheMapAndTheOthersFollowAnAimThatKeysTurn()
+    {
+        CameraManager eyes = CameraManager.Instance;
+        eyes.ChangeState("QuarterViewCamera");
+        Pilot.Seconds(3f);
+        Vector3 before = Target.PinPosition;
+        IInputDevice finger = Input.Device!;
+        Input.Device = new Holder(Key.Right);
+        Pilot.Seconds(2f);
+        Input.Device = finger;
+        Pilot.Step(2);
+        Assert.InRange(eyes.MainCamera!.ViewportPoint(Target.PinPosition).X, 0.3f, 0.7f);
+        Assert.True(Vector3.Distance(before, Target.PinPosition) > 20f);
+        byte[] told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^1].PlayerActionData;
+        var action = new CPlayerAction();
+        action.ReadPacketMessage(new sGAME_NOT_GAME_CONTROL_PLAY { gameControlPlayData = told });
+        Assert.Equal((PLAYERACTION.QUARTERVIEWMOVE, Target.PinPosition), (action.m_eAction, action.m_sVector));
+    }
+
+    sealed class Holder(Key key) : IInputDevice
+    {
+        public void Poll(InputState state) => state.Held.Add(key);
     }
 }

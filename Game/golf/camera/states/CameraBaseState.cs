@@ -58,6 +58,11 @@ public abstract class CameraBaseState : State
 
     protected virtual void TouchUp() { }
 
+    /// <summary>A key turns the aim as a finger does: the view follows it, and <see cref="EndTurn"/> lets it go.</summary>
+    public virtual void TurnAim(float degrees) => Target.Instance?.RotateTarget(degrees);
+
+    public void EndTurn() => TouchUp();
+
     /// <summary>
     /// How far fingers have moved a view: fast ones reach farther. The same way over the screen counts the same on any screen, and however
     /// many pictures it is cut into.

@@ -111,6 +111,12 @@ sealed class FixedCamera : CameraBaseState
         Glide(golfer, Eye.m_fRuntime);
     }
 
+    public override void TurnAim(float degrees)
+    {
+        dragged = true;
+        base.TurnAim(degrees);
+    }
+
     /// <summary>The others hear of a new aim once the finger lets it go.</summary>
     protected override void TouchUp()
     {

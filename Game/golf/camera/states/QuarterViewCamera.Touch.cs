@@ -22,12 +22,24 @@ sealed partial class QuarterViewCamera
         if (golfer.ChooseProperClub(ground) is var proper && proper != golfer.m_eClubType) golfer.SetClub(proper);
         club = golfer.m_eClubType;
         Target.Instance?.SetPosition(ground, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-        if (!m_bPutting)
-        {
-            m_bCameraMoving = false;
-            SetLerpTrace(resetPos: false, startLerpTime: 1f);
-        }
+        FollowAim();
         Glide(Eye.m_fRuntime);
+    }
+
+    public override void TurnAim(float degrees)
+    {
+        if (Target.Instance is not { } target || !CTerrain.Instance.IsTerrainExist(target.GetRotatePos(degrees))) return;
+        dragged = true;
+        base.TurnAim(degrees);
+        FollowAim();
+    }
+
+    /// <summary>The map stays as near as it is. That of a putt shows all there is to see.</summary>
+    void FollowAim()
+    {
+        if (m_bPutting) return;
+        m_bCameraMoving = false;
+        SetLerpTrace(resetPos: false, startLerpTime: 1f);
     }
 
     /// <summary>Who drags the aim too far back doesn't want to turn round: it stops at the ball.</summary>

@@ -5,10 +5,14 @@ public sealed class UITerrainInput : UIGameBase
 {
     const float KeyDegreesPerSecond = 12f;
 
+    bool turned;
+
     protected override void OnFrame()
     {
         float turn = (Input.Held(Key.Right) ? 1f : 0f) - (Input.Held(Key.Left) ? 1f : 0f);
-        if (turn != 0f && HearsKeys && Golfer is { IsInHand: true, PlayerState: PLAYERSTATE.PS_AIM })
-            Target.Instance?.RotateTarget(turn * KeyDegreesPerSecond * Clock.Delta);
+        bool turns = turn != 0f && HearsKeys && Golfer is { IsInHand: true, PlayerState: PLAYERSTATE.PS_AIM };
+        if (turns) Eye.CurrentCam?.TurnAim(turn * KeyDegreesPerSecond * Clock.Delta);
+        else if (turned) Eye.CurrentCam?.EndTurn();
+        turned = turns;
     }
 }

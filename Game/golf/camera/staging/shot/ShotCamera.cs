@@ -110,6 +110,7 @@ sealed class ShotCamera
     /// <summary>The ball has jumped ahead: the eye is there at once.</summary>
     public void Skip(CPlayer golfer)
     {
+        time = CPhysics.Instance.GetCurTime(); // what lies between isn't seen, heard or felt afterwards
         BallSight ball = Watch(golfer);
         if (view.Phase < IMPACTCAMERAPHASE.FLY) view = BeginFlight(golfer, ball);
         CEngine engine = CEngine.Instance!;
