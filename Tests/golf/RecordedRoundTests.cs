@@ -149,6 +149,18 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal([1, 2, 3], round.ReplayHoleDataList.Select(static hole => (int)hole.HoleRecord.mHole));
     }
 
+    /// <summary>Its last putts have dropped at the rim.</summary>
+    [Fact]
+    public void A_cup_that_a_talent_has_widened_is_as_wide_for_who_watches()
+    {
+        const int OpenDoor = 513;
+        ReplayRoundData round = Round();
+        round.DeckInfo.DeckInfoList[0].charSkill[0] = new CHARACTER_SKILL_INFO { groupId = OpenDoor, level = 3 };
+        Assert.True(CEngine.Instance!.WatchRound(round));
+        Pilot.Until("the recorded golfer aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Equal(1.15f, CTerrain.Instance.HoleRatio);
+    }
+
     /// <summary>Somebody's round plays along, stroke by stroke, in its own wind, to its own cup and past its own boxes.</summary>
     [Fact]
     public void An_opponent_plays_as_it_was_recorded()

@@ -73,11 +73,13 @@ public sealed partial class CTerrain
         return MathF.Max(1f, MathF.Max(rule, talent));
     }
 
-    /// <summary>Among people, the cup is as wide as it is for the golfer who is seen: a ball would else drop on one screen and run past on another.</summary>
+    /// <summary>
+    /// The cup is as wide as it is for the golfer who is seen: a ball would else drop on one screen and run past on another, or where it was recorded.
+    /// </summary>
     public void SizeCupFor(CPlayer golfer)
     {
         float size = GetHoleSize(golfer.CupTalent);
-        if (!Room.IsMultiGame || UseMultiHole || size == HoleRatio || GetPosition("Holeposition", $"H{mHoleCupNumber}") is not { } marker) return;
+        if (UseMultiHole || size == HoleRatio || GetPosition("Holeposition", $"H{mHoleCupNumber}") is not { } marker) return;
         HoleRatio = size;
         _holePos = Measure(marker);
         m_fHoleHeightOut = _holePos.Y;
