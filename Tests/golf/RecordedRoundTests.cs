@@ -151,11 +151,14 @@ public sealed class RecordedRoundTests : GolferTest
 
     /// <summary>Its last putts have dropped at the rim.</summary>
     [Fact]
-    public void A_cup_that_a_talent_has_widened_is_as_wide_for_who_watches()
+    public void A_cup_that_somebody_of_the_team_has_widened_is_as_wide_for_who_watches()
     {
         const int OpenDoor = 513;
         ReplayRoundData round = Round();
-        round.DeckInfo.DeckInfoList[0].charSkill[0] = new CHARACTER_SKILL_INFO { groupId = OpenDoor, level = 3 };
+        PLAY_DECK_INFO mate = CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01);
+        mate.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = OpenDoor, level = 3 };
+        round.DeckInfo.DeckInfoList.Add(mate);
+        foreach (ReplayHoleData hole in round.ReplayHoleDataList) hole.GameRule = eGAME_RULE.STROKE_TAG_HOLE;
         Assert.True(CEngine.Instance!.WatchRound(round));
         Pilot.Until("the recorded golfer aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(1.15f, CTerrain.Instance.HoleRatio);

@@ -16,7 +16,10 @@ public static partial class CPlayerManager
     public static int MyPlayerCharCount() => mMySet?.Players.Count ?? 0;
 
     /// <summary>Everybody who plays for the player in the round, a friend's golfer too.</summary>
-    public static IEnumerable<CPlayer> MyPlayers() => mMySet is not { } own ? [] : own.FriendCharPlayer is { } guest ? [.. own.Players, guest] : own.Players;
+    public static IEnumerable<CPlayer> MyPlayers() => mMySet?.Everybody ?? [];
+
+    /// <summary>The same for any participant.</summary>
+    public static IEnumerable<CPlayer> PlayersOf(long id) => Sets.GetValueOrDefault(id)?.Everybody ?? [];
 
     public static bool IsMyTurn() => mCurSet is not null && ReferenceEquals(mCurSet, mMySet);
 

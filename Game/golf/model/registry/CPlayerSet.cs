@@ -11,6 +11,9 @@ public sealed class CPlayerSet
 
     public OrderedDictionary<eCHAR_TYPE, CPlayer>.ValueCollection Players => mdicPlayer.Values;
 
+    /// <summary>With the borrowed one.</summary>
+    public IEnumerable<CPlayer> Everybody => FriendCharPlayer is { } guest ? [.. Players, guest] : Players;
+
     public void Add(CPlayer player)
     {
         if (mdicPlayer.Count == 0) mCurType = player.mCharType;

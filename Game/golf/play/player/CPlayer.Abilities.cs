@@ -76,8 +76,8 @@ public partial class CPlayer
     }
 
     /// <summary>How wide the golfer's side makes the cup; 0 if nobody of it does.</summary>
-    public float CupTalent => m_bMyPlayer ? InGameDataManager.Instance.GetBestTeamAbility(eABILITY_EFFECT.HOLECUPRADIUS)
-        : InGameDataManager.BestOf(ownAbilities, eABILITY_EFFECT.HOLECUPRADIUS);
+    public float CupTalent =>
+        InGameDataManager.BestOf(CPlayerManager.PlayersOf(mVexaID).SelectMany(static mate => mate.ownAbilities), eABILITY_EFFECT.HOLECUPRADIUS);
 
     float Worth(AbilityData ability) =>
         ability is CharacterSkillData skill && raisedSkills.TryGetValue(skill.group_idx, out float raised) ? raised : ability.GetValue();
