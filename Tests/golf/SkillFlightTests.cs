@@ -167,22 +167,30 @@ public sealed class SkillFlightTests : BallTest
         static float SpeedAt(int i) => Vector3.Distance(Shown.m_sBallPosRecord[i], Shown.m_sBallPosRecord[i - 1]);
     }
 
-    /// <summary>Each of the three courses takes a ball that flies past its place to within some metres of the cup, or of its own mark.</summary>
+    /// <summary>
+    /// Each of the three courses takes a ball that flies past its place to within some metres of the cup, or of its own mark, whatever skill
+    /// had sent it off.
+    /// </summary>
     [Theory]
-    [InlineData(COURSE.SKYCASTLE, 5, 25)]
-    [InlineData(COURSE.BLUELAGOON, 5, 25)]
-    [InlineData(COURSE.LIONHILL, 0, 60)]
-    public void A_course_takes_the_ball_over(COURSE course, float least, float most)
+    [InlineData(COURSE.SKYCASTLE, SKILL.COUNT, 5, 25)]
+    [InlineData(COURSE.BLUELAGOON, SKILL.COUNT, 5, 25)]
+    [InlineData(COURSE.LIONHILL, SKILL.COUNT, 0, 60)]
+    [InlineData(COURSE.SKYCASTLE, SKILL.ROCKETSHOT, 5, 25)]
+    [InlineData(COURSE.LIONHILL, SKILL.ROCKETSHOT, 0, 60)]
+    public void A_course_takes_the_ball_over(COURSE course, SKILL skill, float least, float most)
     {
         Lay("coll_FAIRWAY");
-        new SceneObject("unique_skill_").Transform.Position = new Vector3(60f, 5f, 0f);
+        var place = new SceneObject("unique_skill_");
         new SceneObject("unique_skill__target").Transform.Position = new Vector3(210f, 0f, 0f);
         Vector3 cup = DigCup(200f);
-        CTerrain.Instance.SetCourseSkillSetting(1);
         Shown.m_eCourse = course;
-        Shown.SetPosition(OnGround(20f), false);
-
-        Play(Shown, eCLUB_TYPE.CT_5I, new ShotLaunch(0f, 11f, 0f, 0.045f, -3000f, 0f), cup);
+        for (int setting = 0; setting <= 1; setting++)
+        {
+            CTerrain.Instance.SetCourseSkillSetting(setting);
+            Shown.SetPosition(OnGround(20f), false);
+            Play(Shown, eCLUB_TYPE.CT_5I, new ShotLaunch(0f, 11f, 0f, 0.045f, -3000f, 0f), cup, skill);
+            place.Transform.Position = Shown.m_sBallPosRecord[200]; // in the way of the next ball
+        }
 
         Assert.True(Shown.m_fCourseSkillStartTime > 0f);
         Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), least, most);

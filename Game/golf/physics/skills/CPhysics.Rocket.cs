@@ -9,7 +9,10 @@ public sealed partial class CPhysics
 {
     const float SteepestSkim = 80f;
 
-    bool Weightless => Has(SKILL.ROCKETSHOT) && Untouched;
+    /// <summary>No skill steers a ball that has touched something, nor one that the course has taken over.</summary>
+    bool FliesBySkill => Untouched && track.m_fCourseSkillStartTime == 0f;
+
+    bool Weightless => Has(SKILL.ROCKETSHOT) && FliesBySkill;
 
     bool HangsBeforeDive(float now)
     {
@@ -24,7 +27,7 @@ public sealed partial class CPhysics
         return true;
     }
 
-    bool Skims(float now) => Has(SKILL.EAGLEHUNTER) && Untouched && now > Skills.EAGLEHUNTER_FLYTIME && now < Skills.EAGLEHUNTER_FALLTIME;
+    bool Skims(float now) => Has(SKILL.EAGLEHUNTER) && FliesBySkill && now > Skills.EAGLEHUNTER_FLYTIME && now < Skills.EAGLEHUNTER_FALLTIME;
 
     /// <summary>Bends the way up or down towards a fixed height over the ground, as far as the bird can turn.</summary>
     Vector3 SkimGround(Vector3 way, bool isFlat)

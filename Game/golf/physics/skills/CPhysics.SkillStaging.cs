@@ -86,11 +86,15 @@ public sealed partial class CPhysics
         Effects?.Play(effect, place);
     }
 
-    bool ComesFirstObjectBound => marks.m_nBallObjectBoundCount > 0 && Comes(S_UNIT_SEC * m_nBallObjectBoundIndexRecord[0]);
+    /// <summary>Whether the ball now touches a thing, or the course takes it over: that ends what a skill does with its flight.</summary>
+    bool ComesEndOfSkillFlight =>
+        marks.m_nBallObjectBoundCount > 0 && Comes(S_UNIT_SEC * m_nBallObjectBoundIndexRecord[0]) || Comes(track.m_fCourseSkillStartTime);
+
+    bool IsAfterSkillFlight => IsAfterFirstObjectBound() || track.m_fCourseSkillStartTime > 0f && m_fCurReplayTime >= track.m_fCourseSkillStartTime;
 
     void StageSwallow()
     {
-        if (ComesFirstObjectBound) Effects?.FadeOut();
+        if (ComesEndOfSkillFlight) Effects?.FadeOut();
     }
 
     /// <summary>In through the one ring, a breath of nothing, and out of the other.</summary>
@@ -122,8 +126,12 @@ public sealed partial class CPhysics
 
     void StageRocket()
     {
-        if (ComesFirstObjectBound) Effects?.FadeOut();
-        if (IsAfterFirstObjectBound()) return;
+        if (ComesEndOfSkillFlight)
+        {
+            Effects?.FadeOut();
+            m_pPlayer?.StopSkillLoopSound();
+        }
+        if (IsAfterSkillFlight) return;
         if (Comes(Skills.ROCKETSHOT_RISETIME + Skills.ROCKETSHOT_FALLDELAYTIME))
         {
             Effects?.Play("SKILL/ROCKETSHOT_FALL", ShownBall);
@@ -189,7 +197,7 @@ public sealed partial class CPhysics
         }
         else if (Has(SKILL.ROCKETSHOT))
         {
-            if (!IsAfterFirstObjectBound()) Effects?.Play("SKILL/ROCKETSHOT_BOUND", place);
+            if (!IsAfterSkillFlight) Effects?.Play("SKILL/ROCKETSHOT_BOUND", place);
             m_pPlayer?.StopSkillLoopSound();
         }
     }
