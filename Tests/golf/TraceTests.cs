@@ -64,6 +64,39 @@ public sealed class TraceTests : BallTest
         }
     }
 
+    /// <summary>Whoever skips the flight doesn't see the ball once more at the bounce before.</summary>
+    [Fact]
+    public void After_a_jump_ahead_the_ball_only_goes_on()
+    {
+        Lay("coll_FAIRWAY");
+        CPhysics shown = CPhysics.Instance;
+        shown.SetPosition(OnGround(20f), false);
+        Play(shown, eCLUB_TYPE.CT_5I, new ShotLaunch(0f, 15f, 0f, 0.04f, -3000f, 0f), OnGround(200f));
+        Assert.True(shown.m_nBallTerrainBoundCount > 1);
+
+        shown.ReplayPhysics(isSimulate: false, shown.m_fBallTraceTime - 0.3f, stopAtTerrainBound: false);
+        int jumped = shown.GetCurTraceOffset();
+        shown.ReplayPhysics(isSimulate: false, 0.02f, stopAtTerrainBound: true);
+
+        Assert.Equal(jumped + 4, shown.GetCurTraceOffset(), 1d);
+    }
+
+    /// <summary>However long it has spun in the air, on its last metre it is seen to roll.</summary>
+    [Fact]
+    public void A_ball_that_comes_from_afar_turns_as_it_rolls()
+    {
+        Lay("coll_GREEN");
+        Send(OnGround(20f), 40f, eCLUB_TYPE.CT_5I, angle: 15f, backSpin: 6000f);
+        int at = Ball.m_nBallTraceOffset;
+        while (SpeedAt(at) < 0.1f) at--;
+
+        float turned = Ball.m_fBallRenderSpinPitchRecord[at] - Ball.m_fBallRenderSpinPitchRecord[at - 1];
+
+        Assert.Equal(SpeedAt(at) * pv.CConst.S_UNIT_SEC / pv.CConst.BALL_RADIUS * 180f / MathF.PI, turned, 0.1f);
+
+        static float SpeedAt(int i) => Vector3.Distance(Ball.m_sBallPosRecord[i], Ball.m_sBallPosRecord[i - 1]) / pv.CConst.S_UNIT_SEC;
+    }
+
     /// <summary>Whatever is asked of it, a shot ends, on a real place.</summary>
     [Fact]
     public void What_stands_at_a_tee_stops_balls_and_changes_no_other_shot()

@@ -47,6 +47,7 @@ public sealed partial class CPhysics
         else if (stopAtTerrainBound && !m_bReplayEnd) StopAtBound();
         ShowBall();
         while (PlayNextSound() && m_bReplayEnd && stopAtTerrainBound) { } // no later frame would let them be heard
+        if (!stopAtTerrainBound) PassOver();
         PlayCupEdgeSound(before);
         if (stopAtTerrainBound) StageSkills();
         else EndSkillStaging();
@@ -70,6 +71,14 @@ public sealed partial class CPhysics
             (m_nCurTerrainBoundCount, m_nCurReplayOffset) = (i, bound);
             return;
         }
+    }
+
+    /// <summary>What a jump ahead has left behind is neither shown nor heard afterwards.</summary>
+    void PassOver()
+    {
+        while (m_nCurTerrainBoundCount < marks.m_nBallTerrainBoundCount && m_nBallTerrainBoundIndexRecord[m_nCurTerrainBoundCount] <= m_nCurReplayOffset)
+            m_nCurTerrainBoundCount++;
+        while (m_nCurReplaySound < marks.m_nBallSoundCount && m_nBallSoundIndexRecord[m_nCurReplaySound] <= m_nCurReplayOffset) m_nCurReplaySound++;
     }
 
     void ShowBall()

@@ -213,6 +213,7 @@ public sealed partial class CPhysics
     void TurnRollingBall(float distance, float term)
     {
         float spin = Length(ball.Spin);
+        ball.SpinPitch = MathF.IEEERemainder(ball.SpinPitch, 360f); // after a flight it has turned so far that a slow roll would be rounded away
         if (events.m_bHoleEdgeStopHoleIn) ball.SpinPitch += 0.2f;
         else if (spin > 1f) ball.SpinPitch -= 6f * spin * term;
         else ball.SpinPitch += distance * 180f / PI / BALL_RADIUS;
