@@ -125,6 +125,16 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     [Fact]
+    public void A_round_that_waited_an_hour_for_its_player_can_be_watched_at_once()
+    {
+        ReplayRoundData round = Round();
+        round.ReplayHoleDataList[1].ShotTimelineList[0].PlayerShotData.Time = 3600f;
+        Assert.Null(ReplayInspection.FindFault(round));
+        var replay = new ReplayDataControl(round) { CurrentHoleId = round.ReplayHoleDataList[1].HoleId };
+        Assert.InRange(3600f - replay.GetIdleTime(0, 0f), 0f, 5f);
+    }
+
+    [Fact]
     public void A_recording_gives_everything_in_its_time()
     {
         var replay = new ReplayDataControl(Round()) { CurrentHoleId = Round().ReplayHoleDataList[0].HoleId };

@@ -23,8 +23,8 @@ public static class ReplayInspection
     const float Fastest = 1f;
     const float MostSpin = 100_000f;
 
-    /// <summary>Seconds that one watches somebody think.</summary>
-    const float LongestThought = 600f;
+    /// <summary>Seconds that a ball may have waited for its player. Whoever watches doesn't wait with it.</summary>
+    const float LongestThought = 86_400f;
 
     /// <returns>The key of the sentence that says why the round can't be shown; null for a sound one.</returns>
     public static string? FindFault(ReplayRoundData? round)
