@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
+using pv;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -67,6 +68,21 @@ public sealed class CaddieStageTests : ConnectedLobby
         pilot.Seconds(0.5f);
         Assert.Equal((caddie, golfer), (CPetManager.PetOutGameInstance(), CPlayerManager.PlayerOutGameInstance()));
         Assert.Equal(chosen, Look);
+    }
+
+    /// <summary>Whoever holds a bowl feeds it several times a second.</summary>
+    [Fact]
+    public void A_caddie_that_greets_ends_what_it_does_however_often_it_is_touched()
+    {
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
+        Enter(eMENU_MODE.CADDIE);
+        var caddie = new Vector2(480f, 430f);
+        pilot.Tap(caddie);
+        pilot.Seconds(0.5f);
+        Assert.Equal(PETANIMATION.PA_INGAME_IDLE04_TOUCH, CPetManager.PetOutGameInstance()!.GetCurAnimation());
+        float reached = CPetManager.PetOutGameInstance()!.m_sPetObject!.GetBelow<Animator>()!.Time;
+        pilot.Tap(caddie);
+        Assert.True(CPetManager.PetOutGameInstance()!.m_sPetObject!.GetBelow<Animator>()!.Time > reached);
     }
 
     /// <summary>Else the clothes of the one before would lie ready when the player comes for another golfer's caddie.</summary>

@@ -63,4 +63,16 @@ public sealed class BannerRingTests : WidgetTest
         Run(1f);
         Assert.Equal(shown, ring.CurIndex);
     }
+
+    [Fact]
+    public void A_quick_push_counts_also_while_the_banners_still_turn()
+    {
+        UIInfiniteBanner ring = Open(3);
+        Vector2 middle = UISpace.MiddleOf(ring.Rect), end = middle with { X = middle.X - 0.4f * ring.BannerItemRoot.Size.X };
+        Drag(middle, end);
+        Run(0.05f);
+        Drag(middle, end);
+        Run(1f);
+        Assert.Equal(2, ring.CurIndex);
+    }
 }

@@ -178,6 +178,20 @@ public sealed class ListTests : WidgetTest
     }
 
     [Fact]
+    public void The_wheel_takes_a_list_out_of_its_glide()
+    {
+        InfinityScrollView list = Open("");
+        list.Show(Entries);
+        Tap(200, 200);
+        list.MoveIndex(700, lerp: true);
+        Run(0.1f);
+        float reached = list.Scroll.Offset.Y;
+        Wheel = 1f;
+        Run(2f);
+        Assert.InRange(list.Scroll.Offset.Y, 1f, reached);
+    }
+
+    [Fact]
     public void A_gliding_list_may_lose_its_entries()
     {
         InfinityScrollView list = Open("m_Snapping='SNAPPING'");

@@ -264,9 +264,13 @@ sealed partial class LobbyStage : Component
         }
     }
 
-    public void LetCaddieCheer() => caddie?.PlayAnimation(PETANIMATION.PA_SHOP_IDLE04_LVUP, forcePlayAni: true);
+    public void LetCaddieCheer() => caddie?.PlayAnimation(PETANIMATION.PA_SHOP_IDLE04_LVUP);
 
-    public void GreetCaddie() => caddie?.PlayAnimation(PETANIMATION.PA_INGAME_IDLE04_TOUCH, forcePlayAni: true);
+    /// <summary>A caddie that greets or cheers already isn't interrupted by another touch or bite.</summary>
+    public void GreetCaddie()
+    {
+        if (caddie?.GetCurAnimation() != PETANIMATION.PA_SHOP_IDLE04_LVUP) caddie?.PlayAnimation(PETANIMATION.PA_INGAME_IDLE04_TOUCH);
+    }
 
     /// <summary>Whoever greets already isn't interrupted by another touch.</summary>
     public void Greet()

@@ -24,6 +24,9 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
     bool dragged;
     double dragStart;
 
+    /// <summary>Where the banners were when the hand took hold of them: they may have been on their way.</summary>
+    float held;
+
     /// <summary>Which banner is in the middle: a whole number, unless they move. It counts on from the last to the first.</summary>
     float position;
     int current;
@@ -75,7 +78,7 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
         }
     }
 
-    public void OnDragBegin(PointerEvent pointer) => (dragged, dragStart, pointer.Clickable) = (banners.Count > 1, Clock.RealTime, false);
+    public void OnDragBegin(PointerEvent pointer) => (dragged, dragStart, held, pointer.Clickable) = (banners.Count > 1, Clock.RealTime, position, false);
 
     public void OnDrag(PointerEvent pointer)
     {
@@ -89,7 +92,7 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
     {
         if (!dragged) return;
         dragged = false;
-        float pushed = position - current, needed = Clock.RealTime - dragStart < FastSwipeTime ? FastSwipeThreshold : SwipeThreshold;
-        Turn(Math.Abs(pushed) < needed ? 0 : Math.Sign(pushed));
+        float pushed = position - held, needed = Clock.RealTime - dragStart < FastSwipeTime ? FastSwipeThreshold : SwipeThreshold;
+        Turn(Math.Abs(pushed) < needed ? 0 : (int)MathF.Round(held) + Math.Sign(pushed) - current);
     }
 }

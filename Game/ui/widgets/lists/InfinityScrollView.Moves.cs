@@ -84,10 +84,15 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
         MoveIndex(MathF.Abs(forward) <= SnapingPow || !Scroll.Answers ? CurIndex : Next(forward), lerp: true);
     }
 
-    /// <summary>Each notch of the wheel leads on by one entry.</summary>
+    /// <summary>Where a list snaps, each notch of the wheel leads on by one entry. Elsewhere the wheel ends a glide, as a drag does.</summary>
     public void OnScroll(PointerEvent pointer)
     {
-        if (m_Snapping != eSnappingType.SNAPPING || cells.Count == 0 || !Scroll.Answers) return;
+        if (cells.Count == 0 || !Scroll.Answers) return;
+        if (m_Snapping != eSnappingType.SNAPPING)
+        {
+            glidesTo = null;
+            return;
+        }
         wheel += (Upright ? FromBelow : FromRight) ? pointer.Scroll : -pointer.Scroll;
         int entries = (int)wheel;
         wheel -= entries;

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>Leads a scroll view to a place of its content, and tells when that place can't be seen.</summary>
-public sealed class ScrollingAutoMovement : Component, IDragReady
+public sealed class ScrollingAutoMovement : Component, IDragReady, IScroll
 {
     public float autoMovementDuration = 1f;
     public Curve autoMovementCurve = new(new(0f, 0f), new(1f, 1f));
@@ -43,8 +43,10 @@ public sealed class ScrollingAutoMovement : Component, IDragReady
         }
     }
 
-    /// <summary>Whoever takes hold of the view wants to go elsewhere.</summary>
+    /// <summary>Whoever takes hold of the view, or turns the wheel over it, wants to go elsewhere.</summary>
     public void OnDragReady(PointerEvent pointer) => movement?.Stop();
+
+    public void OnScroll(PointerEvent pointer) => movement?.Stop();
 
     protected override void OnLateFrame()
     {
