@@ -100,6 +100,19 @@ public sealed class WidgetTests : WidgetTest
         Assert.Equal(111, clicks);
     }
 
+    /// <summary>Guides open menus while all buttons are blocked.</summary>
+    [Fact]
+    public void What_cannot_be_used_looks_so_as_soon_as_a_guide_leaves_the_player_alone()
+    {
+        UIManager manager = UIManager.Instance!;
+        manager.AllBlockInteractableQ4Button(true);
+        Leaf face = Make("<node rect='0 0 50 50'><Leaf /><Q4Button Interactable='false' /></node>").Get<Leaf>()!;
+        Run(0.1f);
+        manager.AllBlockInteractableQ4Button(false);
+        Run(0.1f);
+        Assert.True(face.Disabled);
+    }
+
     [Fact]
     public void Plain_text_takes_the_place_of_a_key_and_a_function_of_both()
     {

@@ -18,7 +18,16 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointer
 
     public bool Interactable { get; set; } = true;
 
-    public Transition Transition { get; set; } = Transition.Sink;
+    /// <summary>A control that gets its looks back shows what has become of it meanwhile.</summary>
+    public Transition Transition
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Running && value != Transition.None) DoTransition(StateNow, instant: false);
+        }
+    } = Transition.Sink;
 
     /// <summary>What shows the states; the first graphic of the object if nothing is named.</summary>
     [Optional] public Graphic? Target { get; set; }
