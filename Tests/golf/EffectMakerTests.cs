@@ -80,6 +80,18 @@ public class EffectMakerTests : GolferTest
         Assert.False(snore.ActiveInScene);
     }
 
+    /// <summary>The caddie cheers on while the sparkles of its last cheer still fade.</summary>
+    [Fact]
+    public void OneMovementTakesOverTheSparklesOfAnother()
+    {
+        SceneObject cheer = Effect("CADDIE", "CHEER");
+        Golfer.m_CPet!.PlayAnimation(PETANIMATION.PA_INGAME_IDLE02_CHEER01);
+        Pilot.Seconds(1f);
+        Golfer.m_CPet.PlayAnimation(PETANIMATION.PA_INGAME_IDLE02_CHEER02);
+        Pilot.Seconds(1.5f);
+        Assert.True(cheer.ActiveInScene);
+    }
+
     [Fact]
     public void SingleBurstsDontShareAnObject()
     {

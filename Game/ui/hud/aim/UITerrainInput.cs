@@ -15,4 +15,11 @@ public sealed class UITerrainInput : UIGameBase
         else if (turned) Eye.CurrentCam?.EndTurn();
         turned = turns;
     }
+
+    /// <summary>The swing begins while the key is still down.</summary>
+    protected override void OnDisabled()
+    {
+        if (turned) Eye.CurrentCam?.EndTurn();
+        turned = false;
+    }
 }

@@ -11,6 +11,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     const string Effects = PathData.EFFECT_PREFAB_PATH + "EffectManager";
 
     readonly Transform[] m_dicMakerRoot = new Transform[(int)TYPE_ROOT_EFFECTMAKER.COUNT];
+    readonly Dictionary<string, SceneObject> effects = [];
     readonly List<EffectRecycleCollect> strays = [];
     readonly List<IEffectPart> parts = [];
     readonly List<EffectMaker> fired = [];
@@ -38,10 +39,14 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
             {
                 effect.Object.Active = false;
                 effect.Object.Add<Effect>().InitParentTransform();
+                effects[effect.Object.Name] = effect.Object;
             }
         foreach (EffectMaker maker in all.GetAllBelow<EffectMaker>(hidden: true))
             if (maker.Object.Get<EffectRecycleCollect>() is null) maker.Object.Add<EffectRecycleCollect>().InitParentTransform();
     }
+
+    /// <summary>An effect by its name, wherever it is at the moment: another maker may still have it.</summary>
+    internal SceneObject? Find(string effect) => effects.GetValueOrDefault(effect) is { Destroyed: false } found ? found : null;
 
     /// <summary>Wakes all makers on an object and below it.</summary>
     internal void Fire(SceneObject? makers, TYPE_ROOT_EFFECTMAKER kind, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
