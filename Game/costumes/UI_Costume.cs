@@ -109,7 +109,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     {
         List<UI_EquipCostumeData> entries = [.. GetEntries()];
         m_List.Show(entries, resetPosition: fromTop);
-        m_Notice.Active = entries.Count == 0;
+        m_Notice.Active = entries.Count == 0 && !(IsPreview && Contents.Any(item => item.type == currentTabItemType)); // what the player hides is there
         m_NoticeText.TextKey = UpgradeMode ? "COSTUME_NONE_TO_IMPROVE" : ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE ? "COSTUME_ALL_BOUGHT" : "COSTUME_NONE";
         ShowOutfit();
     }

@@ -11,6 +11,9 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
     public SceneObject itemBuyCostObj;
     public Q4Text itemCostText;
     public SceneObject itemEquipImage;
+
+    /// <summary>Of a pile whose first piece is worn.</summary>
+    public Q4Text m_WornCount;
     public Q4Text itemCountText;
     public SceneObject itemSelectImage;
     public SceneObject itemNewImage;
@@ -52,7 +55,10 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
     {
         bool worn = Panel.IsWorn(Data);
         itemEquipImage.Active = worn;
-        itemCountText.text = Data.Owned is null || worn ? "" : Data.Count > 1 ? $"x{Data.Count}" : CTextData.GetText("GOODS_OWNED");
+        string pile = Data.Count > 1 ? $"x{Data.Count}" : "";
+        m_WornCount.Object.Active = pile != "";
+        m_WornCount.text = pile;
+        itemCountText.text = Data.Owned is null || worn ? "" : pile != "" ? pile : CTextData.GetText("GOODS_OWNED");
         itemSelectImage.Active = Panel.IsChosen(Data);
         itemNewImage.Active = Data.Owned?.is_new == true;
         itemLockObj.Active = Panel.IsKept(Data);

@@ -80,11 +80,12 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     public void OnClickTailor() => Windows.ChangeMenu(eMENU_MODE.COSTUME_SHOP);
 
-    public void OnClickTurn() => StartRoutine(TurnRound());
+    public void OnClickTurn() => StartRoutine(TurnRound(Golfers.CurrentCharacter));
 
-    static IEnumerator TurnRound()
+    /// <summary>Whoever comes meanwhile faces the player.</summary>
+    static IEnumerator TurnRound(eCHAR_TYPE golfer)
     {
-        for (float turned = 0f; turned < 180f;)
+        for (float turned = 0f; turned < 180f && Golfers.CurrentCharacter == golfer;)
         {
             float step = Math.Min(180f - turned, 180f * Clock.Delta / TurnSeconds);
             LobbyStage.Current?.TurnGolfer(step);
