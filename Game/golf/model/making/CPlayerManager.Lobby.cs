@@ -19,7 +19,9 @@ public static partial class CPlayerManager
     public static CPlayerOutGame GenerateOutGamePlayer(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID,
         Vector3 startpos, Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor, bool isInGameAnimator = false)
     {
-        CPlayerOutGame shared = m_sPlayerOutGameInstance = PlayerOutGameInstance() ?? Make("PlayerOutGame", rootobject);
+        CPlayerOutGame? before = PlayerOutGameInstance();
+        if (before is not null && before.mCharType != playertype) before.StopAnimationVoice(); // nobody speaks with another's voice
+        CPlayerOutGame shared = m_sPlayerOutGameInstance = before ?? Make("PlayerOutGame", rootobject);
         eAnimatorType movements = isInGameAnimator ? eAnimatorType.IN_GAME : eAnimatorType.OUT_GAME;
         shared.LoadPlayer(movements, playertype, costumeID, costumeColor, hairColor, startpos, startrotation);
         shared.SetCostumeAniSetMyPlayer();
