@@ -94,4 +94,15 @@ public sealed class ClipTests : UITest
         Assert.Equal(0.75f, box.Get<UIGroup>()!.Alpha, 0.001f);
         Assert.Null(player.Play("NONE"));
     }
+
+    [Fact]
+    public void A_clip_that_has_run_for_days_keeps_its_pace()
+    {
+        ClipState state = player["FADE"]!;
+        state.Wrap = WrapMode.Loop;
+        player.Play(state);
+        state.Time = 864_000f;
+        Run(0.25f);
+        Assert.Equal(0.25f, box.Get<UIGroup>()!.Alpha, 0.001f);
+    }
 }

@@ -6,6 +6,9 @@ public sealed class ClipState
     readonly Transform root;
     Transform?[]? targets;
 
+    /// <summary>Some clips run for days, and a frame is short.</summary>
+    double time;
+
     internal ClipState(Clip clip, Transform root) => (Clip, this.root, Length) = (clip, root, clip.Length);
 
     public Clip Clip { get; }
@@ -14,7 +17,7 @@ public sealed class ClipState
 
     public float Length { get; }
 
-    public float Time { get; set; }
+    public float Time { get => (float)time; set => time = value; }
 
     /// <summary>Negative to run backwards.</summary>
     public float Speed { get; set; } = 1f;
@@ -30,36 +33,36 @@ public sealed class ClipState
 
     internal void Advance(float seconds)
     {
-        float before = Time;
-        Time += seconds * Speed;
+        double before = time;
+        time += seconds * Speed;
         if (IsOver && Finite) Time = Speed >= 0f ? Length : 0f;
         Pose();
-        if (Clip.Marks.Count > 0) RaiseMarks(before, Time);
+        if (Clip.Marks.Count > 0) RaiseMarks(before, time);
         if (IsOver && Finite) Playing = false;
     }
 
     bool IsOver => Speed >= 0f ? Time >= Length : Time <= 0f;
 
     /// <summary>A mark may stop the clip or move it: then what lies behind the mark isn't reached, however long the frame was.</summary>
-    void RaiseMarks(float from, float to)
+    void RaiseMarks(double from, double to)
     {
         foreach (ClipMark mark in Clip.Marks)
         {
-            if (!(mark.Time > from && mark.Time <= to || mark.Time == 0f && from == 0f && to > 0f)) continue;
+            if (!(mark.Time > from && mark.Time <= to || mark.Time == 0f && from == 0.0 && to > 0.0)) continue;
             if (Playing) Time = mark.Time;
             mark.Reached.Raise();
             if (Playing && (Time != mark.Time || Speed == 0f)) return;
         }
-        if (Playing) Time = to;
+        if (Playing) time = to;
     }
 
     /// <summary>Shows the clip as it is at its time.</summary>
     public void Pose()
     {
         targets ??= [.. Clip.Tracks.Select(Find)];
-        float time = Wrapped();
+        float shown = Wrapped();
         for (int i = 0; i < targets.Length; i++)
-            if (targets[i] is { Destroyed: false } target) Clip.Tracks[i].Pose(target, time);
+            if (targets[i] is { Destroyed: false } target) Clip.Tracks[i].Pose(target, shown);
     }
 
     Transform? Find(ClipTrack track)
@@ -76,9 +79,9 @@ public sealed class ClipState
         switch (Wrap == WrapMode.Default ? Clip.Wrap : Wrap)
         {
             case WrapMode.Loop:
-                return Time - MathF.Floor(Time / Length) * Length;
+                return (float)(time - Math.Floor(time / Length) * Length);
             case WrapMode.PingPong:
-                float round = Time - MathF.Floor(Time / (2f * Length)) * 2f * Length;
+                var round = (float)(time - Math.Floor(time / (2f * Length)) * 2f * Length);
                 return round <= Length ? round : 2f * Length - round;
             default:
                 return Math.Clamp(Time, 0f, Length);
