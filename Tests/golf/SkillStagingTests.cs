@@ -50,6 +50,24 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
+    /// <summary>Time may run out, or the view go elsewhere, between the choice of a skill and its shot.</summary>
+    [Fact]
+    public void ACalledSkillIsNeitherSeenNorHeardOnceTheViewHasLeft()
+    {
+        LayBall(105f);
+        CPlayer golfer = Golfer;
+        SceneObject glow = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_CAST_BLACKHOLE")!.Object;
+        golfer.SetSkill(SKILL.BLACKHOLE, observeshot: false);
+        Pilot.Seconds(0.5f);
+        Assert.Equal((true, true), (glow.ActiveInScene, IsHeard()));
+        CPlayerManager.SetActive(golfer, false);
+        Pilot.Seconds(0.5f);
+        Assert.Equal((false, false), (glow.ActiveInScene, IsHeard()));
+
+        static bool IsHeard() => Q4.SoundManager.Instance!.Object.GetAllBelow<AudioSource>()
+            .Exists(static source => source is { Playing: true, Clip.Name: "SE_Skill_BlackHole_02" });
+    }
+
     /// <summary>The strike is faster than any other; joy about a ball that drops isn't.</summary>
     [Fact]
     public void WhoeverHasCalledASkillMovesAsUsualAfterTheStrike()

@@ -33,7 +33,7 @@ sealed class CourseSounds : Component
         var made = new SceneObject(name);
         made.Transform.SetParent(Transform);
         AudioSource source = made.Add<AudioSource>();
-        (source.Loop, source.Reach) = (true, reach);
+        (source.Loop, source.Reach, source.Volume) = (true, reach, 0f); // the next frame knows how loud the player wants it
         if (clip is not null) Play(source, clip);
         return source;
     }

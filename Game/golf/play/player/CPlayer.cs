@@ -84,6 +84,8 @@ public partial class CPlayer : CPlayerBase
         {
             CameraDirection.Instance?.EndCameraDirection();
             CEffectManager.Instance?.Reset(); // a trail would go on behind the next golfer's ball
+            EffectDirector.Instance?.ClearRootEffectMaker();
+            StopSkillLoopSound(); // whoever runs out of time may have called a black hole
             if (!m_bMyPlayer && Room.IsMatchRule && PlayerState == PLAYERSTATE.PS_HOLEIN) SetHoleOut();
         }
         m_bMain = isMain;
