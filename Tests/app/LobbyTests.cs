@@ -74,6 +74,20 @@ public sealed class LobbyTests : IDisposable
         Assert.False(joy.ActiveInScene); // nor does it begin anew when its golfer comes back
     }
 
+    /// <summary>Some are taller.</summary>
+    [Fact]
+    public void Whoever_comes_closer_looks_the_golfer_in_the_face_who_has_taken_anothers_place()
+    {
+        LogIn();
+        LobbyStage stage = LobbyStage.Current!;
+        stage.Show(eCHAR_TYPE.D02);
+        pilot.Step(2);
+        float face = stage.Head!.Value.Center.Y;
+        stage.Zoom(1f);
+        pilot.Step(2);
+        Assert.Equal(face, stage.Head!.Value.Center.Y, 1f);
+    }
+
     [Fact]
     public void All_menus_show_the_golfer_who_was_looked_at_until_the_leader_greets_the_player()
     {
