@@ -291,6 +291,7 @@ public sealed class FriendTests : ServerTest
     {
         await AskNearby(larks, "Wrens");
         await AskNearby(wrens, "Larks");
+        await larks.Hear<sGAME_NOT_BLUETOOTH_ADD>();
         await larks.Ask<sGAME_ANS_FRIEND_MAX_INCREMENT>(new sGAME_REQ_FRIEND_MAX_INCREMENT());
         await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
         await larks.NameTeam("Terns");
