@@ -143,6 +143,20 @@ public sealed class TweenTests : WorldTest
     }
 
     [Fact]
+    public void What_hides_itself_still_tells_of_its_end()
+    {
+        int ended = 0;
+        TweenActiveControl control = Add<TweenActiveControl>(set: control =>
+        {
+            (control.isAutoPlay_, control.duration_) = (false, 0f);
+            control.deactiveList_.Add(new ActiveToggleElement { gameObject_ = control.Object });
+        });
+        control.OnStart(() => ended++);
+        Run(0.25f);
+        Assert.Equal((false, 1), (control.Object.Active, ended));
+    }
+
+    [Fact]
     public void A_set_plays_its_groups_in_turn_and_can_be_skipped()
     {
         SceneObject top = Hidden("top");

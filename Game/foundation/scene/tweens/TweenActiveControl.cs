@@ -19,7 +19,9 @@ public sealed class TweenActiveControl : TweenBase
         repeat_ = 1;
         base.OnStart(finishAction);
         switched = false;
-        if (delay_ <= 0f) Show(0f);
+        if (delay_ > 0f) return;
+        if (duration_ > 0f) Show(0f);
+        else End(repeat_); // at once: what hides itself sees no frame in which it could tell of its end
     }
 
     protected override void Show(float share)

@@ -82,7 +82,7 @@ public abstract class TweenBase : Component
         Show(Ease(loopType_ == TweenLoopMode.pingPong && (int)plays % 2 == 1 ? 1f - share : share));
     }
 
-    void End(int plays)
+    protected void End(int plays)
     {
         Playing = false;
         Show(Ease(loopType_ == TweenLoopMode.pingPong && plays % 2 == 0 ? 0f : 1f));
