@@ -943,6 +943,21 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_press_that_is_lifted_elsewhere_stays_on_its_side_of_the_gauge(bool early)
+    {
+        WatchRival();
+        CGauge gauge = CGauge.Instance;
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        pilot.Until("the gauge runs", static () => CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.CRUSH, m_eImpactZone = eIMPACT_ZONE.GOOD, m_fFloat = gauge.GetCursorTime(eIMPACT_ZONE.NORMAL, 0.5f, early) });
+        pilot.Until("the press is lifted", static () => CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_CRUSH, 5f);
+        pilot.Seconds(1.5f);
+        Assert.Equal(gauge.GetCursorTime(eIMPACT_ZONE.GOOD, 0.99f, early), gauge.GetCursorTime(), 0.005f);
+    }
+
     [Fact]
     public void Whoever_looks_at_the_map_while_another_swings_still_sees_the_gauge()
     {

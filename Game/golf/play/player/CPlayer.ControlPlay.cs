@@ -94,9 +94,10 @@ public partial class CPlayer
     {
         while (IsCursorShortOf(cursortime)) yield return null;
         if (!IsGaugeSeen) yield break;
-        Swing = new Swing(this);
+        Swing = new Swing(this) { m_fCrushZoneRatio = LiftedRatio };
         Swing.m_sCrushList.Add(impactzone);
         CGauge.Instance.SetCursorTime(cursortime);
+        CGauge.Instance.CatchImpactZone(randomgauge: false); // the press rises on the side on which it fell
         SetState(PLAYERSTATE.PS_CRUSH);
     }
 

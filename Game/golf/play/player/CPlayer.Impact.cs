@@ -22,7 +22,7 @@ public partial class CPlayer
         gauge.CatchImpactZone(randomgauge: false);
         if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !IsAutoPlaying) gauge.CheckGapTime(CGlobalData.Instance.GetNewGapTime(), Clock.Delta);
         Swing.m_eCrushPrev = gauge.m_eImpactZone;
-        Swing.m_fCrushZoneRatio = GetCrushEffect() is > 0f and var effect ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
+        Swing.m_fCrushZoneRatio = LiftedRatio;
         if (!IsAutoPlaying && GetAbility(eABILITY_EFFECT.PERFECTSHOT) > 0f) gauge.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false);
         else ClimbZones();
         foreach (AbilityData ability in GetAllAbilities())
@@ -33,6 +33,9 @@ public partial class CPlayer
             else if (!ability.IsSpecialSkillUseAbility || UseSkillAtPress(ability)) Swing.m_sImpactAbilityList.Add(ability);
         }
     }
+
+    /// <summary>Where in its new zone a lifted press lies.</summary>
+    float LiftedRatio => GetCrushEffect() is > 0f and var effect ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
 
     /// <summary>Percent of the way from the zone's outer edge to its inner one.</summary>
     float GetCrushEffect() => GetAbility(eABILITY_EFFECT.CRUSHEFFECT)
