@@ -139,6 +139,21 @@ public class GolferTests : GolferTest
     }
 
     [Fact]
+    public void Wings_spread_anew_on_every_tee()
+    {
+        Golfer.SetFashion(FASHIONTYPE.FT_BACK, 12, 0, 0, useShadow: true);
+        CPlayerBackWing wings = Golfer.Object.GetBelow<CPlayerBackWing>(hidden: true)!;
+        Pilot.Seconds(1.5f);
+        Assert.True(wings.IsShow());
+        CEngine.Instance!.LoadHole(2);
+        Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == PLAYERSTATE.PS_INTRO, 60f);
+        Pilot.Until("its tee shot is aimed", static () => Golfer.PlayerState == PLAYERSTATE.PS_AIM, 60f);
+        Assert.False(wings.IsShow());
+        Pilot.Seconds(1.5f);
+        Assert.True(wings.IsShow());
+    }
+
+    [Fact]
     public void PlaysAHoleToItsEnd()
     {
         int strokes = 0;

@@ -34,7 +34,7 @@ public sealed partial class UIInGame
         if (aims) ShowCourseEnterUI(observe: !golfer.m_bMyPlayer);
         else UIGameBaseActive(false, Aim);
         if (Room.IsReplayMode) UIGameBaseActive(true, typeof(UIPauseButton)); // who only watches may go at any time
-        if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
+        if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT || golfer.IsAutoPutting()) UIGameBaseActive(false, Swing);
         if (state >= PLAYERSTATE.PS_SHOT)
         {
             UIGameBaseActive(false, Tasks);

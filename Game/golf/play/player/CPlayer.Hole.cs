@@ -42,6 +42,7 @@ public partial class CPlayer
         (Result, teeShots) = (ShotResult.None, new TeeShots());
         (m_PrevTurnRemainTime, m_nGetBlackHoleFailShotCount) = (0f, 0);
         Reset();
+        m_sBackWing?.Show(false); // it spreads anew on every tee
         SetState(PLAYERSTATE.PS_INIT);
         m_playerPacketState = PLAYERSTATE.PS_STANDBY;
         m_bMulliganSkip = true;

@@ -77,6 +77,7 @@ public partial class CPlayer
 
     public HOLECUPEFFECT GetHoleCupEffect()
     {
+        if (Room.IsGameTipMode && m_bShotResultIsHoleIn) return HOLECUPEFFECT.PAR; // a lesson begins anywhere, so its strokes are no score
         eSCORE score = GetCurHoleScore();
         if (!IsPutting() && score <= eSCORE.SCORE_BIRDIE)
             return score switch { <= eSCORE.SCORE_ALBATROSS => HOLECUPEFFECT.HOLEINONE, eSCORE.SCORE_EAGLE => HOLECUPEFFECT.EAGLE, _ => HOLECUPEFFECT.BIRDIE };

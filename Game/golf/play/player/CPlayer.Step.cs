@@ -26,7 +26,7 @@ public partial class CPlayer
         m_fPlayerStateTime += runtime;
         m_nPlayerStateCount++;
         m_CPet?.UpdateTime(runtime);
-        if (PlayerState >= PLAYERSTATE.PS_AIM && m_fPlayerStateTime > WingTime) m_sBackWing?.Appear();
+        if (PlayerState is >= PLAYERSTATE.PS_AIM and not PLAYERSTATE.PS_COUNT && m_fPlayerStateTime > WingTime) m_sBackWing?.Appear();
         if (!m_bMain)
         {
             UpdateOtherCharacters();
