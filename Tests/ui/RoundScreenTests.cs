@@ -32,6 +32,16 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
+    public void A_putt_tells_how_far_it_has_rolled_and_is_not_skipped()
+    {
+        LayBall(12f);
+        Swing();
+        UntilIn(PLAYERSTATE.PS_SHOT);
+        AssertShown(true, typeof(UIDistanceInfo), typeof(UIPlayerTurn));
+        AssertShown(false, typeof(UIShotSkipButton));
+    }
+
+    [Fact]
     public void A_holed_ball_shows_its_bird_points_at_once()
     {
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
