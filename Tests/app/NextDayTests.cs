@@ -52,6 +52,9 @@ public sealed class NextDayTests : ConnectedLobby
         Q4Button take = WaitAtThePrizes();
         SetClock(Evening.AddDays(2));
         pilot.Until("the prize can be asked for", () => take.Object.Active);
+        UIContinueLoginEventRewardPopup prizes = Windows.GetPopup<UIContinueLoginEventRewardPopup>()!;
+        Assert.StartsWith("Day 3 ", prizes.eventTitleName.text); // the missed ones don't count
+        Assert.DoesNotContain(prizes.Object.GetAllBelow<UIContinueLoginRewardCell>(), static day => day.m_Today.Active);
         pilot.Tap("OnClickReceive");
         pilot.Until("going on is offered", static () => Windows.GetPopup<UIMessageConfirmRejectPopup>() is not null);
     }

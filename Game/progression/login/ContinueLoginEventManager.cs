@@ -64,6 +64,9 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
         return CurrentReceivedCharacter != eCHAR_TYPE.NONE && CurrentDay > CurrentReceivedDay + 1;
     }
 
+    /// <summary>The day that the player has come to. A missed one leaves him where he was.</summary>
+    public int DayReached => CheckCutContinue() ? CurrentReceivedDay : CurrentDay;
+
     /// <param name="userInfo">Null if the server has said nothing new of it, as with the others.</param>
     /// <param name="lastReceivedDate">The earliest date of all leaves what is known.</param>
     public void SetContinueLoginEventInfoFromServer(CONTINUE_LOGIN_USER_INFO? userInfo, IReadOnlyList<CONTINUE_LOGIN_CHAR_INFO> charInfos, DateTime lastReceivedDate)

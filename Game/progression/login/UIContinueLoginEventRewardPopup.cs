@@ -50,7 +50,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         bool isOver = Tracks.IsCleared(eventCharacter);
         m_Take.Object.Active = IsWaiting;
         m_Take.Interactable = true;
-        eventTitleName.text = CTextData.GetTextFormat("LOGIN_TRACK_TITLE", isOver ? listRewardDatas.Count : Tracks.CurrentDay, CUtil.GetCharacterName(eventCharacter));
+        eventTitleName.text = CTextData.GetTextFormat("LOGIN_TRACK_TITLE", isOver ? listRewardDatas.Count : Tracks.DayReached, CUtil.GetCharacterName(eventCharacter));
         rewardProgressBar.Value = isOver ? 1f : (float)Tracks.CurrentReceivedDay / Math.Max(listRewardDatas.Count, 1);
         m_Days.Show(listRewardDatas, resetPosition: resetPosition);
         ShowHint();

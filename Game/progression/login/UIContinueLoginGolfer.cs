@@ -21,7 +21,7 @@ public sealed class UIContinueLoginGolfer : Component
         m_Name.text = CUtil.GetCharacterName(type);
         charCostumeNameText.TextKey = tracks.GetCharacterData(type)?.eventName ?? "";
         int days = tracks.GetRewardDatas(type).Count;
-        m_Days.text = isNow ? CTextData.GetTextFormat("LOGIN_TRACK_DAY_OF", tracks.CheckCutContinue() ? tracks.CurrentReceivedDay : tracks.CurrentDay, days)
+        m_Days.text = isNow ? CTextData.GetTextFormat("LOGIN_TRACK_DAY_OF", tracks.DayReached, days)
             : CTextData.GetTextFormat(tracks.IsCleared(type) ? "LOGIN_TRACK_ALL" : "LOGIN_TRACK_DAYS", days);
         (m_Cleared.Active, m_Progress.Active) = (tracks.IsCleared(type), isNow);
         m_News.Active = isNow && tracks.CheckReceive();
