@@ -158,7 +158,7 @@ abstract partial class Round
     {
         opening.Stop();
         (isLoading, isOpen) = (false, true);
-        foreach (Member late in Present.Where(static member => !member.IsLoaded)) Load(late, percent: 0); // the others see for whom nobody has waited
+        foreach (Member late in Present.Where(static member => !member.IsLoaded)) Room.TellOthers(late, Loading(late, percent: 0)); // they see for whom nobody has waited
         BeginHole();
     }
 

@@ -406,6 +406,7 @@ public sealed partial class RoomTests : ServerTest
         await Guest.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
         told = await Host.Hear<sGAME_NOT_GAME_LOADING>();
         Assert.Equal((2L, (sbyte)100), (told.userVexaKey, told.percent));
+        Assert.Empty(Guest.Notices.OfType<sGAME_NOT_GAME_LOADING>()); // his own card would go on saying that he loads
     }
 
     /// <summary>The server has waited long enough when his game's word for it comes at last.</summary>

@@ -245,6 +245,7 @@ public sealed class RoundScreenTests : GolferTest
         UIConnectionMarks marks = cards.GetBelow<UIConnectionMarks>(hidden: true)!;
         marks.ShowDisconnectUI(show: true);
         Pilot.Seconds(seconds);
+        marks.ShowDisconnectUI(show: true); // as when whoever looks on turns to the other side
         Assert.Equal((!lost, lost), (marks.mLoading.Active, marks.mDisconnect.Active));
         marks.ShowDisconnectUI(show: false);
         Pilot.Seconds(11f);

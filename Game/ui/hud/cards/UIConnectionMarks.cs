@@ -22,6 +22,7 @@ public sealed class UIConnectionMarks : Component
 
     public void ShowDisconnectUI(bool show)
     {
+        if (show && mDisconnect.Active) return; // that is known
         mLoading.Active = show;
         m_fDisconnectingTime = show ? Patience : 0f;
         if (show) mConnectInfo.Active = false;
