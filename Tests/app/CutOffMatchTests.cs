@@ -188,6 +188,18 @@ public sealed class CutOffMatchTests : IDisposable
         pilot.Until("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart(), 60f);
     }
 
+    /// <summary>After a hole its winner is seen for a while. Who comes from the login would see the title.</summary>
+    [Fact]
+    public void Nobody_waits_at_the_login_for_a_match_that_goes_on()
+    {
+        JumpTo(2, eRESULT.DRAW);
+        Restart();
+        pilot.Until("the match goes on", static () => CEngine.Instance!.IsInGamePacketState());
+        pilot.Seconds(0.5f);
+        Assert.IsNotType<SceneLogin>(CSceneMgr.Instance.CurrentScene);
+        UntilTurn(own: true);
+    }
+
     /// <summary>Five up with four to play.</summary>
     [Fact]
     public void A_match_that_was_decided_by_the_last_putt_comes_to_its_result_after_a_restart()

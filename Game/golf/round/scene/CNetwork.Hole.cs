@@ -43,8 +43,8 @@ public sealed partial class CNetwork
         if (Room.IsMultiGame) CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.holeArrayIndex + 1, msg.caddieMissionRuleId);
         CEngine engine = CEngine.Instance!;
         engine.m_nRoundingIndex = msg.holeArrayIndex;
-        bool comesToWatch = Room.IsObserverMode && Scene is not SceneMainGame; // what he is told next is about this hole
-        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0 && !Room.m_tMyPlayer.aiPlayer && !comesToWatch)
+        bool seesLastHole = Scene is SceneMainGame; // who comes to a match that has begun has nothing to wait for
+        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0 && !Room.m_tMyPlayer.aiPlayer && seesLastHole)
         {
             Room.roomState = eROOM_STATE.ROOM_STATE_LOADING;
             engine.LoadNextHoleDelay(MatchHoleDelay);

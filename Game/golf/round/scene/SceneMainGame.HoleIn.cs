@@ -93,8 +93,9 @@ public sealed partial class SceneMainGame
         photo = new CelebrationPhoto(golfer, ceremony.Animation);
         SoundManager.Instance?.PlayBGMForMenuAndCourse(MusicFor(score), false);
         CEffectManager.Instance?.Reset();
-        if (score <= eSCORE.SCORE_ALBATROSS) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_ALBATROSS);
-        else if (score == eSCORE.SCORE_EAGLE) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_EAGLE);
+        if (score == eSCORE.SCORE_EAGLE) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_EAGLE);
+        else if (score <= eSCORE.SCORE_ALBATROSS && golfer.mCharType != eCHAR_TYPE.D06) // whose greatest joy is a quiet one
+            CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_ALBATROSS);
     }
 
     static string MusicFor(eSCORE score) => score switch
