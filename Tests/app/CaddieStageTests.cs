@@ -30,6 +30,17 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.Equal(aside, Place);
     }
 
+    /// <summary>Players may let what lies far before or behind somebody be blurred.</summary>
+    [Fact]
+    public void A_caddie_that_the_eye_comes_near_stays_sharp()
+    {
+        Enter(eMENU_MODE.CADDIE);
+        LobbyStage.Current!.Zoom(1f);
+        pilot.Step(2);
+        Camera eye = LobbyStage.Current.Object.Get<Camera>()!;
+        Assert.InRange(eye.Focus / Vector3.Distance(eye.Transform.Position, Place + 0.45f * Vector3.UnitY), 0.9f, 1.1f);
+    }
+
     static HashSet<Mesh?> Look => [.. CPetManager.PetOutGameInstance()!.m_sPetObject!.GetAllBelow<MeshRenderer>().Select(static part => part.Mesh)];
 
     [Fact]

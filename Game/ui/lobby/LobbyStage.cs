@@ -180,8 +180,10 @@ sealed partial class LobbyStage : Component
     {
         nearness = Math.Clamp(nearness + change, 0f, 1f);
         eye.Transform.Position = tee.Point(Vector3.Lerp(eyeWay.Far, eyeWay.Near, nearness * nearest));
-        eye.Focus = Vector3.Distance(eye.Transform.Position, tee.Point(Stand));
     }
+
+    /// <summary>The eye sees whoever it may come to sharply, wherever it is itself.</summary>
+    protected override void OnLateFrame() => eye.Focus = Vector3.Distance(eye.Transform.Position, tee.Point(eyeWay.Near));
 
     void Build(eCHAR_TYPE leader)
     {
