@@ -18,19 +18,21 @@ sealed class Lessons
     sealed class Learned
     {
         public uint Id { get; set; }
+
+        public List<ITEM_INFO> Brought { get; set; } = [];
     }
 
     public void List(Player player, sGAME_REQ_STUDY_MODE_INFO request, sGAME_ANS_STUDY_MODE_INFO answer) =>
         answer.clearList.AddRange(player.Account.All<Learned>().Select(static learned => learned.Id));
 
-    /// <summary>Told again, a lesson brings nothing more.</summary>
+    /// <summary>Each pays once. A game that never heard what it brought asks again, and hears it.</summary>
     public void Learn(Player player, sGAME_REQ_STUDY_MODE_ROUND_CLEAR request, sGAME_ANS_STUDY_MODE_ROUND_CLEAR answer)
     {
         Shelf<Learned> learned = player.Account.All<Learned>();
         Payment reward = request.ruleId > LastLevel ? RewardOfLesson(request.ruleId) : RewardOfLevel(learned, request.ruleId);
-        if (learned[request.ruleId] is not null) return;
-        learned.Put(request.ruleId, new Learned { Id = request.ruleId });
-        answer.rewardInfo = Grant.Pay(player.Account, reward);
+        if (learned[request.ruleId] is null)
+            learned.Put(request.ruleId, new Learned { Id = request.ruleId, Brought = Grant.Pay(player.Account, reward) });
+        answer.rewardInfo = learned[request.ruleId]!.Brought;
     }
 
     Payment RewardOfLesson(uint lesson) => lessons.TryGetValue(lesson, out (uint, Payment Reward) known) ? known.Reward

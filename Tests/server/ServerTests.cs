@@ -171,6 +171,19 @@ public sealed class ServerTests : ServerTest
         Assert.Equal(owned.spendCnt - 3, (await FirstSpendItem()).spendCnt);
     }
 
+    [Fact]
+    public async Task A_lesson_is_paid_once_and_whoever_never_heard_of_it_hears_the_same_again()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        int money = (await player.Login()).gameMoney;
+        for (int told = 0; told < 2; told++)
+        {
+            var answer = await player.Ask<sGAME_ANS_STUDY_MODE_ROUND_CLEAR>(new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = 101 });
+            Assert.Equal(money + answer.rewardInfo.Single().itemCount, (await player.Login()).gameMoney);
+        }
+    }
+
     /// <summary>A result that is seen already shows both as soon as it hears of the golfers.</summary>
     [Fact]
     public async Task A_team_hears_of_its_level_before_its_golfers_do()
