@@ -14,6 +14,9 @@ sealed class MatchRound : Round
     Member first;
     Member? turn;
 
+    /// <summary>Somebody who has stopped looking in the very moment in which the match was opened. He has lost nothing.</summary>
+    Member? missing;
+
     /// <summary>Holes that the owner has won more than the guest.</summary>
     int lead;
 
@@ -121,7 +124,7 @@ sealed class MatchRound : Round
     eRESULT ResultOf(Member member, int ahead) =>
         ahead == 0 ? eRESULT.DRAW : ahead > 0 == (member == owner) ? eRESULT.WINNER : eRESULT.LOSE;
 
-    protected override eRESULT PlaceOf(Member member) => ResultOf(member, lead);
+    protected override eRESULT PlaceOf(Member member) => member == missing ? eRESULT.NOTPLAY : ResultOf(member, lead);
 
     protected override Member Next => turn ?? first;
 
@@ -174,6 +177,7 @@ sealed class MatchRound : Round
     public override void GiveUp(Member member)
     {
         if (IsOver) return;
+        if (Current == 0 && member is { IsLoaded: false, IsAway: false }) missing = member;
         member.HasGivenUp = true;
         Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
         lead = member == owner ? -Regular.Length : Regular.Length;

@@ -149,6 +149,18 @@ public sealed class MatchSearchTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_stops_looking_as_his_match_is_opened_loses_nothing()
+    {
+        await Search(One, 460);
+        await Search(Two, 440);
+        await Move(One);
+        await Move(Two);
+        await Two.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Equal(485, (await One.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
+        Assert.Equal((440, 0), await Standing(Two) is var left ? (left.ladderPoint, left.loseRewardIdx) : default);
+    }
+
+    [Fact]
     public async Task Nobody_sits_in_two_rooms_when_his_match_begins()
     {
         await Search(One, 460);
