@@ -45,15 +45,21 @@ sealed class GolferLife : Scenario
         pilot.Touch("OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn", "OnClickLearn", "OnClickReturnPoint", "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse");
         if (Used(eCHAR_POINT.SKILL) != 0) throw new PilotFault("The skill points haven't come back.");
         pilot.Touch("TabNature", "Odds", "OnClickConfirm", "Skill131"); // whoever reads about a side can still let the wind blow
-        for (int i = 1; i <= 3; i++)
+        int[] sides = [.. Enumerable.Range(131, 4)];
+        int Known() => sides.Count(static side => Golfers.GetSkillLevel(eCHAR_TYPE.D01, side) > 0);
+        for (int i = 1; Known() < 2; i++) // six points are more than one side takes
         {
             pilot.Tap("Blow");
             pilot.Until("the wind has decided", () => Used(eCHAR_POINT.NATURE) == i && SceneObject.Find("Blow") is { } button
                 && button.Get<Q4Button>()!.Interactable && !UIWindowManager.Instance!.GetPopup<UI_CharacterSkill>()!.m_Speciality.IsDrawing);
             pilot.Seconds(0.3f);
+            if (i > 1) continue;
+            pilot.Touch("OnClickReturnPoint", "CHOICE_OUT");
+            if (UIWindowManager.Instance!.GetPopup<UI_CharacterSkillNatureResetSelectPopup>() is not { applyButton.Interactable: false })
+                throw new PilotFault("The golfer would keep all that there is for two tickets.");
+            pilot.Touch("UI_POPUP_CHARACTER_SKILLNATURERESET_SELECT/OnClose");
         }
         pilot.Picture("blown");
-        int[] sides = [.. Enumerable.Range(131, 4)];
         int learned = sides.First(static side => Golfers.GetSkillLevel(eCHAR_TYPE.D01, side) > 0);
         int unknown = sides.First(static side => Golfers.GetSkillLevel(eCHAR_TYPE.D01, side) == 0);
         pilot.Touch("OnClickReturnPoint", "CHOICE_OUT", "UI_POPUP_CHARACTER_SKILLNATURERESET_SELECT/OnClickUse",

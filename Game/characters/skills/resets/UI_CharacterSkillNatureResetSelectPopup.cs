@@ -25,8 +25,7 @@ public sealed class UI_CharacterSkillNatureResetSelectPopup : UIPopupBase
         foreach (UI_CharacterSkillNatureResetSelectSlot other in slots) other.IsSelected = other == slot;
         int owned = Bag.GetHaveTicketCount(slot.Price?.costID ?? 0);
         m_Tickets.text = CTextData.GetTextFormat("GOLFER_TICKETS", owned);
-        applyButton.Interactable = slot.Price is { } price && owned >= price.costCount
-            && Golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE) > 0;
+        applyButton.Interactable = slot.Price is { } price && owned >= price.costCount && slot.Returned > 0;
     }
 
     public void OnClickUse()

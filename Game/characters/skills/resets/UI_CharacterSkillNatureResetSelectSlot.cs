@@ -12,6 +12,9 @@ public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
 
     public CharacterSkillReset? Price { get; private set; }
 
+    /// <summary>How many points come back at most.</summary>
+    public int Returned { get; private set; }
+
     public bool IsSelected { set => selectOutlineObject.Active = value; }
 
     public void Init(eCHAR_TYPE golfer, Action<UI_CharacterSkillNatureResetSelectSlot> onPicked)
@@ -22,12 +25,13 @@ public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
         int all = golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE);
         List<int> each = [.. Skills.GetNatureSkills(golfer)
             .Select(side => golfers.GetUsedPoints(golfer, side.group_idx)).Where(static points => points > 0).DefaultIfEmpty()];
-        m_Points.text = slotSubType switch
+        Returned = slotSubType switch
         {
-            eSKILL_RESET_TYPE_SUB.CHOICE => CTextData.GetTextFormat("GOLFER_POINTS_UP_TO", each.Max()),
-            eSKILL_RESET_TYPE_SUB.CHOICE_OUT => CTextData.GetTextFormat("GOLFER_POINTS_UP_TO", all - each.Min()),
-            _ => CTextData.GetTextFormat("GOLFER_POINTS_BACK", all),
+            eSKILL_RESET_TYPE_SUB.CHOICE => each.Max(),
+            eSKILL_RESET_TYPE_SUB.CHOICE_OUT => all - each.Min(),
+            _ => all,
         };
+        m_Points.text = CTextData.GetTextFormat(slotSubType == eSKILL_RESET_TYPE_SUB.RESET ? "GOLFER_POINTS_BACK" : "GOLFER_POINTS_UP_TO", Returned);
         m_Count.text = $"{Price?.costCount}";
     }
 
