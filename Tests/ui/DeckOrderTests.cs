@@ -6,17 +6,21 @@ namespace Plumefrolic.Tests;
 
 public sealed class DeckOrderTests : WidgetTest
 {
-    [Fact]
-    public void A_golfer_who_is_dragged_lands_on_a_place_and_the_picture_goes_home()
+    /// <param name="way">How much of the way to the next place the finger goes. The face is broad enough to touch it earlier.</param>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(0.4f)]
+    public void A_golfer_who_is_dragged_lands_on_a_place_and_the_picture_goes_home(float way)
     {
         SceneObject popup = Make("""<node rect="100 100 400 100"><node rect="0 0 400 96"><RowLayout Spacing="10" /><deckplace /><deckplace /></node></node>""");
         List<UI_PopupCharacterSelectParticipateIcon> places = popup.GetAllBelow<UI_PopupCharacterSelectParticipateIcon>();
         UI_PopupCharacterSelectParticipateIcon? landed = null;
-        places[0].Init(eCHAR_TYPE.D01, 1, (from, pixel) => landed = places.Find(place => place != from && place.IsAt(pixel)));
+        places[0].Init(eCHAR_TYPE.D01, 1, (from, dropped) => landed = places.Find(place => place != from && place.DistanceTo(dropped) is not null));
         Run(0.1f);
         UIRect face = places[0].m_imgFace.Rect;
         (Vector2 home, int layer) = (face.AnchoredPosition, face.SiblingIndex);
-        Drag(UISpace.MiddleOf(places[0].Object.Rect), UISpace.MiddleOf(places[1].Object.Rect));
+        Vector2 start = UISpace.MiddleOf(places[0].Object.Rect);
+        Drag(start, Vector2.Lerp(start, UISpace.MiddleOf(places[1].Object.Rect), way));
         Assert.Same(places[1], landed);
         Assert.Equal((places[0].Transform, home, layer), (face.Parent, face.AnchoredPosition, face.SiblingIndex));
     }

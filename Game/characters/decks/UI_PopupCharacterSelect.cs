@@ -57,10 +57,11 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         CPlayerBase.PlayAnimationVoiceStandalone(golfer, PLAYERANIMATION.PA_LOBBY_MAIN_TOUCH, -1f);
     }
 
-    /// <summary>A golfer is dragged to where another one plays, or to a gap.</summary>
-    internal void Swap(UI_PopupCharacterSelectParticipateIcon from, Vector2 pixel)
+    /// <summary>A golfer is dragged to where another one plays, or to a gap: to the nearest place that the face touches.</summary>
+    internal void Swap(UI_PopupCharacterSelectParticipateIcon from, Vector2 face)
     {
-        UI_PopupCharacterSelectParticipateIcon? to = icons.Take(most).Where(icon => icon != from && icon.IsAt(pixel)).FirstOrDefault();
+        UI_PopupCharacterSelectParticipateIcon? to = icons.Take(most).Where(icon => icon != from && icon.DistanceTo(face) is not null)
+            .MinBy(icon => icon.DistanceTo(face));
         if (to is null) return;
         (int a, int b) = (icons.IndexOf(from), icons.IndexOf(to));
         (order[a], order[b]) = (order[b], order[a]);

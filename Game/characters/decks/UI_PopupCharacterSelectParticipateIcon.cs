@@ -14,7 +14,7 @@ public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBeg
     bool IsEmpty => !m_imgFace.Object.Active;
 
     /// <param name="golfer">NONE while the place is free.</param>
-    /// <param name="onDropped">Hears where on the screen the golfer was dropped.</param>
+    /// <param name="onDropped">Hears where on the screen the middle of the golfer's face was dropped.</param>
     public void Init(eCHAR_TYPE golfer, int place, Action<UI_PopupCharacterSelectParticipateIcon, Vector2> onDropped)
     {
         dropped = onDropped;
@@ -24,10 +24,11 @@ public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBeg
         m_textOrder.TextKey = $"ORDER_{place}";
     }
 
-    public bool IsAt(Vector2 pixel)
+    /// <summary>How far away a face is, by the pixel in its middle; null unless it lies on this place, if only with an edge.</summary>
+    public float? DistanceTo(Vector2 face)
     {
-        Vector2 away = Vector2.Abs(UISpace.MiddleOf(Object.Rect) - pixel) / UISpace.Scale;
-        return away.X < Object.Rect.Size.X / 2f && away.Y < Object.Rect.Size.Y / 2f;
+        Vector2 away = Vector2.Abs(UISpace.MiddleOf(Object.Rect) - face) / UISpace.Scale, reach = (Object.Rect.Size + m_imgFace.Rect.Size) / 2f;
+        return away.X < reach.X && away.Y < reach.Y ? away.Length() : null;
     }
 
     /// <summary>Whoever is dragged passes above the others.</summary>
@@ -44,9 +45,10 @@ public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBeg
 
     public void OnDragEnd(PointerEvent pointer)
     {
+        Vector2 face = UISpace.MiddleOf(m_imgFace.Rect);
         m_imgFace.Transform.SetParent(Transform, keepWorld: false);
         m_imgFace.Transform.SiblingIndex = 0; // below the number
         m_imgFace.Rect.AnchoredPosition = home;
-        if (!IsEmpty) dropped?.Invoke(this, pointer.Position);
+        if (!IsEmpty) dropped?.Invoke(this, face);
     }
 }
