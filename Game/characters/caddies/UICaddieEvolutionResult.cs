@@ -4,9 +4,12 @@ namespace Plumefrolic;
 public sealed class UICaddieEvolutionResult : UIStagePopup
 {
     public UICaddieRank m_Rank;
+    public Q4Text caddieRankPrevText;
     public Q4Text caddieRankCurrText;
     public SceneObject m_Outfit;
     public Image m_OutfitImage;
+
+    int rank;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -14,8 +17,11 @@ public sealed class UICaddieEvolutionResult : UIStagePopup
         enableBackgroundClose = enableBackButtonTouchClose = false;
         eCADDIE_TYPE type = metadata.Get("caddieType", eCADDIE_TYPE.P01);
         CADDIE_INFO grown = Golfers.GetCaddieInfo(type) ?? new CADDIE_INFO { slotIndex = (byte)type, rank = 2 };
-        m_Rank.Rank = grown.rank;
-        caddieRankCurrText.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", CCaddieData.Instance.GetLevelLimit(grown));
+        rank = grown.rank;
+        m_Rank.Rank = rank - 1;
+        caddieRankPrevText.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", CCaddieData.Instance.GetCaddieEvolutionByRank(type, rank)!.evolutionLevel);
+        caddieRankCurrText.text = CCaddieData.Instance.CheckLastRank(type, rank) ? CTextData.GetText("CADDIE_LEVEL_MAX")
+            : $"{CCaddieData.Instance.GetLevelLimit(grown)}";
         CCaddieEvolutionCostume? outfit = CCaddieData.Instance.GetCaddieEvolutionCostume(type, grown.rank);
         CCaddieCostume? piece = CCaddieData.Instance.GetCaddieCostumeByIdx(metadata.Get("gift", 0));
         m_Outfit.Active = piece is not null;
@@ -29,6 +35,7 @@ public sealed class UICaddieEvolutionResult : UIStagePopup
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
+        m_Rank.Reach(rank);
         enableBackgroundClose = enableBackButtonTouchClose = true;
     }
 }

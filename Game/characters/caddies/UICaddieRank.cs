@@ -10,4 +10,11 @@ public sealed class UICaddieRank : Component
     {
         set => UIUtil.ShowFirst(m_Stars, value);
     }
+
+    /// <summary>The last star of a rank springs up when it has just been earned.</summary>
+    public void Reach(int rank)
+    {
+        Rank = rank;
+        m_Stars[rank - 1].Get<ClipPlayer>()!.Play("BADGE_OPEN");
+    }
 }

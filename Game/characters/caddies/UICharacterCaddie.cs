@@ -62,13 +62,14 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
     {
         if (!Windows.IsStageTaken) LobbyStage.OpenCaddie(shown.type, eMENU_MODE.CADDIE);
         CADDIE_INFO? owned = Golfers.GetCaddieInfo(shown.type);
-        if (state == STATE.LEVELUP && owned is not null && CharacterSlotManager.IsAtRankLimit(owned)) RiseFromTable(shown);
+        if (state == STATE.LEVELUP && owned is not null && CharacterSlotManager.IsAtRankLimit(owned)
+            && !CCaddieData.Instance.CheckLastRank(shown.type, owned.rank)) RiseFromTable(shown);
         var panel = (int)(owned is null ? STATE.LOCKED : state);
         for (int i = 0; i < m_Panels.Length; i++) m_Panels[i].Object.Active = i == panel;
         m_Panels[panel].Show(shown, owned);
     }
 
-    /// <summary>Whoever can eat no more looks at what comes next.</summary>
+    /// <summary>Whoever can eat no more for now looks at what comes next.</summary>
     void RiseFromTable(CCaddie caddie)
     {
         state = STATE.INFO;

@@ -24,7 +24,12 @@ public sealed class UICaddieSkillPopup : UICaddiePopup
         m_ResetButton.Interactable = Info.skill.Any(static trick => trick != 0) && owned >= Caddie.skill_reset_in_ncount;
     }
 
-    public void OnClickReset() => UIWindowManager.Instance?.ShowCaddieSkillResetPopup(Caddie.type);
+    /// <summary>Nobody thinks again before the first thought.</summary>
+    public void OnClickReset()
+    {
+        if (Info.skill[0] == 0) Windows.ShowInstancePopupText(CTextData.GetTextFormat("CADDIE_SKILL_ERROR_ACTIVATE", CaddieName));
+        else Windows.ShowCaddieSkillResetPopup(Caddie.type);
+    }
 
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("CADDIE_TRICKS_ODDS"));
 

@@ -1,0 +1,24 @@
+using NetMessage;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class CaddieMealTests : ConnectedLobby
+{
+    /// <summary>A caddie that is grown has nothing to come, and stays at the table.</summary>
+    [Theory]
+    [InlineData(1, 10, UICharacterCaddie.STATE.INFO)]
+    [InlineData(5, 35, UICharacterCaddie.STATE.LEVELUP)]
+    public void Whoever_has_eaten_enough_for_now_looks_at_what_comes_next(byte rank, byte limit, UICharacterCaddie.STATE next)
+    {
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = rank, level = (byte)(limit - 1) });
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CADDIE);
+        pilot.Until("the caddies are listed", static () => UICharacterCaddie.Instance != null);
+        pilot.Seconds(1f);
+        pilot.Touch("OnClickCaddieLevelUp");
+        CharacterSlotManager.Instance.Change(eCADDIE_TYPE.P01, caddie => caddie.level = limit);
+        pilot.Seconds(0.3f);
+        Assert.True(UICharacterCaddie.Instance!.m_Panels[(int)next].Object.Active);
+    }
+}
