@@ -92,4 +92,18 @@ public sealed class NextDayTests : ConnectedLobby
         SetClock(Evening.AddMinutes(1));
         pilot.Until("the list is gone", static () => Windows.GetPopup<UI_HotTimeInfoPopup>() is null);
     }
+
+    /// <summary>The campus tells from outside how long the way up is open, and when it is easier.</summary>
+    [Fact]
+    public void A_new_week_of_the_dome_is_heard_of_in_the_lobby()
+    {
+        string request = $"{eSERVER_GAME_REQ.GAME_REQ_TRI_MODE_INFO}";
+        SetClock(Evening);
+        TriModeManager.Instance.SetCurrentSchedule(new TRI_MODE_FULL_INFO { seasonID = 61, groupID = 1 });
+        Assert.True(TriModeManager.Instance.IsOpened());
+        pilot.Seconds(2f);
+        Assert.DoesNotContain(request, said);
+        SetClock(Evening.AddDays(7));
+        pilot.Until("the new week is asked for", () => said.Contains(request));
+    }
 }

@@ -40,6 +40,9 @@ public sealed class TriModeControl(TriModeControlData data)
 
     public MODE_STATE CheckCurrentState() => Phase.State;
 
+    /// <summary>The next week has begun, and only the server can tell of it.</summary>
+    public bool IsOver => CurrentWeek > 0 && Phase is (MODE_STATE.CLOSED, { Ticks: 0 });
+
     /// <summary>What testers want, whatever the clock says.</summary>
     public bool? ForcedEvent { private get; set; }
 

@@ -7,8 +7,7 @@ sealed class TriModeDoor() : CampusDoor(eCAMPUS_PLACE.DOME, "UI_TryMode", [.. Me
 {
     protected override void Ask(MenuChange change)
     {
-        if (Dome is { CurrentCycleIndex: > 0 } && Dome.CheckCurrentState() == MODE_STATE.CLOSED)
-            Network.ForgetInformation(GAME_REQ_TRI_MODE_INFO);
+        if (Dome.triModeControl.IsOver) Network.ForgetInformation(GAME_REQ_TRI_MODE_INFO);
         base.Ask(change);
     }
 

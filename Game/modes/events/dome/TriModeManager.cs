@@ -3,11 +3,14 @@ namespace Q4;
 /// <summary>The weekly challenge in the dome: a way up of ten stops, another one each week.</summary>
 public sealed partial class TriModeManager : Singleton<TriModeManager>
 {
-    const float Second = 1f;
+    const float Second = 1f, BetweenQuestions = 10f;
 
     ILookup<int, TriModeInfoData> stages = Enumerable.Empty<TriModeInfoData>().ToLookup(static stage => stage.groupID);
     IReadOnlyList<TriModeEventData> events = [];
     float m_updateTime;
+
+    /// <summary>When a new week may be asked for again.</summary>
+    double nextQuestion;
 
     public TriModeControl triModeControl { get; private set; } = new(new TriModeControlData());
 
@@ -42,12 +45,21 @@ public sealed partial class TriModeManager : Singleton<TriModeManager>
 
     public bool IsTriModeEvent() => GetEvent() is not null;
 
-    /// <summary>The campus shows from outside that the dome is easier now.</summary>
+    /// <summary>The campus shows from outside how long the week goes on, and that the dome is easier now.</summary>
     void Tick()
     {
         m_updateTime += Clock.RealDelta;
         if (m_updateTime < Second) return;
         m_updateTime = 0f;
+        AskForWeek();
         TickerModel.Instance.SetEvent("Campus_Dome", IsTriModeEvent());
+    }
+
+    /// <summary>Who stays in the lobby while a new week begins hears of it. The server's last week may be a moment longer.</summary>
+    void AskForWeek()
+    {
+        if (!triModeControl.IsOver || Clock.RealTime < nextQuestion || CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
+        nextQuestion = Clock.RealTime + BetweenQuestions;
+        Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_TRI_MODE_INFO);
     }
 }
