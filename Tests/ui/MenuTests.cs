@@ -39,6 +39,21 @@ public sealed class MenuTests : WidgetTest
         Assert.Same(round, Windows.CurrentMenuBase);
     }
 
+    /// <summary>After a round the lobby opens below the menu to which its back button leads.</summary>
+    [Fact]
+    public void A_menu_that_was_only_reached_by_going_back_is_on_the_way()
+    {
+        Windows.SetMenuStackForGameMode(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL,
+            default, isGameTipMode: false, isFriendlyMatch: false, isEventModeLobby: false);
+        Open(eMENU_MODE.TOUR_OPEN_INVITATIONAL, isPrevious: true);
+        Assert.Equal(eMENU_MODE.TOUR_ENTRANCE, Windows.UpperMenuMode);
+        Open(eMENU_MODE.TOUR_ENTRANCE, isPrevious: true);
+        Open(eMENU_MODE.PRIDE);
+        Assert.Equal(eMENU_MODE.TOUR_ENTRANCE, Windows.MenuBehind);
+        Open(eMENU_MODE.TOUR_ENTRANCE, isPrevious: true);
+        Assert.Equal(eMENU_MODE.LOBBY, Windows.PreviousMenuMode);
+    }
+
     [Fact]
     public void A_menu_that_must_go_tells_whoever_waits_for_it()
     {
@@ -103,9 +118,9 @@ public sealed class MenuTests : WidgetTest
         Assert.True(Windows.GetMenuOpenConditions(eMENU_MODE.GEAR));
     }
 
-    static UIMenuBase Open(eMENU_MODE menu, Metadata? bag = null)
+    static UIMenuBase Open(eMENU_MODE menu, Metadata? bag = null, bool isPrevious = false)
     {
-        Windows.RunMenuChange([new(menu), new(bag), new(false), new(false)]);
+        Windows.RunMenuChange([new(menu), new(bag), new(isPrevious), new(false)]);
         return Windows.CurrentMenuBase!;
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class UIWindowManager
             Topbar?.ClearCustomBackButtonStack();
             if (!change.KeepsWaysBack) Topbar?.ClearConditionalBackButtonStack();
             if (change.IsWayBack && menuStack.TryPeek(out eMENU_MODE last) && last == left) menuStack.Pop();
-            LoadMenu(change.Menu, change.Bag ?? [], change.IsWayBack || change.IsReturn && GoUpTo(change.Menu));
+            LoadMenu(change.Menu, change.Bag ?? [], (change.IsWayBack || change.IsReturn) && GoUpTo(change.Menu));
         }
     }
 
