@@ -8,8 +8,8 @@ sealed class PassDoor() : MenuDoor("UI_BIRDIEPASS", MenuDoors.RewardsAndPackages
         if (!base.MayEnter(change)) return false;
         BirdiePassDataManager pass = Pass;
         if (pass.IsValidSeason()) return true;
-        if (pass.IsCheckNextSeasonStart(Now)) StayOutUntil(pass.m_nextSeasonStartTime - Now);
-        else StayOut(CTextData.GetText("OPEN_TIME_LEFT_05"));
+        if (pass.IsCheckNextSeasonStart(Now)) StayOutUntil(change, pass.m_nextSeasonStartTime - Now);
+        else StayOut(change, CTextData.GetText("OPEN_TIME_LEFT_05"));
         return false;
     }
 }

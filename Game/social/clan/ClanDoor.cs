@@ -15,7 +15,7 @@ sealed class ClanDoor() : MenuDoor("UI_Clan_New", GAME_REQ_GEARS_INFO, GAME_REQ_
             return false;
         }
         if (Clans.isInitCompleted) return true;
-        StayOut(CTextData.GetText("CLAN_MESSAGE_36"));
+        StayOut(change, CTextData.GetText("CLAN_MESSAGE_36"));
         return false;
     }
 

@@ -14,6 +14,6 @@ sealed class TriModeDoor() : CampusDoor(eCAMPUS_PLACE.DOME, "UI_TryMode", [.. Me
     protected override void Open(MenuChange change)
     {
         if (Dome.IsOpened()) base.Open(change);
-        else StayOutUntil(Dome.GetRemaintime());
+        else StayOutUntil(change, Dome.GetRemaintime());
     }
 }

@@ -19,9 +19,8 @@ sealed class EventDoor(string template) : MenuDoor(template, [.. MenuDoors.Whole
             Fairs.SetSelectedTable(schedule);
             return true;
         }
-        if (state == eEVENTMODE_STATE.OPEN_READY)
-            StayOut(CTextData.GetTextFormat("EVENT_MODE_MESSAGE_9", schedule.RemainTimeString(eTIME_FORMAT.MODE_COMMON)));
-        else StayOut();
+        StayOut(change, state == eEVENTMODE_STATE.OPEN_READY
+            ? CTextData.GetTextFormat("EVENT_MODE_MESSAGE_9", schedule.RemainTimeString(eTIME_FORMAT.MODE_COMMON)) : CTextData.GetText("EVENT_MODE_MESSAGE_10"));
         return false;
     }
 }
