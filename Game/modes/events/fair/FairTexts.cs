@@ -21,6 +21,7 @@ static class FairTexts
     {
         if (Fairs.GetTokens() is not [var token, ..]) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, token, icon);
+        CUtil.SetMiniTooltipLauncher(icon.Object.Get<UIMiniTooltipLauncher>(), eITEM_TYPE.TICKET, token);
         count.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));
     }
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of a fair's games: done, the next one, or still closed.</summary>
+/// <summary>One of a fair's games: done, the next one, or still closed. When the fair comes to its end, all of them close.</summary>
 public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
 {
     public Image image;
@@ -25,10 +25,10 @@ public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
         stageName.TextKey = quest?.stageName ?? "";
         if (CStageData.Instance.GetStage(quest?.stageIndex ?? 0) is { } course)
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, course.mCourseImage, image);
-        bool isDone = entry.stage <= Fairs.GetLastClearStageIndex();
-        progressDone?.Active = isDone;
-        progressWill?.Active = !isDone;
-        m_After?.text = CTextData.GetTextFormat("FAIR_AFTER_GAME", entry.stage - 1);
+        (bool isOpened, bool isDone) = (Fairs.IsOpened(), entry.stage <= Fairs.GetLastClearStageIndex());
+        progressDone?.Active = isOpened && isDone;
+        progressWill?.Active = !isOpened || !isDone;
+        m_After?.text = isOpened ? CTextData.GetTextFormat("FAIR_AFTER_GAME", entry.stage - 1) : CTextData.GetText("FAIR_GAME_CLOSED");
         SetReward(quest, isDone);
     }
 

@@ -1,0 +1,45 @@
+using System.Globalization;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The games of a fair, as somebody sees them who has won the first two.</summary>
+public sealed class FairMenuTests : ConnectedLobby
+{
+    static readonly DateTime Now = new(2026, 3, 4, 12, 0, 0);
+
+    static string At(int days) => Now.AddDays(days).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+
+    UI_EventModeStage Visit(int closesInDays)
+    {
+        TimeManager.Instance.SetStartTimeAsLogin(Now.DBTIMESTAMP());
+        EventModeManager fairs = EventModeManager.Instance;
+        fairs.SetSelectedTable(new EventModeScheduleTable
+        {
+            group_id = 100, time_open_ready = At(-9), time_open = At(-8), time_close_ready = At(closesInDays), time_close = At(9),
+        });
+        fairs.SetLastClearStage([new EVENT_MODE_FULL_INFO { id = 101, clearedStage = 2 }]);
+        UIWindowManager.Instance!.RunMenuChange(new MenuChange(eMENU_MODE.CAT_GRACE_STAGE));
+        pilot.Until("the games are there", static () => UIWindowManager.Instance.GetMenu<UI_EventModeStage>() is not null);
+        pilot.Seconds(1f);
+        return UIWindowManager.Instance.GetMenu<UI_EventModeStage>()!;
+    }
+
+    [Theory]
+    [InlineData(5, "Done, Done, Play, After game 3")]
+    [InlineData(-1, "Closed, Closed, Closed, Closed")]
+    public void A_game_says_whether_it_can_be_played(int closesInDays, string told)
+    {
+        UI_EventModeStage menu = Visit(closesInDays);
+        Assert.Equal(told, string.Join(", ", menu.m_ScrollView.Object.GetAllBelow<UI_EventModeStageItem>().OrderBy(static game => game.stageNumber.text).Take(4)
+            .Select(static game => game.progressDone?.Active == true ? "Done" : game.progressWill?.Active == true ? game.m_After!.text : "Play")));
+    }
+
+    [Fact]
+    public void The_tokens_tell_where_they_are_taken()
+    {
+        UIMiniTooltipLauncher tokens = Visit(closesInDays: 5).m_imgSaleMoneyType.Object.Get<UIMiniTooltipLauncher>()!;
+        Assert.Contains(CTextData.GetText("TICKET_EVENT_DESC"), tokens.tooltipUpdateText!());
+    }
+}
