@@ -26,7 +26,8 @@ public sealed partial class QuestManager
     /// <summary>Somebody explains something, in the upper half of the screen.</summary>
     public bool IsSpeaking => uiTutorialInGame != null && uiTutorialInGame.IsSpeaking;
 
-    bool IsHeard => uiTutorialInGame == null || uiTutorialInGame.IsHeard;
+    /// <summary>No window has opened across whoever explains something.</summary>
+    public bool IsHeard => uiTutorialInGame == null || uiTutorialInGame.IsHeard;
 
     /// <summary>
     /// The overlay, which is made when somebody first needs it. Its canvas is its own: it hears touches even while a lesson locks the screen.

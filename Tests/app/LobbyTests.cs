@@ -603,6 +603,20 @@ public sealed class LobbyTests : IDisposable
         Assert.False(QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER));
     }
 
+    [Fact]
+    public void Whoever_is_interrupted_by_a_window_goes_on_when_it_is_answered()
+    {
+        LogIn();
+        Assert.True(QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.CALL_INFORMATION, called: "INFORMATION_GEAR"));
+        pilot.Until("a guide speaks", static () => QuestManager.Instance.IsSpeaking);
+        UIWindowManager.Instance!.ShowMessagePopup("RESULT_KEPT");
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickConfirm");
+        pilot.Seconds(1f);
+        Assert.Null(UIWindowManager.Instance.MostSignificantPopup);
+        Assert.True(QuestManager.Instance.IsSpeaking);
+    }
+
     /// <summary>It goes with the account, and so does what an older game has kept on this machine only.</summary>
     [Fact]
     public void What_the_player_was_told_on_one_machine_he_knows_on_the_next()
