@@ -78,10 +78,10 @@ public sealed partial class LearningModeManager
         return false;
     }
 
-    /// <summary>The player looks at all of them.</summary>
+    /// <summary>The player looks at all of them. What opens later is still news then.</summary>
     public void ClearTicker()
     {
-        foreach (LearningModeTable trick in LearningModeTables) Settings.Current.Set(SeenKey(trick), KeyOf(trick.Times.GetSchedule(Now)));
+        foreach (LearningModeTable trick in LearningModeTables.Where(IsOpen)) Settings.Current.Set(SeenKey(trick), KeyOf(GetSchedule(trick)));
     }
 
     public void OnAccountReset()

@@ -27,7 +27,9 @@ public sealed partial class LearningModeManager
         windows?.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.NONE, 0, trick.enterBuyType, trick.enterBuyCost)
         {
             Name = CTextData.GetText("LEARNING_MODE_014"),
-            Desc = CTextData.GetTextFormat("LEARNING_MODE_015", trick.enterBuyResetCount),
+            Picture = "ticket-pin",
+            Desc = CTextData.GetTextFormat("LEARNING_MODE_015", trick.enterBuyResetCount)
+                + "\n" + CTextData.GetTextFormat("LEARNING_MODE_016", trick.enterBuyLimite - GetLearningModeInfo(trick).purchaseEntryCnt, trick.enterBuyLimite),
             Buy = _ => Network.GAME_REQ_LEARNING_MODE_ENTRY(trick.gameGroup).Await(),
         });
     }
