@@ -48,13 +48,20 @@ public sealed partial class SceneMainGame
         else if (lessons.IsNetworkContinuePopup())
         {
             UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode, TellResult,
-                Network.NetworkForceRestartProcessInGame, "LEARNING_MODE_046", "LEARNING_MODE_045",
+                TryLessonAgain, "LEARNING_MODE_046", "LEARNING_MODE_045",
                 CTextData.GetTextFormat("LEARNING_MODE_044", CTerrain.Instance.GetHoleNumber()), EnableBackgroundClose: false, EnableBackButtonClose: false);
         }
         else
         {
             TellResult();
         }
+    }
+
+    /// <summary>Whoever thinks about it until the trick has closed can't try it any more, and keeps what he has.</summary>
+    void TryLessonAgain()
+    {
+        if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed) UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: TellResult);
+        else Network.NetworkForceRestartProcessInGame();
     }
 
     /// <summary>Where several play, the rule hears who has won the hole, and goes on from there.</summary>
