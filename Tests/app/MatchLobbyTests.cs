@@ -91,6 +91,27 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal("-", boards.m_Place.Content);
     }
 
+    /// <summary>A touch on them would lead away from a match that begins, and lose it.</summary>
+    [Fact]
+    public void News_make_room_for_the_search_and_come_back_after_it()
+    {
+        LoginData.Instance.teamName = "Larks";
+        Look();
+        MissionManager missions = MissionManager.Instance;
+        missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
+        {
+            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+        });
+        UI_MissionNotification? Told() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
+        missions.ResumeCompletePopup();
+        pilot.Step(3);
+        Assert.Null(Told());
+        pilot.Tap("OnClickCancleMatchingBtn");
+        pilot.Until("it is told", () => Told() is { Alpha: > 0f });
+        pilot.Tap("OnClickStartBtn");
+        pilot.Until("it makes room", () => Told() is null, 1f);
+    }
+
     /// <summary>The match would begin over it.</summary>
     [Fact]
     public void What_a_season_has_brought_waits_while_a_match_begins()

@@ -81,7 +81,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
     void ShowPanel(SceneObject panel)
     {
         foreach (SceneObject each in (ReadOnlySpan<SceneObject>)[m_LobbyPanel, m_MatchingPanel, m_ReadyPanel]) each.Active = each == panel;
-        Windows.Topbar?.Object.Active = panel == m_LobbyPanel;
+        SetHoldBackButton(panel != m_LobbyPanel);
     }
 
     /// <summary>The player may have chosen another golfer, or changed clothes.</summary>

@@ -97,8 +97,16 @@ public abstract class UIMeetingMenu : UIMenuBase
         callback();
     }
 
-    /// <summary>Nobody leads the way back while a round begins or the player has given his word.</summary>
-    protected static void SetHoldBackButton(bool hold) => Windows.Topbar?.Object.Active = !hold;
+    /// <summary>A round begins or the player has given his word: nothing leads him away, not even news.</summary>
+    public bool IsHeld => Windows.Topbar is { Object.Active: false };
+
+    /// <summary>Nobody leads the way back then. What there is to tell waits until the player is free.</summary>
+    protected static void SetHoldBackButton(bool hold)
+    {
+        if (Windows.Topbar is not { } bar || bar.Object.Active != hold) return;
+        bar.Object.Active = !hold;
+        if (!hold) LateNews.Tell();
+    }
 
     /// <summary>Messages wait until all have been seen.</summary>
     protected static void HoldForPairing()

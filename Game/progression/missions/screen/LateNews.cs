@@ -4,14 +4,14 @@ namespace Plumefrolic;
 
 /// <summary>
 /// What has been achieved in a window is told when no window is open any more, and no scene is played: it would lie above or below it.
-/// Newcomers hear of nothing before their team moves in, and nobody on the way to the lobby or out of it. A team match is watched to its end:
-/// news would lead away from it.
+/// Newcomers hear of nothing before their team moves in, and nobody on the way to the lobby or out of it. A team match is watched to its end, and nobody
+/// turns away from a round that begins: news would lead away from both.
 /// </summary>
 static class LateNews
 {
     public static bool Waits => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneMainGame)
         || CInGameDramaStarter.Instance is { IsPlaying: true } || UIWindowManager.Instance is { } windows && (windows.Topbar?.m_GlobalMenu.IsActive == true
-            || windows.ExistPopup || windows.IsTeamMatchOn());
+            || windows.ExistPopup || windows.IsTeamMatchOn() || windows.CurrentMenuBase is UIMeetingMenu { IsHeld: true });
 
     /// <summary>A window closes.</summary>
     public static void Tell() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
