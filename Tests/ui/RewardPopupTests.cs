@@ -71,4 +71,18 @@ public sealed class RewardPopupTests : WidgetTest
         Run(0.1f);
         Assert.Null(Windows.GetPopup<UI_RewardPopup>());
     }
+
+    [Fact]
+    public void Money_that_comes_when_other_money_has_just_been_counted_finds_its_counter()
+    {
+        UIRect from = Windows.GetRoot(UIWindowBase.EnumUIWindowType.menu);
+        Windows.ShowMoneyBarPopup([new MoneyEffectData(UI_TopBarItemControl.eTopbarItemType.TOP_GOLD, 1, from)]);
+        Run(1.2f);
+        UI_MoneyAlarm counter = Windows.ShowMoneyBarOpenOnlyPopup([UI_TopBarItemControl.eTopbarItemType.TOP_CASH])!;
+        Run(1f);
+        Assert.Same(counter, Windows.GetPopup<UI_MoneyAlarm>());
+        counter.ShowMoneyEffectOnly(UI_TopBarItemControl.eTopbarItemType.TOP_CASH, from, 1);
+        Run(2f);
+        Assert.Null(Windows.GetPopup<UI_MoneyAlarm>());
+    }
 }

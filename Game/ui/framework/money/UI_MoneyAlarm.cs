@@ -30,6 +30,7 @@ public sealed class UI_MoneyAlarm : UIPopupBase
     {
         IReadOnlyList<MoneyEffectData> gains = metadata?.Get<IReadOnlyList<MoneyEffectData>>("gains") ?? [];
         IReadOnlyList<eTopbarItemType> shown = metadata?.Get<IReadOnlyList<eTopbarItemType>>("moneyList") ?? [];
+        if (flights == 0) StopAllRoutines(); // it was about to leave
         foreach (UI_MoneyAlarmItem item in moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>(hidden: true))
         {
             List<MoneyEffectData> own = [.. gains.Where(gain => gain.moneyType == item.m_moneyType)];
