@@ -46,6 +46,10 @@ public sealed class BadgeTests : WidgetTest
         News.SetEvent("Campus_Dome", true);
         Assert.False(badge.m_Dot.Object.Active);
         Assert.True(badge.m_Event.Active);
+        badge.SetPath("Gear");
+        Assert.False(badge.m_Event.Active);
+        badge.SetPath("Gear", "Mail", "Campus");
+        Assert.True(badge.m_Event.Active);
     }
 
     [Fact]

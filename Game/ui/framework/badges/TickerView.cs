@@ -43,10 +43,14 @@ public sealed class TickerView : Component
     void Refresh()
     {
         eTickerType state = Path == "" ? eTickerType.NONE : News.GetNode(Path);
+        bool hasEvent = Path != "" && News.HasEvent(Path);
         foreach (string more in SubPaths)
+        {
             if (state != eTickerType.YELLOW && News.GetNode(more) is not eTickerType.NONE and var other) state = other;
+            hasEvent |= News.HasEvent(more);
+        }
         m_Dot.Object.Active = state != eTickerType.NONE;
         m_Dot.Face = state == eTickerType.YELLOW ? Yellow : Red;
-        m_Event?.Active = Path != "" && News.HasEvent(Path);
+        m_Event?.Active = hasEvent;
     }
 }
