@@ -10,7 +10,7 @@ public sealed partial class CharacterSlotManager
         eDeckType.openInvitation when Invitational.GetCourse() is { } course =>
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
         eDeckType.singlegame when League.SelectedGame is { } game => (game.need_character_min, League.PlacesIn(game)),
-        eDeckType.eventmode or eDeckType.trimode when Tasks.CurrentPlayQuest is var quest =>
+        eDeckType.eventmode or eDeckType.trimode or eDeckType.learningmode when Tasks.CurrentPlayQuest is var quest =>
             (quest.needCharacterMin, quest.needCharacterMax),
         eDeckType.story when (int)Story.ChosenAct.mNeedCharacterCnt is > 0 and var count => (count, count),
         _ => (1, 1),
