@@ -35,8 +35,15 @@ public sealed class UIMinigame : UIMenuBase
     /// <summary>The season may be another one now.</summary>
     public void Refresh()
     {
-        if (this == null || NearPin.GetCurrentMinigameRule() is not { } rule) return;
+        if (this == null || NearPin.GetCurrentMinigameRule() is null) return;
         m_blockStart = asksForSeason = false;
+        Show();
+        NearPin.RequestRanks(SetRankingSlots);
+    }
+
+    void Show()
+    {
+        if (NearPin.GetCurrentMinigameRule() is not { } rule) return;
         m_textMinigameTitle.TextKey = $"MINIGAME_NAME_0{rule.id}";
         m_textMinigameDescription.TextKey = $"MINIGAME_MODE_TIP_0{rule.id}";
         int best = NearPin.m_minigameInfo.bestScore;
@@ -46,7 +53,6 @@ public sealed class UIMinigame : UIMenuBase
         DrawParticipateFace();
         SetNeedCurrencyUI();
         SetRankingSlots();
-        NearPin.RequestRanks(SetRankingSlots);
     }
 
     void SetRankingSlots()
@@ -86,8 +92,7 @@ public sealed class UIMinigame : UIMenuBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        DrawParticipateFace();
-        SetNeedCurrencyUI();
+        Show();
     }
 
     protected override void OnFrame()

@@ -1,0 +1,23 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The season near the pin.</summary>
+public sealed class PinMenuTests : ConnectedLobby
+{
+    /// <summary>The options can be opened over the menu.</summary>
+    [Fact]
+    public void Its_distances_follow_a_change_from_yards_to_metres()
+    {
+        GameOptionManager.Instance.EnableUnitMeter = false;
+        MinigameManager.Instance.SetMinigameInfo(new MINI_GAME_INFO { periodKey = 260302, ruleId = 1, bestScore = 10_000 });
+        UIWindowManager.Instance!.RunMenuChange(new MenuChange(eMENU_MODE.MINIGAME_MODE));
+        pilot.Until("the season is there", static () => UIWindowManager.Instance.GetMenu<UIMinigame>() is not null);
+        MinigameManager.Instance.SetMinigameRankList([new MinigameRankInfo { teamName = "Wrens", bestScore = 5000 }]);
+        GameOptionManager.Instance.EnableUnitMeter = true;
+        UIMinigame menu = UIWindowManager.Instance.GetMenu<UIMinigame>()!;
+        Assert.Equal(("10.000 m", "to 3 m", "5.000 m"),
+            (menu.m_myBestRecord.text, menu.m_rewardSlots[0].m_textRecordRangeMax.text, menu.m_rankingSlots[0].m_bestRecord.text));
+    }
+}
