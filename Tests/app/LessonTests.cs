@@ -55,6 +55,22 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void A_gauge_that_runs_when_the_teacher_locks_the_button_doesnt_run_for_ever()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        CEngine.Instance!.StartTutorialTipPlay(101);
+        pilot.Until("the teacher speaks", static () => QuestManager.Instance.IsSpeaking, 60f);
+        pilot.Seconds(1f);
+        pilot.Tap("BTN_SHOT");
+        pilot.Until("the gauge runs", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_ACCURACY });
+        while (QuestManager.Instance.IsSpeaking) pilot.ReadOn();
+        pilot.Step(2);
+        Assert.Equal(PLAYERSTATE.PS_AIM, CPlayerManager.MyPlayerInstance()!.PlayerState);
+        Assert.Equal(1, Pupil.Learn(pilot, 101));
+    }
+
+    [Fact]
     public void Whoever_pauses_while_the_teacher_speaks_misses_nothing_and_sees_no_hand_through_the_window()
     {
         pilot.StartServer();
