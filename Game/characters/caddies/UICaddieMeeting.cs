@@ -31,6 +31,6 @@ public sealed class UICaddieMeeting : UICaddiePanel
         mGuideShortcutButton.Active = caddie.menuMode is not (eMENU_MODE.DEFAULT or eMENU_MODE.CADDIE);
         mGuideDesc.TextKey = caddie.getDesc;
         mBuyPrice1.text = $"{caddie.priceCash}";
-        mBuyPrice1.Color = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, 0) < caddie.priceCash ? TooDear : Ink;
+        mBuyPrice1.Color = caddie.Invitation.IsThere ? Ink : TooDear;
     }
 }

@@ -43,7 +43,11 @@ public sealed class UI_Caddie : UIMenuBase
 
     public void OnClickShowCaddieStory() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CADDIE_INFO);
 
-    public void OnClickCaddieBuy1() => UIWindowManager.Instance?.ShowCaddieBuyPopup(Shown);
+    /// <summary>Nobody is asked whether he wants what he can't pay.</summary>
+    public void OnClickCaddieBuy1()
+    {
+        if (CCaddieData.Instance.GetCaddie(Shown) is { } caddie && Windows.MayPay(caddie.Invitation)) Windows.ShowCaddieBuyPopup(Shown);
+    }
 
     /// <summary>Leads to where the caddie can be met.</summary>
     public void OnClickCaddieGetShortcut()

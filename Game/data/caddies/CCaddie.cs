@@ -44,6 +44,9 @@ public sealed class CCaddie
     [ExcelKey("DEFAULT_BODY_IDX")] public int defaultCaddieBodyIdx;
     [ExcelKey("DEFAULT_BODY_FASHION_ID")] public int defaultCaddieBodyMesh;
 
+    /// <summary>What it takes for the caddie to come along.</summary>
+    public Price Invitation => new(eITEM_TYPE.CASH, 0, priceCash);
+
     public bool IsHaveStat(eABILITY_TYPE stat) => stat_1 == stat || stat_2 == stat;
 
     /// <summary>What the caddie wears on a part unless it is given something. A satchel it always has.</summary>

@@ -17,7 +17,7 @@ public sealed class UI_CaddieBuy : UICaddiePopup
 
     public void OnClickBuy()
     {
-        if (!Windows.MayPay(new Price(eITEM_TYPE.CASH, 0, Caddie.priceCash))) return;
+        if (!Windows.MayPay(Caddie.Invitation)) return;
         m_BuyButton.Interactable = false;
         Network.GAME_REQ_CADDIE_CREATE(Caddie.type, eITEM_TYPE.CASH).Await(OnClose, () => m_BuyButton.Interactable = true);
     }
