@@ -310,8 +310,7 @@ public sealed class LobbyTests : IDisposable
         Until(eMENU_MODE.GEAR);
         TimeManager.Instance.SetStartTimeAsLogin(sunday.AddHours(22.5).DBTIMESTAMP());
         pilot.Tap("Button - Back");
-        Until(eMENU_MODE.LOBBY);
-        Assert.NotNull(UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()); // tells when it opens
+        pilot.Until("he reads when it opens", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY && UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>() is not null);
     }
 
     [Fact]

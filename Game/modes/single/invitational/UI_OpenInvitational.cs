@@ -38,8 +38,8 @@ public class UI_OpenInvitational : UIMenuBase
 
     static void Leave()
     {
-        if (!Invitational.IsInvited(Tour.CompetitionInfo)) Windows.ShowInstancePopup("TOUR_MENU_REQUIRE");
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        if (!Invitational.IsInvited(Tour.CompetitionInfo)) LateNews.WhenFree("TOUR_MENU_REQUIRE");
     }
 
     void ShowWeek()

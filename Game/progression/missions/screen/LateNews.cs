@@ -30,7 +30,7 @@ static class LateNews
     }));
 
     /// <summary>
-    /// Nobody hears in the middle of a round, or of something else, what can wait until it is over. In a room that the player leaves it would close unread.
+    /// Nobody hears in the middle of a round, or of something else, what can wait until it is over. In a menu that the player leaves it would close unread.
     /// </summary>
     public static void WhenFree(Action<UIWindowManager> tell)
     {
@@ -39,7 +39,8 @@ static class LateNews
 
         IEnumerator WaitAndTell()
         {
-            while (CEngine.Instance?.IsInGameState() == true || Quests.IsPlayingTutorial || Waits || UIWindowManager.Instance?.CurrentMenuBase is null or UIMeetingMenu { IsGoing: true }) yield return null;
+            while (CEngine.Instance?.IsInGameState() == true || Quests.IsPlayingTutorial || Waits || UIManager.Instance?.FadeInOut?.IsPlaying == true
+                || UIWindowManager.Instance?.CurrentMenuBase is null or UIMeetingMenu { IsGoing: true }) yield return null;
             if (player == Login.playerID) tell(Windows); // or he has left meanwhile, and it is nothing to the next
         }
     }
