@@ -5,9 +5,10 @@ sealed class TrainingCourses
 {
     readonly Dictionary<int, TableRow> courses = TableRow.Read("TRAINING_COURSE_OPEN_TABLE").ToDictionary(static row => row.Int("GROUP"));
 
-    /// <summary>The course of each of its rounds.</summary>
+    /// <summary>The course of each of its rounds, which may also be begun by their stages.</summary>
     readonly Dictionary<int, int> courseOf = TableRow.Read("ACT_TABLE").Where(static row => row.Text("ACT_TYPE") == "TRAINING")
-        .ToDictionary(static row => row.Int("ID"), static row => row.Int("GROUP"));
+        .SelectMany(static row => new[] { row.Int("ID"), row.Int("STAGE_LINK") }, static (row, round) => (Round: round, Course: row.Int("GROUP")))
+        .Distinct().ToDictionary(static entry => entry.Round, static entry => entry.Course);
 
     /// <summary>Stored by the number of the course's group.</summary>
     sealed class Bought

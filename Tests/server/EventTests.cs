@@ -181,18 +181,20 @@ public sealed class EventTests : TeamTest
     [Fact]
     public async Task A_training_course_is_paid_once_and_closed_before()
     {
-        async Task<ushort> Train()
+        const int Act = 206011, Stage = 20601;
+        async Task<ushort> Train(int number)
         {
             var round = new sGAME_REQ_SINGLE_GAME_START();
-            (round.@params.modeType, round.@params.actId) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, 206011);
+            (round.@params.modeType, round.@params.actId) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, number);
             round.@params.charDeck.Add(eCHAR_TYPE.D01);
             return (await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(round)).err;
         }
-        Assert.NotEqual(0, await Train());
+        Assert.NotEqual(0, await Train(Act));
+        Assert.NotEqual(0, await Train(Stage));
         var buy = new sGAME_REQ_TRAINING_COURSE_BUY { courseGroup = 206 };
         int left = (await Player.Ask<sGAME_ANS_TRAINING_COURSE_BUY>(buy)).remainMoney;
         Assert.Equal(left, (await Player.Ask<sGAME_ANS_TRAINING_COURSE_BUY>(buy)).remainMoney);
-        Assert.Equal(0, await Train());
+        Assert.Equal(0, await Train(Act));
         Assert.Equal([206], (await Player.Ask<sGAME_ANS_TRAINING_COURSE_INFO>(new sGAME_REQ_TRAINING_COURSE_INFO())).courseGroupList);
     }
 
