@@ -39,4 +39,20 @@ public sealed class EventBoardTests : WidgetTest
         board.SetTab(2);
         Assert.Equal(goesOn, board.eventPopupPanel.remainDays.Object.Active);
     }
+
+    [Theory]
+    [InlineData(ePOPUP_TYPE.MATCH_CATALOG, 2027, typeof(UILobbyModeStart))]
+    [InlineData(ePOPUP_TYPE.COMPETITION_CATALOG, 2027, typeof(UILobbyModeSelect))]
+    [InlineData(ePOPUP_TYPE.BIRDIE_STAMP, 2027, typeof(UI_EventManagePopup))]
+    [InlineData(ePOPUP_TYPE.BIRDIE_STAMP, 2100, typeof(UI_InstanceMsg))]
+    public void Banners_lead_also_to_what_has_no_button_among_the_menus(ePOPUP_TYPE link, int year, Type shown)
+    {
+        DataLoadManager.Instance.LoadData();
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(year, 1, 10, 12, 0, 0).DBTIMESTAMP());
+        Assert.False(PopupDoors.Has(link));
+        Windows.ShowGlobalMenuPopup(link);
+        Run(0.5f);
+        Assert.Contains(Engine.Scenes.FindAll<UIPopupBase>(), popup => popup.GetType() == shown && popup.IsActive);
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 1, 10, 12, 0, 0).DBTIMESTAMP());
+    }
 }

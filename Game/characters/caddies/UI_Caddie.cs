@@ -54,6 +54,6 @@ public sealed class UI_Caddie : UIMenuBase
     {
         if (CCaddieData.Instance.GetCaddie(Shown) is not { } caddie || UIWindowManager.Instance is not { } windows) return;
         if (caddie.menuMode != eMENU_MODE.DEFAULT) windows.ChangeMenu(caddie.menuMode);
-        if (PopupDoors.All.TryGetValue(caddie.popupMode, out PopupDoor? door)) door.Open(windows);
+        windows.ShowGlobalMenuPopup(caddie.popupMode);
     }
 }

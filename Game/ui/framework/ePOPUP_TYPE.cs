@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The popups that have a button of their own among the menus.</summary>
+/// <summary>The popups that open as menus do: from the list of menus, from banners, and from where something can be met.</summary>
 public enum ePOPUP_TYPE
 {
     ATTENDANCE = 0,

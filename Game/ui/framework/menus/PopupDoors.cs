@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Every popup that players open as they open menus: one line each. A button for one that doesn't stand here stays away.</summary>
+/// <summary>Every popup that players open as they open menus: one line each.</summary>
 static class PopupDoors
 {
     public static readonly OrderedDictionary<ePOPUP_TYPE, PopupDoor> All = new()
@@ -9,8 +9,22 @@ static class PopupDoors
         [ePOPUP_TYPE.CHATTING] = new("chat", "MENU_CHAT", static windows => windows.ShowChatPopup()) { News = "Chat" },
         [ePOPUP_TYPE.MAIL] = new("mail", "MENU_MAIL", static windows => windows.ShowPopupMail()) { News = "Mail" },
         [ePOPUP_TYPE.GAME_OPTION] = new("sliders", "OPTION_TITLE", static windows => windows.ShowPopupOption()),
+
+        // Only banners lead here, and whatever tells where a caddie can be met
+        [ePOPUP_TYPE.VEXA_NOTICE] = new(static _ => Vexa.ShowNews()),
+        [ePOPUP_TYPE.MATCH_CATALOG] = new(static windows => windows.ShowPopupLobbyStartModeSelect()),
+        [ePOPUP_TYPE.COMPETITION_CATALOG] = new(static windows => windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION)),
+        [ePOPUP_TYPE.TRAINING_CATALOG] = new(static windows => windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.TRAINING)),
+        [ePOPUP_TYPE.BIRDIE_STAMP] = new(ShowStampCard),
     };
 
-    /// <summary>Guests get nothing that they could keep, and nobody writes to them.</summary>
-    public static bool Has(ePOPUP_TYPE popup) => All.ContainsKey(popup) && (Login.teamName != "" || popup == ePOPUP_TYPE.GAME_OPTION);
+    /// <summary>Whether it has a button. Guests get nothing that they could keep, and nobody writes to them.</summary>
+    public static bool Has(ePOPUP_TYPE popup) => All.TryGetValue(popup, out PopupDoor? door) && door.Icon != "" && (Login.teamName != "" || popup == ePOPUP_TYPE.GAME_OPTION);
+
+    static void ShowStampCard(UIWindowManager windows)
+    {
+        if (ShopEventManager.Instance.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true).Count > 0)
+            windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
+        else windows.ShowInstancePopup("BIRDIE_STAMP_3");
+    }
 }
