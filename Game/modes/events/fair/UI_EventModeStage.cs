@@ -9,6 +9,7 @@ public sealed class UI_EventModeStage : UIMenuBase
     public Q4Text m_cash;
     public Image m_imgSaleMoneyType;
     public Q4Button m_RewardBtn;
+    public Image m_FinalRewardImage;
     public SceneObject m_RewardDone;
 
     SecondHand clock;
@@ -17,7 +18,9 @@ public sealed class UI_EventModeStage : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        UIUtil.ChangeSprite("Icons/", Fairs.GetCurrentSkinID()?.bgImg ?? "", m_BgImage);
+        EventModeSkinTable? skin = Fairs.GetCurrentSkinID();
+        UIUtil.ChangeSprite("Icons/", skin?.bgImg ?? "", m_BgImage);
+        UIUtil.ChangeSprite("Icons/", skin?.final_rewardBtn ?? "", m_FinalRewardImage);
         Show(resetPosition: true);
     }
 
