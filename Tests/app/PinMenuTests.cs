@@ -1,5 +1,4 @@
 using NetMessage;
-using Q4;
 
 namespace Plumefrolic.Tests;
 
