@@ -106,4 +106,16 @@ public sealed class NextDayTests : ConnectedLobby
         SetClock(Evening.AddDays(7));
         pilot.Until("the new week is asked for", () => said.Contains(request));
     }
+
+    [Fact]
+    public void The_new_days_missions_and_free_rounds_near_the_pin_are_heard_of_in_the_lobby()
+    {
+        SetClock(Evening);
+        MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY, []);
+        pilot.Seconds(2f);
+        said.Clear();
+        SetClock(Evening.AddHours(12));
+        pilot.Until("the day's missions are asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO}"));
+        pilot.Until("the free rounds are asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO}"));
+    }
 }
