@@ -57,7 +57,7 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
         applyButton.Interactable = false;
         Network.GAME_REQ_CHAR_SKILL_RESET(golfer, price.skillResetType, price.skillResetSubType, targetGroupIndex,
             Skills.GetSkillByCharGroup(targetGroupIndex)?.idx ?? 0)
-            .Await(ClosePopup, OnClose);
+            .Await(ClosePopup, () => applyButton.Interactable = true);
     }
 
     /// <summary>The choice that led here is made.</summary>
