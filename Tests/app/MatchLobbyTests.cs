@@ -91,6 +91,14 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal("-", boards.m_Place.Content);
     }
 
+    [Fact]
+    public void The_ladder_of_grades_that_is_open_when_a_season_begins_tells_of_the_players_new_grade()
+    {
+        var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
+        Hear(new sGAME_NOT_MATCH_NEW_SEASON { newSeasonMatchInfo = new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER } });
+        Assert.Contains(CUtil.GetCharGradeStr(eMATCH_GRADE.SILVER), ladder.m_FlagText.text);
+    }
+
     /// <summary>A touch on them would lead away from a match that begins, and lose it.</summary>
     [Fact]
     public void News_make_room_for_the_search_and_come_back_after_it()

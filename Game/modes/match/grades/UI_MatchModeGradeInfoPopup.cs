@@ -15,7 +15,19 @@ public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Grades.Show([.. Matches.GetMatchGrades().Reverse()], UI_MatchModeGradeInfo.IsOwn);
+        Show(fromOwn: true);
+    }
+
+    /// <summary>A new season, or a master's place, may give the player another grade.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Show(fromOwn: false);
+    }
+
+    void Show(bool fromOwn)
+    {
+        m_Grades.Show([.. Matches.GetMatchGrades().Reverse()], UI_MatchModeGradeInfo.IsOwn, fromOwn);
         eMATCH_GRADE own = Matches.Grade;
         m_FlagCount.Content = $"{Matches.GetMatchGradeRule(own).cupInFlag}";
         m_FlagText.text = CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_08", CUtil.GetCharGradeStr(own));
