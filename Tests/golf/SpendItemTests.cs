@@ -187,4 +187,15 @@ public sealed class SpendItemTests : GolferTest
             Golfer.Reset();
         }
     }
+
+    /// <summary>They take turns, and not all of them bring the same.</summary>
+    [Fact]
+    public void What_one_golfer_was_given_costs_the_next_one_nothing()
+    {
+        SpendItemData tee = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
+        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = tee.table_idx, spendCnt = 4 }, isNew: false, isAdd: false);
+        for (int used = 0; used < 3; used++)
+            RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpendRecords.SpendItem(new SPEND_ITEM { spendId = tee.table_idx }, eSPECIAL_RULE_TIMING.ROUND);
+        Assert.Equal((0, 4), (UISpendItem.FreeUses(tee), UISpendItem.GetItemRemainCount(tee)));
+    }
 }

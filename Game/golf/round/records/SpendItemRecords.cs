@@ -71,10 +71,10 @@ public sealed class SpendItemRecords
         ClearCurrent();
     }
 
-    /// <summary>How many free uses of an allowance are left.</summary>
-    public int CheckFreeItemUseHole(int tableIndex, int freeCountHole) => freeCountHole - mSpendedItemFreeHole.GetValueOrDefault(tableIndex);
+    /// <summary>How many free uses of an allowance are left. The next golfer of a team may bring a smaller one than is used up already.</summary>
+    public int CheckFreeItemUseHole(int tableIndex, int freeCountHole) => Math.Max(freeCountHole - mSpendedItemFreeHole.GetValueOrDefault(tableIndex), 0);
 
-    public int CheckFreeItemUseRound(int tableIndex, int freeCountRound) => freeCountRound - mSpendedItemFreeRound.GetValueOrDefault(tableIndex);
+    public int CheckFreeItemUseRound(int tableIndex, int freeCountRound) => Math.Max(freeCountRound - mSpendedItemFreeRound.GetValueOrDefault(tableIndex), 0);
 
     /// <summary>A new hole brings its free uses again.</summary>
     public void ClearFreeSpendItemRecord() => mSpendedItemFreeHole.Clear();
