@@ -64,6 +64,21 @@ public class FieldBoxTests : GolferTest
         Assert.Equal(0, RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSkillGetCount);
     }
 
+    [Fact]
+    public void A_skill_that_a_card_brings_to_a_press_goes_with_its_stroke()
+    {
+        const long RocketForHighShots = 340210101;
+        InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(RocketForHighShots)!];
+        Golfer.SetAbility();
+        Golfer.SetSkill(SKILL.HIGHSHOT, observeshot: false);
+        Swing();
+        Assert.True(Golfer.IsSkillUse(SKILL.ROCKETSHOT));
+        WaitForRest();
+        Golfer.PlayMulligan();
+        Assert.Empty(Skills);
+        Assert.Equal(0, RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSkillUseCount);
+    }
+
     /// <summary>It would stand there anew after every turn of an opponent, and each find earns points.</summary>
     [Fact]
     public void A_box_that_was_opened_is_gone_though_the_golfer_keeps_what_he_has()

@@ -82,6 +82,8 @@ public partial class CPlayer
         m_eLastTurnSpecialSkillGet = SKILL.COUNT;
         if (m_eLastTurnSpecialSkillUse == SKILL.COUNT) return;
         RemoveSpecialSkill(normaluse: true, played);
+        if (Swing.m_sImpactAbilityList.Exists(static ability => ability.IsSpecialSkillUseAbility)) // it came with the press, and nobody held it before
+            (m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
         Hud?.UiSkill?.NoteHeldSkills(mVexaID);
     }
 
