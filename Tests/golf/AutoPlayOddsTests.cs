@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using NetMessage;
 using pv;
 using Q4;
@@ -67,5 +68,23 @@ public sealed class AutoPlayOddsTests : GolferTest
         Golfer.PlayMulligan();
         Pilot.Until("the golfer strikes again", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
         Assert.Equal(first, CPhysics.Instance.m_CShotInfo.m_eShotClubType);
+    }
+
+    /// <summary>A golfer that plays alone may reach farther, and the ball must still go where the aim is.</summary>
+    [Fact]
+    public void Whoever_takes_his_golfer_back_finds_its_aim_true()
+    {
+        const long Homework = 202100501;
+        InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(Homework)!];
+        Golfer.SetAbility();
+        Golfer.Reset();
+        float reach = Golfer.GetClubDist();
+        Golfer.AutoPlayer.IsAutoPlaying = true;
+        Assert.Equal(reach + 6f, Golfer.GetClubDist(), 3);
+        Target aim = Target.Instance!;
+        aim.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(Golfer.m_sBallSourcePosition, aim.GetFullDistPosition(), 0.8f)),
+            refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Golfer.AutoPlayer.IsAutoPlaying = false;
+        Assert.Equal(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), Golfer.GetClubDist() * aim.m_fPinRatio, 2);
     }
 }

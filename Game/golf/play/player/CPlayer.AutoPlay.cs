@@ -24,6 +24,7 @@ public partial class CPlayer
             CGauge.Instance.BGaugePerfectStop = false;
         }
         SetClubDist();
+        if (m_bMain && PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_ACCURACY) AimAtSamePlace();
         SetStatInvokeAbility(impactcontrolonly: false);
         if (m_bMain) ShowChoices();
     }

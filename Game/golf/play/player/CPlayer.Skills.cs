@@ -164,13 +164,16 @@ public partial class CPlayer
         }
         else if (!keepsAim)
         {
-            Target.Instance?.SetPosition(Target.PinPosition, refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false); // the club's reach may be another
+            AimAtSamePlace();
         }
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
         ShowPuttingGrid();
         ShowChoices();
     }
+
+    /// <summary>The club reaches farther now, or less far: the same place takes another share of it.</summary>
+    static void AimAtSamePlace() => Target.Instance?.SetPosition(Target.PinPosition, refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false);
 
     eCLUB_TYPE NearestAllowedClub()
     {
