@@ -8,7 +8,7 @@ public sealed class UI_LevelUpRewardItem : InfinityCell<LevelReward>
     public Q4Text m_Count;
     public UIMiniTooltipLauncher m_Tooltip;
 
-    /// <summary>Every fifth level holds something larger.</summary>
+    /// <summary>Every other fifth level holds something larger: its row of the table is its own.</summary>
     public SceneObject m_Special;
     public SceneObject m_rewardNow;
     public SceneObject m_Taken;
@@ -19,7 +19,7 @@ public sealed class UI_LevelUpRewardItem : InfinityCell<LevelReward>
         UIUtil.ShowItemIcon(entry.Kind, entry.ItemId, m_Art);
         CUtil.SetMiniTooltipLauncher(m_Tooltip, entry.Kind, entry.ItemId);
         m_Count.text = ItemManager.IsMoneyType(entry.Kind) ? CUtil.GetMoneyCommaString(entry.Count) : $"x{entry.Count}";
-        m_Special.Active = entry.Level % 5 == 0;
+        m_Special.Active = CCharacterLevelData.Instance.GetCharacterLevel(entry.Level)?.levelmin % 5 == 0;
         m_rewardNow.Active = entry.IsNext;
         m_Taken.Active = entry.IsTaken;
     }
