@@ -60,6 +60,16 @@ public class GolferTests : GolferTest
         Assert.False(CInGameDramaStarter.Instance.IsPlaying);
     }
 
+    /// <summary>Aimed at the cup, it would die on the way up.</summary>
+    [Fact]
+    public void A_putt_that_needs_all_that_the_putter_has_is_aimed_so()
+    {
+        CEngine.Instance!.m_fMaxPutterDist = 10f;
+        LayBall(9f);
+        Assert.True(Golfer.IsPutting());
+        Assert.Equal((10f, 1f), (CGauge.Instance.m_fDefaultPuttDist, Target.Instance!.m_fPinRatio));
+    }
+
     [Fact]
     public void A_putt_that_nobody_misses_waits_for_whoever_talks()
     {

@@ -47,7 +47,7 @@ public partial class CPlayer
             distance = MathF.Min(GetClubDist(), distance + 1f + 10f * climb);
         }
         CGauge.Instance.m_fDefaultPuttDist = distance;
-        if (GetClubDist() > distance)
+        if (GetClubDist() >= distance)
             target.SetPosition(m_sBallSourcePosition + direction * distance, refreshPlayerDirection: true, resetPin: false, forwardOnly: true);
     }
 
