@@ -198,4 +198,26 @@ public sealed class SpendItemTests : GolferTest
             RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpendRecords.SpendItem(new SPEND_ITEM { spendId = tee.table_idx }, eSPECIAL_RULE_TIMING.ROUND);
         Assert.Equal((0, 4), (UISpendItem.FreeUses(tee), UISpendItem.GetItemRemainCount(tee)));
     }
+
+    /// <summary>Whether he has already begun to swing or not.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_lets_his_golfer_play_gets_back_what_was_for_his_own_stroke(bool swings)
+    {
+        SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
+        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = soda.table_idx, spendCnt = 10 }, isNew: false, isAdd: false);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.UseSpendItem(soda);
+        Pilot.Seconds(0.1f);
+        if (swings)
+        {
+            Golfer.ShotButtonAction();
+            Pilot.Until("the gauge runs", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_ACCURACY);
+        }
+        CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, pv.PLAYERACTION.STARTAUTOPLAY);
+        Pilot.Seconds(0.1f);
+        Assert.Equal((10, false, pv.PLAYERSTATE.PS_AIM),
+            (InventoryManager.Instance.GetHaveItemCountToScriptIdx(soda.table_idx), Golfer.HasSpent(soda.type), Golfer.PlayerState));
+    }
 }

@@ -27,7 +27,7 @@ public partial class CPlayer
     /// <summary>Whoever lets the golfer play on its own keeps what was meant for his own stroke.</summary>
     public void TakeBackSpendItems()
     {
-        if (PlayerState != PLAYERSTATE.PS_AIM || GetNetPlayer() is not { mRoundingRecords.mSpendRecords: { IsUsedSpendItem: true } spent }) return;
+        if (PlayerState is < PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_ACCURACY || GetNetPlayer() is not { mRoundingRecords.mSpendRecords: { IsUsedSpendItem: true } spent }) return;
         spent.RemoveFreeItemCurrentUse();
         spent.RevertUsedSpendItem();
         Reset();
