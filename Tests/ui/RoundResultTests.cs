@@ -125,6 +125,20 @@ public sealed class RoundResultTests : GolferTest
     }
 
     [Fact]
+    public void What_golfers_have_learned_is_seen_although_the_server_tells_it_late()
+    {
+        CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 1 });
+        Finish(SINGLE_GAME_MODE_TOUR);
+        WaitForWayOut();
+        Pilot.Seconds(1f);
+        var learned = new sGAME_NOT_CHAR_LEVEL_UP();
+        (learned.isCharUpdate[0], learned.charLevel[0], learned.charGainExp[0]) = (true, 1, 54);
+        Result.SetServerGameNotifyLevelUpData(learned);
+        Pilot.Seconds(1f);
+        Assert.Equal("+54", Result.uiCharacterExpInfo.Object.GetBelow<UIRoundResultBoardPlayer>()!.m_GainValue.text);
+    }
+
+    [Fact]
     public void A_touch_on_the_new_place_in_a_tour_leads_on()
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;

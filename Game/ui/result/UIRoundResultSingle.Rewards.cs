@@ -62,7 +62,7 @@ public sealed partial class UIRoundResultSingle
         gold.Show(Paid(eITEM_TYPE.GOLD));
         gems.Show(Paid(eITEM_TYPE.CASH));
         if (!Room.IsNearPinGame) m_Things.SetUI();
-        if (m_currentSingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) m_FirstReward.ShowEarned(eMISSION_TYPE.TOUR);
+        HearMission();
         (eTopbarItemType Kind, UIRect From, int Count)[] paid = [(eTopbarItemType.TOP_GOLD, gold.rewardGoldImage, Paid(eITEM_TYPE.GOLD)),
             (eTopbarItemType.TOP_CASH, gems.rewardGoldImage, Paid(eITEM_TYPE.CASH))];
         paid = Array.FindAll(paid, static money => money.Count > 0);
@@ -73,6 +73,17 @@ public sealed partial class UIRoundResultSingle
         AddAccountGoldUI();
         foreach ((eTopbarItemType kind, UIRect from, int count) in paid)
             if (counter != null) counter!.ShowMoneyEffectOnly(kind, from, count);
+    }
+
+    /// <summary>On a bad line it can come later than a touch that cuts the ceremony short.</summary>
+    protected override void HearGrowth()
+    {
+        if (uiCharacterExpInfo.Object.Active) uiCharacterExpInfo.Show(this, delayTimeCharacterExpInfoSlot);
+    }
+
+    public override void HearMission()
+    {
+        if (rewardPanelObject.Active && m_currentSingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) m_FirstReward.ShowEarned(eMISSION_TYPE.TOUR);
     }
 
     public override void PayRest()
