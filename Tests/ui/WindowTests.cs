@@ -205,6 +205,20 @@ public sealed class WindowTests : WidgetTest
         Assert.False(Windows.ExistPopup);
     }
 
+    /// <summary>The last toast's time is over: the next one's begins when it is seen.</summary>
+    [Fact]
+    public void A_toast_that_waits_for_the_popup_beneath_it_is_seen()
+    {
+        Windows.ShowInstancePopupText("Before", closetime: 0.3f);
+        Run(0.5f);
+        UIManager.Instance!.FadeInOut!.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, 0.3f, Windows.GetRoot(overlayPopup_15));
+        Windows.ShowPopupConfirm(menuPopup, message: "menu");
+        Windows.ShowInstancePopupText("After", closetime: 1f);
+        Run(0.6f);
+        UI_InstanceMsg toast = Windows.GetInstancePopup<UI_InstanceMsg>()!;
+        Assert.Equal(("After", true, 1f), (toast.m_Text.text, toast.IsActive, toast.Alpha));
+    }
+
     /// <summary>Whoever looks at gear in a profile during a round wants to see it.</summary>
     [Theory]
     [InlineData(chatPopup)]

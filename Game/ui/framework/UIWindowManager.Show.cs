@@ -10,9 +10,6 @@ public sealed partial class UIWindowManager
     /// <summary>Seconds that a popup waits at most for the menu behind it.</summary>
     const float LongestDawn = 0.5f;
 
-    /// <summary>Popups that don't know yet what they are about.</summary>
-    readonly HashSet<UIPopupBase> unentered = [];
-
     /// <summary>Opens a template on a layer. One that is open there already comes to the front and gets the new parameters.</summary>
     /// <returns>Null if there is no such window.</returns>
     public UIWindowBase? Show(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true)
@@ -74,11 +71,11 @@ public sealed partial class UIWindowManager
     {
         UIManager.Instance?.AddUITouchBlock(OpeningReason);
         popup.Alpha = 0f;
-        unentered.Add(popup);
+        popup.IsEntered = false;
         if (popup.Blur && IsMenuBlurStartPossibleState) yield return AwaitLight();
         if (popup.Blur && IsMenuBlurStartPossibleState) OnStartMenuBlur();
         while (isOnMenuBlur && !isOnMenuBlurRenderComplete) yield return Wait.FrameEnd;
-        unentered.Remove(popup);
+        popup.IsEntered = true;
         if (IsOpen(popup))
         {
             popupInfoContainer[popup.WindowType].ArrangeBackground();

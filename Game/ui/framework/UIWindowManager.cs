@@ -111,6 +111,6 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         CurrentMenuBase?.RefreshRender(includeInactive);
         foreach (PopupInfo layer in popupInfoContainer.Values)
             foreach (UIPopupBase popup in layer.PopupList.ToArray())
-                if (!unentered.Contains(popup)) popup.RefreshRender();
+                if (popup.IsEntered) popup.RefreshRender();
     }
 }

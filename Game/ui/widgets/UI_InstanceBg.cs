@@ -31,6 +31,7 @@ public sealed class UI_InstanceBg : UIPopupBase
 
     protected override void OnFrame()
     {
+        if (!IsEntered) return;
         m_fTime += Clock.Delta;
         float left = AutoCloseTime - m_fTime;
         if (left <= 0f) OnClose();

@@ -70,6 +70,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
 
     protected override void OnFrame()
     {
+        if (!IsEntered) return;
         m_fTime += Clock.Delta;
         float left = AutoCloseTime - m_fTime;
         if (left <= 0f)

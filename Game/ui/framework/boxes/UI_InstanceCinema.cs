@@ -32,6 +32,7 @@ public sealed class UI_InstanceCinema : UIPopupBase
 
     protected override void OnFrame()
     {
+        if (!IsEntered) return;
         m_fTime += Clock.Delta;
         if (m_autoClose && m_fTime >= AutoCloseTime) OnClose();
     }

@@ -42,7 +42,7 @@ public sealed class UIAllGameNotice : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (notice is null) return; // still opening
+        if (!IsEntered || notice is null) return;
         timer += Clock.RealDelta;
         bool isOver = notice.viewType == eCHAT_SIGN_VIEW_TYPE.ONCE ? timer > OnceSeconds : ServerClock.GetCurrentTime() > notice.endTime;
         if (isOver) OnClose();

@@ -12,6 +12,9 @@ public abstract class UIPopupBase : UIWindowBase
 
     public UIBackgroundAlphaControl? BackgroundAlphaControl { get; private set; }
 
+    /// <summary>Whether it knows what it is about. Until then it is unseen, and no time passes for one that closes by itself.</summary>
+    public bool IsEntered { get; internal set; }
+
     /// <summary>Asked before the back key closes the popup.</summary>
     public virtual bool TouchBackButtonClose() => true;
 
