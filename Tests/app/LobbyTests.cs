@@ -39,9 +39,13 @@ public sealed class LobbyTests : IDisposable
         Until(eMENU_MODE.GACHA);
         pilot.Tap("GlobalMenuButton");
         pilot.Seconds(0.5f);
+        UIGlobalMenu list = UIWindowManager.Instance!.Topbar!.m_GlobalMenu;
+        pilot.Tap("ToMATCH_SWITCH_MODE"); // closed: it says why, and there is more to choose
+        pilot.Seconds(0.5f);
+        Assert.True(list.IsActive && UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>() is not null);
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
-        Assert.Equal(eMENU_MODE.GACHA, UIWindowManager.Instance!.CurrentMenu);
+        Assert.Equal((false, eMENU_MODE.GACHA), (list.IsActive, UIWindowManager.Instance.CurrentMenu));
         pilot.Tap("GlobalMenuButton");
         pilot.Seconds(0.5f);
         pilot.Tap("ToGEAR");

@@ -47,10 +47,11 @@ public sealed class UIGlobalMenuItem : Component
         m_News.Object.Active = !iconLock.Active; // nobody can go and look
     }
 
+    /// <summary>The list stays for whoever only hears what opens a menu.</summary>
     public void OnClickItem()
     {
         bool isHere = Windows.CurrentMenu == menuMode;
-        globalMenu.Close(isAnimation: isHere);
+        if (isHere || !iconLock.Active) globalMenu.Close(isAnimation: isHere);
         if (popupType != ePOPUP_TYPE.DEFAULT) Windows.ShowGlobalMenuPopup(popupType);
         else if (!isHere) Windows.EnterMenu(menuMode);
     }
