@@ -36,6 +36,23 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.False(owner.Object.Active);
     }
 
+    /// <summary>Luck makes two pieces of a kind unlike; one that nobody has yet is as strong as its table says.</summary>
+    [Fact]
+    public void Gear_shows_how_strong_that_piece_is()
+    {
+        ItemManager.Instance.Parse();
+        UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 1)])!.Object.GetBelow<UI_RewardItem>()!;
+        Q4Text strength = icon.m_GearOverallTxt!;
+        ITEM_INFO driver = Reward(eITEM_TYPE.GEAR, 411041, 1);
+        icon.SetReward(driver);
+        Assert.Equal((true, GearWords.Points(ItemManager.Instance.GetItem(411041).gearInfo.GetTotalStat())), (strength.Object.Active, strength.text));
+        driver.totalAbt = [300, 20, 35, 0, 0];
+        icon.SetReward(driver);
+        Assert.Equal("35.5", strength.text);
+        icon.SetReward(eITEM_TYPE.CASH, 0, 5);
+        Assert.Equal((false, true), (strength.Object.Active, icon.m_EffMoney!.Active));
+    }
+
     [Fact]
     public void Presents_that_come_at_once_are_shown_together_and_the_next_ones_after_them()
     {

@@ -22,7 +22,7 @@ public class UI_RewardItem : Component
     /// <summary>How strong gear is.</summary>
     [Optional] public Q4Text? m_GearOverallTxt;
 
-    /// <summary>Glows behind money.</summary>
+    /// <summary>Glows behind money and scrolls.</summary>
     [Optional] public SceneObject? m_EffMoney;
 
     /// <summary>Lies over what has been taken already.</summary>
@@ -68,8 +68,8 @@ public class UI_RewardItem : Component
         ShowOwner(type, item);
         ShowCount(CountOf(type, count));
         m_ItemNameTxt?.text = showsName ? ItemName : "";
-        ShowStrength(type == eITEM_TYPE.GEAR ? ServerInfo?.totalAbt.Sum(static stat => stat) ?? item.gearInfo.GetTotalStat() : 0);
-        m_EffMoney?.Active = type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD;
+        ShowStrength(type == eITEM_TYPE.GEAR ? StrengthOf(item) : 0);
+        m_EffMoney?.Active = type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.GEAR_SCROLL;
         CUtil.SetMiniTooltipLauncher(Tooltip, type, id, ServerInfo?.itemUniqueId ?? 0);
     }
 
@@ -101,12 +101,15 @@ public class UI_RewardItem : Component
         m_Count.Object.Active = text != "";
     }
 
+    /// <summary>A piece that somebody has is stronger than its table says.</summary>
+    int StrengthOf(ItemData gear) => ServerInfo?.totalAbt.Sum(static stat => stat) is > 0 and var own ? own : gear.gearInfo.GetTotalStat();
+
     /// <param name="stat">In tenths of a point.</param>
     void ShowStrength(int stat)
     {
         if (m_GearOverallTxt is not { } label) return;
         label.Object.Active = stat > 0;
-        label.text = $"{stat / 10f:0.#}";
+        label.text = GearWords.Points(stat);
         label.Color = CUtil.GetGearOverallEffectColor(stat);
     }
 
