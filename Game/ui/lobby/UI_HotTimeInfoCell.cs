@@ -13,9 +13,23 @@ public sealed class UI_HotTimeInfoCell : Component
     public void SetData(HotTimeInfo info)
     {
         time = info;
-        mGameModeText.TextKey = $"HOT_TIME_MODE_{info.GameMode}";
+        mGameModeText.TextKey = NameOf(info.GameMode);
         mCategoryNameNRewardTypeText.text = CTextData.GetTextFormat($"HOT_TIME_{info.RewardType}", info.MultiplyValue);
     }
+
+    /// <summary>As its menu is called.</summary>
+    [return: TextKey]
+    static string NameOf(eTOTAL_GAME_MODE mode) => mode switch
+    {
+        eTOTAL_GAME_MODE.TOUR => "MENU_TOUR",
+        eTOTAL_GAME_MODE.TRAINING => "LOBBY_COURSES",
+        eTOTAL_GAME_MODE.MINIGAME => "LOBBY_NEAR_PIN",
+        eTOTAL_GAME_MODE.OPENINVITATIONAL => "LOBBY_INVITATIONAL",
+        eTOTAL_GAME_MODE.LEAGUE => "MENU_LEAGUE",
+        eTOTAL_GAME_MODE.MATCH => "LOBBY_MATCH",
+        eTOTAL_GAME_MODE.SWITCH_MATCH => "LOBBY_SWITCH_MATCH",
+        _ => "MODE_STORY",
+    };
 
     protected override void OnFrame()
     {
