@@ -124,6 +124,22 @@ public sealed class RoundResultTests : GolferTest
         Assert.Equal((level, climbs), (panel.m_PlayerLevel.Content, panel.m_LevelUp.Active));
     }
 
+    /// <summary>It would open behind the card.</summary>
+    [Fact]
+    public void A_new_level_waits_until_the_score_card_is_read()
+    {
+        var learned = new sGAME_NOT_CHAR_LEVEL_UP();
+        (learned.isCharUpdate[0], learned.charLevel[0], learned.charGainExp[0]) = (true, 2, 900);
+        Result.SetServerGameNotifyLevelUpData(learned);
+        Finish(SINGLE_GAME_MODE_TOUR);
+        WaitForWayOut();
+        Pilot.Tap("ScoreBoardButton");
+        Pilot.Seconds(8f);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UIGolferLevelUp>());
+        Pilot.Tap("UI_HoleResult/OnClickClose");
+        Pilot.Until("the new level is seen", static () => UIWindowManager.Instance!.GetPopup<UIGolferLevelUp>() is not null);
+    }
+
     [Fact]
     public void What_golfers_have_learned_is_seen_although_the_server_tells_it_late()
     {

@@ -26,6 +26,7 @@ public sealed class WindowTurns(Component owner)
         shows = true;
         while (waiting.TryDequeue(out Func<UIPopupBase?>? open))
         {
+            while (UIWindowManager.Instance?.HoleResult is not null) yield return null; // the player still reads the card
             UIPopupBase? window = open();
             while (window is { Object: { Destroyed: false, Active: true } } || CInGameDramaStarter.Instance is { IsPlaying: true }) yield return null;
         }
