@@ -40,7 +40,10 @@ public sealed partial class CharacterSlotManager
         Skills.GetSkillByCharGroup(group) is { } skill ? skill.Price * GetSkillLevel(golfer, group) : 0;
 
     /// <summary>What a golfer has learned to do, but for what the running round does without.</summary>
-    public IEnumerable<AbilityData> GetCharacterAbilityList(eCHAR_TYPE golfer) => (mdicCharacterSkill.GetValueOrDefault(golfer) ?? [])
-        .Select(known => Skills.GetCharacterSkillData(known.groupId, known.level)).OfType<AbilityData>()
-        .Where(static skill => !SpecialRules.IsBanAbility(skill));
+    public IEnumerable<AbilityData> GetCharacterAbilityList(eCHAR_TYPE golfer) =>
+        GetLearned(golfer).Select(static known => Skills.GetCharacterSkillData(known.groupId, known.level)).OfType<AbilityData>();
+
+    /// <summary>The same as a deck tells it.</summary>
+    public IEnumerable<CHARACTER_SKILL_INFO> GetLearned(eCHAR_TYPE golfer) => (mdicCharacterSkill.GetValueOrDefault(golfer) ?? [])
+        .Where(static known => Skills.GetCharacterSkillData(known.groupId, known.level) is { } skill && !SpecialRules.IsBanAbility(skill));
 }

@@ -174,6 +174,26 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal(1.15f, CTerrain.Instance.HoleRatio);
     }
 
+    /// <summary>Some work on the ball, and a putt from the fringe needs one. A card still counts once.</summary>
+    [Fact]
+    public void A_recording_tells_of_talents_and_cards()
+    {
+        const int OpenDoor = 513, LongEcho = 440013, Skylark = 410071;
+        InventoryManager bag = InventoryManager.Instance;
+        bag.SetServerGearItem(new GEARITEM { itemUniqueId = Skylark, itemId = Skylark, equipCharSlot = (byte)eCHAR_TYPE.D01, totalAbt = [50, 0, 0, 0, 0] }, isNew: false);
+        bag.SetServerSkillCard(new SKILL_CARD
+        {
+            itemUniqueId = LongEcho, itemId = LongEcho, itemLevel = 1, equipGearType = eGEAR_TYPE.WOOD, equipGearUniqueId = Skylark,
+        }, isNew: false);
+        CharacterSlotManager.Instance.ApplySkillFromServer(new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = OpenDoor, level = 3 });
+        RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
+        ReplayDataManager.Instance.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
+        var watched = new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!);
+        Assert.Contains(watched.GetPlayerAbility(eCHAR_TYPE.D01), static talent => talent.m_eEffectList.Contains(eABILITY_EFFECT.HOLECUPRADIUS));
+        Assert.Equal(eABILITY_EFFECT.BURSTBACKSPINDISTANCE, Assert.Single(watched.GetPlayerSkillAbility(eCHAR_TYPE.D01)).effect);
+        Assert.Equal(RoomManager.Instance.m_tMyPlayer.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false), watched.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false));
+    }
+
     /// <summary>Somebody's round plays along, stroke by stroke, in its own wind, to its own cup and past its own boxes.</summary>
     [Fact]
     public void An_opponent_plays_as_it_was_recorded()

@@ -25,10 +25,20 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
             ExtraTimeHoleInfo = ReplayHoleData.NoExtraTime,
             HoleRecord = record,
             ShotTimelineList = [.. me.mRoundingRecords.mRecords.ShotTimelineList],
-            PlayerDeckInfo = new ReplayPlayDeckInfo { DeckInfoList = [.. me.GetPlayDeckInfo()] },
+            PlayerDeckInfo = new ReplayPlayDeckInfo { DeckInfoList = [.. me.GetPlayDeckInfo().Select((golfer, place) => me.isFriendCharDeckIndex(place) ? golfer : WithTalents(golfer))] },
             BuffInfoList = [.. PCIBuffManager.Instance.Describe()],
             GameRule = rule,
         };
+    }
+
+    /// <summary>Some talents and cards work on the ball, or allow a club: without them, who watches would see other strokes.</summary>
+    static PLAY_DECK_INFO WithTalents(PLAY_DECK_INFO golfer)
+    {
+        var told = new PLAY_DECK_INFO();
+        PacketSerializer.Copy(golfer, told);
+        foreach ((int place, CHARACTER_SKILL_INFO talent) in Golfers.GetLearned(golfer.charType).Take(told.charSkill.Length).Index()) told.charSkill[place] = talent;
+        Bag.TellCards(told);
+        return told;
     }
 
     /// <summary>How far the golfer drives in metres: opponents are looked for by it.</summary>
