@@ -83,7 +83,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         TeamRankLine own = everybody?.Find(static line => line.IsOwn) ?? TeamRankLine.Own;
         bool isAll = m_rankingSubTab.Current == 0;
         TeamRankLine[] shown = isAll ? [.. everybody ?? []] : friends is null ? []
-            : [.. friends.Concat(own.Rank > 0 ? [own] : []).OrderByDescending(static line => line.Points).Select(static (line, i) => line with { Rank = i + 1 })];
+            : [.. friends.Concat(own.Rank > 0 ? [own] : []).OrderByDescending(static line => (line.Points, line.Player)).Select(static (line, i) => line with { Rank = i + 1 })];
         m_rankingContent.Show(shown, static line => line.IsOwn);
         m_myPlayer.Init(isAll ? own : Array.Find(shown, static line => line.IsOwn) ?? own with { Rank = 0 });
     }
