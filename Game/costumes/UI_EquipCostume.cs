@@ -24,7 +24,7 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
 
     public UI_EquipCostumeData Data { get; private set; }
 
-    UIMiniTooltipLauncher Teller => field ??= Object.Get<UIMiniTooltipLauncher>()!;
+    UIMiniTooltipLauncher Teller => field ??= m_Frame.Object.Get<UIMiniTooltipLauncher>()!;
 
     protected override void OnCreated()
     {

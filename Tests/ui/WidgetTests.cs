@@ -49,6 +49,25 @@ public sealed class WidgetTests : WidgetTest
         Assert.Equal(expected, clicks);
     }
 
+    /// <summary>The tip must hear of the press that the button takes.</summary>
+    [Theory]
+    [InlineData("UI_CostumeCharacter", typeof(UI_EquipCostume))]
+    [InlineData("UI_CostumeBook", typeof(UI_EquipCostumeBook))]
+    [InlineData("UI_CostumeShop", typeof(UI_EquipCostumeCombine))]
+    [InlineData("UI_Friendly_Match_Multi", typeof(UI_MultiFriendlyMatchOptionSpecialRuleItem))]
+    public void Whoever_holds_a_tile_to_read_about_it_does_not_choose_it(string screen, Type tile)
+    {
+        SceneObject hidden = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Make(Main, active: false);
+        SceneObject go = hidden.GetAllBelow<Component>(hidden: true).First(tile.IsInstanceOfType).Object.Copy(Main);
+        go.Active = true;
+        go.GetBelow<UIMiniTooltipLauncher>()!.tooltipUpdateText = static () => "All about it";
+        UIManager.Instance!.ButtonClickCallback += _ => clicks++;
+        Vector2 middle = UISpace.MiddleOf(go.Rect);
+        Assert.NotNull(Pointers.Hit(middle)!.GetAbove<Selectable>());
+        Drag(middle, middle, frameTime: 0.5f, held: 2);
+        Assert.Equal(0, clicks);
+    }
+
     [Fact]
     public void A_view_that_still_glides_from_the_wheel_hears_clicks_and_drags()
     {

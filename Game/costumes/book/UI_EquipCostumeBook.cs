@@ -13,12 +13,14 @@ public sealed class UI_EquipCostumeBook : Component
     UI_CostumeBook? book;
     ItemData item = ItemData.NULL;
 
-    protected override void OnCreated() => Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = Describe;
+    UIMiniTooltipLauncher Teller => field ??= itemBGImage.Object.Get<UIMiniTooltipLauncher>()!;
+
+    protected override void OnCreated() => Teller.tooltipUpdateText = Describe;
 
     public void Show(ItemData shown, UI_CostumeBook owner)
     {
         (item, book) = (shown, owner);
-        Object.Get<UIMiniTooltipLauncher>()!.tableIndex = item.IsTakeOffItem() ? 0 : item.table_idx;
+        Teller.tableIndex = item.IsTakeOffItem() ? 0 : item.table_idx;
         bool isCollected = CCostumeData.Instance.IsCompleteItem(item.table_idx);
         itemBGImage.Show((int)item.rank);
         itemLockImage.Active = !isCollected;

@@ -23,7 +23,7 @@ public sealed class UI_EquipCostumeCombine : InfinityCell<ServerItemData>
         UIUtil.ChangeSprite("Icons/", entry.itemInfo.path, itemImage);
         preview_characterLimitImg.Object.Active = entry.itemInfo.IsCharacterCostume();
         if (entry.itemInfo.IsCharacterCostume()) UIUtil.ShowGolferIcon(entry.itemInfo.characterlimit, preview_characterLimitImg);
-        CUtil.SetMiniTooltipLauncher(Object.Get<UIMiniTooltipLauncher>()!,
+        CUtil.SetMiniTooltipLauncher(itemBGImage.Object.Get<UIMiniTooltipLauncher>(),
             entry.itemInfo.IsCostumePiece() ? eITEM_TYPE.COSTUME_PIECE : eITEM_TYPE.COSTUME, entry.table_idx, Bag.GetServerUniqueId(entry.server_idx));
         ShowMarks();
     }
