@@ -166,7 +166,12 @@ public sealed class GamePilot : IDisposable
         Transform? found = SceneObject.Find(path[0])?.Transform;
         if (path.Length > 1) found = found?.Object.GetAllBelow<UIRect>().Find(below => below.Object.Name == path[1]);
         if (found is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
-        Wait($"'{name}' can be touched", () => !IsHeldBack(target) && !Pointers.HasJustClicked);
+        Tap(target);
+    }
+
+    public void Tap(UIRect target)
+    {
+        Wait($"'{target.Object.Name}' can be touched", () => !IsHeldBack(target) && !Pointers.HasJustClicked);
         CloseOfferOver(target);
         Tap(UISpace.MiddleOf(target));
     }

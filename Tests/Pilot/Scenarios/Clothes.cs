@@ -116,7 +116,7 @@ sealed class Clothes : Scenario
             Touch(pilot, Jersey + 10);
             if (tries == 0) pilot.Picture("improvable");
             int left = Piece(SewingKit).Count;
-            pilot.Tap(UISpace.MiddleOf((UIRect)Menu<UI_CharacterCostume>().m_CostumePanel.m_costumeUpgradePanel!.activeBtn.Object.Transform));
+            pilot.Tap((UIRect)Menu<UI_CharacterCostume>().m_CostumePanel.m_costumeUpgradePanel!.activeBtn.Object.Transform);
             pilot.Until("it is sewn", () => Piece(SewingKit).Count < left);
             pilot.Seconds(1.5f);
             pilot.Picture("sewn");
@@ -276,7 +276,7 @@ sealed class Clothes : Scenario
     {
         pilot.Wait("touches count again", static () => !UIManager.Instance!.IsAllTouchBlock);
         UI_CharacterCostumeTab tab = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_CharacterCostumeTab>().First(tab => tab.costumeType == part);
-        pilot.Tap(UISpace.MiddleOf((UIRect)tab.Transform));
+        pilot.Tap((UIRect)tab.Transform);
         pilot.Seconds(0.3f);
     }
 
@@ -284,7 +284,7 @@ sealed class Clothes : Scenario
     {
         UI_EquipCostume cell = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_EquipCostume>()
             .FirstOrDefault(cell => cell.Data.Item.table_idx == costume) ?? throw new PilotFault($"{costume} isn't listed.");
-        pilot.Tap(UISpace.MiddleOf((UIRect)cell.Transform));
+        pilot.Tap((UIRect)cell.Transform);
     }
 
     /// <summary>A change of clothes shows within two frames.</summary>
@@ -303,7 +303,7 @@ sealed class Clothes : Scenario
         uint gems = purse.GetMoneyByType(ClothesMoney.Kind, -1);
         purse.SetMoney(ClothesMoney.Kind, 1);
         UI_Costume panel = Menu<UI_CharacterCostume>().m_CostumePanel;
-        pilot.Tap(UISpace.MiddleOf((UIRect)panel.m_ActiveButton.Transform));
+        pilot.Tap((UIRect)panel.m_ActiveButton.Transform);
         pilot.Until("the missing gems are told", static () => UIWindowManager.Instance!.GetPopup<UI_NeedMoney>() is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("too-dear");
@@ -317,7 +317,7 @@ sealed class Clothes : Scenario
     static void Keep(GamePilot pilot)
     {
         UI_Costume panel = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_Costume>()[0];
-        pilot.Tap(UISpace.MiddleOf((UIRect)panel.m_ActiveButton.Transform));
+        pilot.Tap((UIRect)panel.m_ActiveButton.Transform);
         pilot.Until("the price is shown", static () => SceneObject.Find("UI_CostumePopup") is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("price");

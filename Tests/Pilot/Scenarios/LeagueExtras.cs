@@ -59,7 +59,7 @@ sealed class LeagueExtras : Scenario
 
     static void Touch(GamePilot pilot, Component button)
     {
-        pilot.Tap(UISpace.MiddleOf((UIRect)button.Transform));
+        pilot.Tap((UIRect)button.Transform);
         pilot.Seconds(0.5f);
     }
 

@@ -45,7 +45,7 @@ sealed class LeaguePaper : Scenario
             pilot.Seconds(0.2f);
             pilot.Picture($"page-{page + 1}");
         }
-        pilot.Tap(UISpace.MiddleOf((UIRect)SceneObject.Find("PageDots")!.Transform.Children[2]));
+        pilot.Tap((UIRect)SceneObject.Find("PageDots")!.Transform.Children[2]);
         pilot.Until("the third dot leads to its page", () => paper.banners.CurIndex == 2);
         pilot.Seconds(1f);
         Vector2 middle = UISpace.MiddleOf(paper.banners.Rect);

@@ -114,7 +114,7 @@ sealed class LeagueSeasons : Scenario
     static void SceneTouch<T>(GamePilot pilot, int index) where T : Component
     {
         List<T> found = Windows.CurrentMenuBase!.Object.GetAllBelow<T>();
-        pilot.Tap(UISpace.MiddleOf((UIRect)found[index].Transform));
+        pilot.Tap((UIRect)found[index].Transform);
         pilot.Seconds(0.5f);
     }
 
