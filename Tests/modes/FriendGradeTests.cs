@@ -6,14 +6,20 @@ namespace Plumefrolic.Tests;
 public sealed class FriendGradeTests : WorldTest
 {
     /// <summary>Keys of real players have more digits than a double holds.</summary>
-    [Fact]
-    public void Grades_find_their_friends_by_every_digit_of_their_keys()
+    [Theory]
+    [InlineData("""
+        "matchGrade":3,"bestGrade":4
+        """, eMATCH_GRADE.BRONZE)]
+    [InlineData("""
+        "matchGrade":3
+        """, eMATCH_GRADE.IRON)]
+    public void Grades_find_their_friends_by_every_digit_of_their_keys(string grades, eMATCH_GRADE best)
     {
         const long Friend = 7646929817166385395;
         FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = Friend });
-        FriendManager.Instance.SetFriendRanking(JsonNode.Parse($$"""[{"userVexaKey":{{Friend}},"matchGrade":3,"bestGrade":4,"ladderPoint":699}]"""));
+        FriendManager.Instance.SetFriendRanking(JsonNode.Parse($$"""[{"userVexaKey":{{Friend}},{{grades}},"ladderPoint":699}]"""));
         FriendInfo friend = FriendManager.Instance.GetFriendDic()[Friend];
-        Assert.Equal((eMATCH_GRADE.IRON, eMATCH_GRADE.BRONZE, 699), (friend.matchGrade, friend.bestGrade, friend.ladderPoint));
+        Assert.Equal((eMATCH_GRADE.IRON, best, 699), (friend.matchGrade, friend.bestGrade, friend.ladderPoint));
     }
 
     /// <summary>The server doesn't know of every round on which the golfer has come along.</summary>

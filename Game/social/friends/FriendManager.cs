@@ -145,8 +145,9 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         foreach (JsonObject grade in grades.OfType<JsonObject>())
         {
             if (!Number(grade, "userVexaKey", out long key) || !mDicGameFriend.TryGetValue(key, out FriendInfo? friend) || !Number(grade, "matchGrade", out int now)
-                || !Number(grade, "bestGrade", out int best) || !Number(grade, "ladderPoint", out int points)) continue;
-            (friend.matchGrade, friend.bestGrade, friend.ladderPoint) = ((eMATCH_GRADE)now, (eMATCH_GRADE)best, points);
+                || !Number(grade, "ladderPoint", out int points)) continue;
+            int highest = Number(grade, "bestGrade", out int best) ? best : now; // not every server tells it
+            (friend.matchGrade, friend.bestGrade, friend.ladderPoint) = ((eMATCH_GRADE)now, (eMATCH_GRADE)highest, points);
         }
         Changes.Mark();
 
