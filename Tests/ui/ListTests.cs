@@ -87,16 +87,38 @@ public sealed class ListTests : WidgetTest
         Assert.Equal("", Opened());
     }
 
-    /// <summary>What the server tells may come between a press and its end.</summary>
-    [Fact]
-    public void A_touch_counts_although_the_list_is_filled_anew_under_the_finger()
+    const string Button = """<Leaf HitTarget="true" /><Q4Button Clicked="TestRow.Touch" /><TestRow />""";
+
+    /// <summary>What the server tells may come between a press and its end. Another entry may have moved under the finger by that.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void A_touch_counts_although_the_list_is_filled_anew_under_the_finger_but_for_no_other_entry(int gone, bool counts)
     {
-        InfinityScrollView list = Open("", """<node field="m_CellTemplates" size="150 40"><Leaf HitTarget="true" /><Q4Button Clicked="TestRow.Touch" /><TestRow /><RefillsWhenPressed /></node>""");
+        InfinityScrollView list = Open("", $"""<node field="m_CellTemplates" size="150 40">{Button}<RefillsWhenPressed m_Gone="{gone}" /></node>""");
         list.Show(Entries);
         Run(0.1f);
         Vector2 row = UISpace.MiddleOf(list.DrawObject[1].Rect);
         Tap(row.X, row.Y);
-        Assert.True(((TestRow)list.DrawObject[1]).SaysMore);
+        Assert.Equal(counts, ((TestRow)list.DrawObject[1]).SaysMore);
+    }
+
+    /// <summary>Whoever refuses one player with it would refuse the next one, too.</summary>
+    [Fact]
+    public void The_second_half_of_a_double_click_is_not_for_the_entry_that_moves_up()
+    {
+        InfinityScrollView list = Open("", $"""<node field="m_CellTemplates" size="150 40">{Button}</node>""");
+        list.Show(Entries);
+        Run(0.1f);
+        Vector2 row = UISpace.MiddleOf(list.DrawObject[0].Rect);
+        Tap(row.X, row.Y);
+        Assert.Equal("Entry 0", list.Opened);
+        list.Show(Entries[1..], resetPosition: false);
+        Tap(row.X, row.Y);
+        Assert.Equal("Entry 0", list.Opened);
+        Run(0.5f);
+        Tap(row.X, row.Y);
+        Assert.Equal("Entry 1", list.Opened);
     }
 
     [Theory]
@@ -249,12 +271,15 @@ public sealed class TestRow : InfinityCell<string>
     public void Touch() => SayMoreOf(Text);
 }
 
-/// <summary>News of the same entries come as soon as one is touched.</summary>
+/// <summary>News of the entries come as soon as one is touched.</summary>
 public sealed class RefillsWhenPressed : Component, IPointerDown
 {
+    /// <summary>How many of the first ones have left.</summary>
+    public int m_Gone;
+
     public void OnPointerDown(PointerEvent pointer)
     {
         InfinityScrollView list = Object.Get<TestRow>()!.ScrollView;
-        list.Show([.. Enumerable.Range(0, list.MaxIndex + 1).Select(static number => $"Entry {number}")], resetPosition: false);
+        list.Show([.. Enumerable.Range(m_Gone, list.MaxIndex + 1 - m_Gone).Select(static number => $"Entry {number}")], resetPosition: false);
     }
 }

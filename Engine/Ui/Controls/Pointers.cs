@@ -25,6 +25,24 @@ public static class Pointers
     /// <summary>Whether a press would still count as the second half of a double click.</summary>
     public static bool HasJustClicked => lastClick.Target is not null && Clock.RealTime - lastClick.Time < DoubleClick;
 
+    /// <summary>
+    /// A part of the screen looks as before, but is about something else now: neither a press that has begun on it nor the second half of a double click
+    /// is meant for that.
+    /// </summary>
+    public static void Replace(SceneObject part)
+    {
+        foreach (PointerEvent pointer in Down)
+            if (IsIn(part, pointer.Pressed)) pointer.Clickable = false;
+        if (IsIn(part, lastClick.Target)) lastClick.Target = part.Transform.Parent?.Object ?? part;
+    }
+
+    static bool IsIn(SceneObject part, SceneObject? touched)
+    {
+        for (Transform? node = touched?.Transform; node is not null; node = node.Parent)
+            if (ReferenceEquals(node.Object, part)) return true;
+        return false;
+    }
+
     /// <summary>How many pixels a press may move before it becomes a drag.</summary>
     public static float DragThreshold { get; set; } = 10f;
 

@@ -10,6 +10,9 @@ public class InfinityCell : Component
 
     public InfinityScrollView ScrollView { get; internal set; }
 
+    /// <summary>The entry that it shows, or has shown last.</summary>
+    internal object? Entry { get; set; }
+
     /// <summary>Called each time that the row gets another entry.</summary>
     public virtual void SetData(object[] datas) { }
 

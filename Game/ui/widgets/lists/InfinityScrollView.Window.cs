@@ -83,7 +83,8 @@ public sealed partial class InfinityScrollView
     {
         CellView entry = cells[index];
         InfinityCell cell = Spawn(entry.Template);
-        (cell.Index, cell.ScrollView, cell.Object.Name) = (index, this, NameOf(index));
+        if (!Equals(cell.Entry, entry.Entry) && before.Contains(entry.Entry)) Pointers.Replace(cell.Object); // it has moved here from another row
+        (cell.Index, cell.ScrollView, cell.Entry, cell.Object.Name) = (index, this, entry.Entry, NameOf(index));
         drawn[index] = cell;
         Put(cell.Rect, entry);
         cell.SetData(entry.Datas);

@@ -30,6 +30,9 @@ public sealed partial class InfinityScrollView : Component, IPaged
     public float m_Overhang;
 
     readonly List<CellView> cells = [];
+
+    /// <summary>The entries that the list had until it was filled anew.</summary>
+    readonly List<object?> before = [];
     Vector2 extent;
 
     public enum ScrollDirection
@@ -49,7 +52,10 @@ public sealed partial class InfinityScrollView : Component, IPaged
 
     /// <summary>An entry and its place, counted from the corner in which the list begins.</summary>
     /// <param name="Far">How far this entry and all before it reach along the list.</param>
-    readonly record struct CellView(SceneObject Template, object[] Datas, Vector2 Place, Vector2 Size, float Far);
+    readonly record struct CellView(SceneObject Template, object[] Datas, Vector2 Place, Vector2 Size, float Far)
+    {
+        public object? Entry => Datas.Length > 0 ? Datas[0] : null;
+    }
 
     public ScrollView Scroll => field ??= SetUp();
 
@@ -149,6 +155,8 @@ public sealed partial class InfinityScrollView : Component, IPaged
         foreach (int index in drawn.Keys.OrderDescending()) LetGo(drawn[index]); // the last that is let go is the first to be used
         drawn.Clear();
         HideSpare();
+        before.Clear();
+        foreach (CellView cell in cells) before.Add(cell.Entry);
         cells.Clear();
         extent = Vector2.Zero;
     }
