@@ -53,6 +53,23 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.Equal((false, true), (strength.Object.Active, icon.m_EffMoney!.Active));
     }
 
+    /// <summary>What the player gives to the Tinker Shed looks as it does in the bag, whatever has become of it.</summary>
+    [Fact]
+    public void A_recipe_shows_the_piece_that_lies_in_it()
+    {
+        const int Driver = 410041, Jacket = 510071;
+        ItemManager.Instance.Parse();
+        InventoryManager bag = InventoryManager.Instance;
+        bag.SetServerGearItem(new GEARITEM { itemUniqueId = 1, itemId = Driver, itemRank = 2, totalAbt = [100, 0, 15, 0, 0], equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+        bag.SetServerCostumeInfo(new COSTUME { itemUniqueId = 2, costumeId = Jacket, costumeRank = 5, costumeCount = 1, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP });
+        UI_WorkShopMaterialItem slot = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Workroom")!.Make(Main).GetBelow<UI_WorkShopMaterialItem>(true)!;
+        slot.SetConditionMaterial(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        Assert.Equal("11.5", slot.mMatItem.m_GearOverallTxt!.text);
+        Assert.NotEqual(eITEM_RANK.LEGENDARY, ItemManager.Instance.GetItem(Jacket).rank);
+        slot.SetConditionMaterial(InventoryManager.GetServerIndex(2, ITEM_TYPE.CLOTHES));
+        Assert.Equal(5, slot.mMatItem.m_Stars!.Count(static star => star.Active));
+    }
+
     [Fact]
     public void Presents_that_come_at_once_are_shown_together_and_the_next_ones_after_them()
     {

@@ -48,7 +48,11 @@ public sealed class UI_WorkShopMaterialItem : Component
         m_Asking.Active = serverIndex == 0;
         mMatItem.Object.Active = mBtnMatChange.Active = serverIndex != 0;
         mMatItemName.TextKey = serverIndex == 0 ? "WORKSHOP_TEXT_6" : piece.itemInfo.name;
-        if (serverIndex != 0) mMatItem.SetReward(piece.itemInfo.IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME, piece.table_idx, 1);
+        if (serverIndex != 0) mMatItem.SetReward(new ITEM_INFO
+        {
+            itemType = (byte)(piece.itemInfo.IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME), itemUniqueId = Bag.GetServerUniqueId(serverIndex),
+            itemId = piece.table_idx, itemRank = piece.rank, itemCount = 1, totalAbt = [.. piece.GetTotalStat().Select(static stat => (short)stat)],
+        });
     }
 
     public void OnClick() => UIWindowManager.Instance?.ShowPopupWorkShopConditionMaterialSelect(

@@ -62,7 +62,7 @@ public class UI_RewardItem : Component
         (ItemType, ItemIdx, ItemName) = (type, id, CUtil.GetItemName(type, id));
         UIUtil.ShowItemIcon(type, id, m_ItemIcon);
         ItemData item = Items.Find(id) ?? ItemData.NULL; // packages and the like are none
-        int rank = HasRank(type) ? (int)item.rank : 0;
+        int rank = HasRank(type) ? RankOf(item) : 0;
         Frame.Show(rank);
         UIUtil.ShowFirst(m_Stars ?? [], IsClothing(type) ? rank : 0);
         ShowOwner(type, item);
@@ -72,6 +72,9 @@ public class UI_RewardItem : Component
         m_EffMoney?.Active = type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.GEAR_SCROLL;
         CUtil.SetMiniTooltipLauncher(Tooltip, type, id, ServerInfo?.itemUniqueId ?? 0);
     }
+
+    /// <summary>Clothes that have been improved are of a higher rank than their table says.</summary>
+    int RankOf(ItemData item) => ServerInfo?.itemRank is > 0 and var own ? own : (int)item.rank;
 
     static bool IsClothing(eITEM_TYPE type) => type is eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME;
 
