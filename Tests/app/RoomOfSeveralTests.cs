@@ -150,6 +150,18 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.True(UIWindowManager.Instance!.Topbar!.Object.Active);
     }
 
+    /// <summary>The chat names him, and his name leads to his profile.</summary>
+    [Fact]
+    public void Whoever_is_ready_looks_at_his_clan_without_leaving_the_others()
+    {
+        Hear(new sGAME_ANS_ROOM_READY());
+        UIWindowManager windows = UIWindowManager.Instance!;
+        ClanModel clan = ClanManager.Instance.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO())!;
+        ((UI_ProfilePopup)windows.ShowProfile(new ProfileView(LoginData.Instance.playerID, "Larks") { Clan = clan })!).OnClickPlayerClub();
+        pilot.Until("the clan is there", () => windows.GetPopup<UI_ClanJoinPopup>() is not null);
+        Assert.Equal(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM, windows.CurrentMenu);
+    }
+
     /// <summary>The server opens no room for a stage that there isn't.</summary>
     [Fact]
     public void Every_tee_that_can_be_chosen_is_on_every_course()
