@@ -18,6 +18,9 @@ public abstract class Graphic : Component
     /// <summary>Laid over the colour by states such as "pressed", so that they leave the colour itself alone.</summary>
     [Live] public Color Tint { get; set; } = Color.White;
 
+    /// <summary>Keeps its colour on a part that is switched off: it says why.</summary>
+    [Live] public bool SaysWhy { get; set; }
+
     /// <summary>Whether touches stop here instead of going through to what lies behind.</summary>
     public bool HitTarget { get; set; }
 
@@ -28,7 +31,7 @@ public abstract class Graphic : Component
 
     /// <summary>The colour that writing and one-coloured icons have now.</summary>
     private protected Color InkOf(UIPainter painter) =>
-        painter.Muted is { } muted ? muted with { A = muted.A * Color.A * Tint.A } : Color * Tint;
+        painter.Muted is { } muted && !SaysWhy ? muted with { A = muted.A * Color.A * Tint.A } : Color * Tint;
 
     private protected PixelFrame Frame(UIPainter painter) => Frame(painter, Rect.Bounds);
 

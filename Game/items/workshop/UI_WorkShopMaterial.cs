@@ -87,7 +87,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
         if (money is null) return;
         UIUtil.ShowItemIcon(money.matType, money.matId, m_CostIcon);
         m_CostText.text = CUtil.GetMoneyCommaString(money.matCount);
-        m_CostText.Color = money.Price.IsThere ? m_Enough : m_Short;
+        (m_CostText.Color, m_CostText.SaysWhy) = (money.Price.IsThere ? m_Enough : m_Short, !money.Price.IsThere);
     }
 
     public void CheckAvailable()

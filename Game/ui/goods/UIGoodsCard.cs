@@ -5,6 +5,7 @@ public sealed class UIGoodsCard : InfinityCell<ShelfItem>
 {
     public UIRankFrame m_Frame;
     public Image m_Art;
+    public Image m_Owner;
     public SceneObject[] m_Stars;
     public SceneObject m_PriceRow;
     public Q4Text m_Price;
@@ -22,6 +23,7 @@ public sealed class UIGoodsCard : InfinityCell<ShelfItem>
         m_Frame.Show(entry.Rank);
         UIUtil.ShowFirst(m_Stars, entry.Rank);
         UIUtil.ChangeSprite("Icons/", entry.Item.path, m_Art);
+        UIUtil.ShowOwner(entry.Item, m_Owner);
         bool sold = entry.Price > 0 && (entry.Owned is null || entry.Item.IsInventorySpendType());
         m_PriceRow.Active = sold;
         m_Price.text = sold ? CUtil.GetMoneyCommaString(entry.Price) : "";

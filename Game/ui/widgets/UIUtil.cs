@@ -30,6 +30,16 @@ public static class UIUtil
     public static void ShowGolferIcon(eCHAR_TYPE golfer, Image image) =>
         ChangeSprite("Icons/", Golfers.GetSlotInfo(golfer)?.icon ?? "golfer", image);
 
+    /// <summary>Whose it is, of what only one golfer or caddie can use: such things look alike.</summary>
+    public static void ShowOwner(ItemData item, Image? face)
+    {
+        if (face is null) return;
+        bool isGolfers = (item.IsCharacterCostume() || item.IsEmoticon()) && item.characterlimit.IsGolfer();
+        face.Object.Active = isGolfers || item.IsCaddieCostume() && !item.IsEmoticon();
+        if (isGolfers) ShowGolferIcon(item.characterlimit, face);
+        else if (face.Object.Active) ShowItemIcon(eITEM_TYPE.CADDIE, (int)item.caddielimit, face);
+    }
+
     public static void ShowItemIcon(eITEM_TYPE type, int id, Image image) => ShowPicture(CUtil.GetRewardIconImageName(type, id, 0), image);
 
     /// <summary>Finds a picture by its name alone, in whatever folder it lies. One that is missing looks like any reward.</summary>

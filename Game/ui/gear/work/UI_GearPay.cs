@@ -22,7 +22,7 @@ public sealed class UI_GearPay : Component
         {
             UIUtil.ShowItemIcon(price.Kind, price.Id, m_Icon);
             m_Price.text = CUtil.GetMoneyCommaString(price.Count);
-            m_Price.Color = price.IsThere ? m_Enough : m_Short;
+            (m_Price.Color, m_Price.SaysWhy) = (price.IsThere ? m_Enough : m_Short, !price.IsThere);
         }
         m_Button.Interactable = isReady && prices.All(static price => price.IsThere);
     }

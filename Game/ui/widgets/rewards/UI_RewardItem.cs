@@ -16,7 +16,6 @@ public class UI_RewardItem : Component
     /// <summary>Clothes show their rank in stars too.</summary>
     [Optional] public SceneObject[]? m_Stars;
 
-    /// <summary>Whose it is, of what only one golfer or caddie can use: such things look alike.</summary>
     [Optional] public Image? m_Owner;
 
     /// <summary>How strong gear is.</summary>
@@ -65,7 +64,7 @@ public class UI_RewardItem : Component
         int rank = HasRank(type) ? RankOf(item) : 0;
         Frame.Show(rank);
         UIUtil.ShowFirst(m_Stars ?? [], IsClothing(type) ? rank : 0);
-        ShowOwner(type, item);
+        UIUtil.ShowOwner(IsClothing(type) || type == eITEM_TYPE.EMOTICON ? item : ItemData.NULL, m_Owner);
         ShowCount(CountOf(type, count));
         m_ItemNameTxt?.text = showsName ? ItemName : "";
         ShowStrength(type == eITEM_TYPE.GEAR ? StrengthOf(item) : 0);
@@ -80,15 +79,6 @@ public class UI_RewardItem : Component
 
     static bool HasRank(eITEM_TYPE type) =>
         IsClothing(type) || type is eITEM_TYPE.GEAR or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.SKILL_CARD;
-
-    void ShowOwner(eITEM_TYPE type, ItemData item)
-    {
-        if (m_Owner is not { } face) return;
-        bool isGolfers = type is eITEM_TYPE.COSTUME or eITEM_TYPE.EMOTICON && item.characterlimit.IsGolfer();
-        face.Object.Active = isGolfers || type == eITEM_TYPE.CADDIE_COSTUME;
-        if (isGolfers) UIUtil.ShowGolferIcon(item.characterlimit, face);
-        else if (face.Object.Active) UIUtil.ShowItemIcon(eITEM_TYPE.CADDIE, (int)item.caddielimit, face);
-    }
 
     string CountOf(eITEM_TYPE type, int count) => type switch
     {
