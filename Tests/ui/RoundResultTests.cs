@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4;
 using static NetMessage.eSINGLE_GAME_MODE;
 using static Plumefrolic.Pilot.Purse;
 
@@ -107,6 +108,34 @@ public sealed class RoundResultTests : GolferTest
     }
 
     [Theory]
+    [InlineData(SINGLE_GAME_MODE_LEARNING, true)]
+    [InlineData(SINGLE_GAME_MODE_TRI, false)]
+    public void A_full_bag_is_in_the_way_only_of_what_may_bring_gear(eSINGLE_GAME_MODE mode, bool mayTry)
+    {
+        for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
+            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
+        RoomManager.Instance.SingleGameMode = mode;
+        Assert.Equal(mayTry, PlayQuestManager.Instance.CanTryAgain());
+    }
+
+    /// <summary>The last second would stand on it for good.</summary>
+    [Fact]
+    public void A_fair_that_can_not_go_on_by_itself_gives_the_button_back()
+    {
+        const int Ticket = 1;
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData { ticketID = Ticket };
+        PlayQuestManager.Instance.HOLD_AUTO_RESTART = true;
+        RoomManager.SetAutoPlaying((eTOTAL_GAME_MODE)SINGLE_GAME_MODE_EVENT, true);
+        Finish(SINGLE_GAME_MODE_EVENT);
+        WaitForWayOut();
+        UIRoundResultComplete buttons = Result.uiRoundResultComplete;
+        Assert.False(buttons.m_RestartIcon.Active);
+        Pilot.Until("the fair is closed", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 10f);
+        Assert.True(buttons.m_RestartIcon.Active);
+    }
+
+    [Theory]
     [InlineData(54, 524u, "4", true)]
     [InlineData(4, 474u, "3", false)]
     public void The_team_is_seen_to_learn_with_its_golfers(int gain, uint exp, string level, bool climbs)
@@ -157,7 +186,7 @@ public sealed class RoundResultTests : GolferTest
     [Fact]
     public void A_touch_on_the_new_place_in_a_tour_leads_on()
     {
-        Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
+        CCompetitionManager tour = CCompetitionManager.Instance;
         tour.CompetitionInfo.tourScore = -1;
         tour.SetRankInfoForClientData([new() { userVexaKey = -1 }, new() { userVexaKey = 2 }]);
         Result.IsActive = true;

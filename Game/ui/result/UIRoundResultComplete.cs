@@ -30,10 +30,18 @@ public sealed class UIRoundResultComplete : Component
         autoRestartRemainTimeText.Object.Active = counts;
     }
 
+    /// <summary>If it can't be, the player finds the usual button.</summary>
     void Restart()
     {
-        restartRoutine = null;
+        StopCountdown();
         ReStartGameButton();
+    }
+
+    void StopCountdown()
+    {
+        restartRoutine?.Stop();
+        restartRoutine = null;
+        ShowCountdown(false);
     }
 
     /// <summary>Two who have met leave their room, too. Several go back to theirs.</summary>
@@ -52,9 +60,7 @@ public sealed class UIRoundResultComplete : Component
     {
         if (restartRoutine is not null)
         {
-            restartRoutine.Stop();
-            restartRoutine = null;
-            ShowCountdown(false);
+            StopCountdown();
             return;
         }
         Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.menuPopup, static box => box.OnClose(), box =>

@@ -29,7 +29,11 @@ public sealed partial class CNetwork
     /// <summary>Asks for a round with a task of its own. Some modes have none.</summary>
     public SentRequest StartPlayQuest(int questIndex, eSINGLE_GAME_MODE mode)
     {
-        if (mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING && !Bag.CheckRoomForGear()) return default; // tricks pay no gear
+        if (!PlayQuestManager.HasRoomFor(mode))
+        {
+            InventoryManager.ShowInventoryFullMessage();
+            return default;
+        }
         var start = new SINGLE_GAME_START_PACKET_PARAMS
         {
             actId = questIndex, modeType = mode, charDeck = Golfers.GetCharacterDeck(PlayQuestManager.GetDeckType(mode)),

@@ -45,10 +45,13 @@ public sealed partial class PlayQuestManager
         return Network.StartPlayQuest(quest, mode);
     }
 
+    /// <summary>Whether the bag holds what a task may bring. Tricks pay no gear.</summary>
+    public static bool HasRoomFor(eSINGLE_GAME_MODE mode) => mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING || !Bag.IsFullGearInventory();
+
     /// <summary>Whether the player may try the task once more. If not, he reads why, and needn't leave the round to learn it.</summary>
     public bool CanTryAgain()
     {
-        string? refusal = !CurrentPlayQuest.HasTickets ? "EVENT_MODE_MESSAGE_3" : Bag.IsFullGearInventory(0) ? "FULL_INVENTORY" : null;
+        string? refusal = !CurrentPlayQuest.HasTickets ? "EVENT_MODE_MESSAGE_3" : HasRoomFor(Room.SingleGameMode) ? null : "FULL_INVENTORY";
         if (refusal is not null) UIWindowManager.Instance?.ShowInstancePopup(refusal);
         return refusal is null;
     }
