@@ -17,8 +17,17 @@ public sealed partial class ChatManager
     /// <summary>What the player himself asks others to, as long as there is a place: one for each list in which he has asked.</summary>
     readonly List<ChatInvitation> hosted = [];
 
-    /// <summary>The host whom the player has told that he comes; 0 for none.</summary>
-    public long AcceptedHost { get; private set; }
+    /// <summary>The host whom the player has told that he comes; 0 for none. What else he asks to can't be joined meanwhile.</summary>
+    public long AcceptedHost
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            UIChat?.ShowAnew();
+        }
+    }
 
     /// <summary>To which of his invitations the player has said so. Another one may end without him.</summary>
     (eCHAT_TYPE Kind, CHAT_CONTENT Content) accepted;

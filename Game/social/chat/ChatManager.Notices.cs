@@ -96,6 +96,6 @@ public sealed partial class ChatManager
         barNoticeList.RemoveAll(known => known.noticeID == id);
         if (isShown) barNoticeList.Add(notice);
         if (BarNoticeList.Count > GMS_CHAT_NOTICE_LIMIT) barNoticeList.RemoveAt(0);
-        UIChat?.OnNewNotice();
+        UIChat?.ShowAnew();
     }
 }

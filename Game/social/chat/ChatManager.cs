@@ -143,7 +143,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
             foreach (JsonNode? message in messages)
                 if (known.Add((long)message!["timestamp"]!)) InsertList(Decode(message), CHAT_CONTENT.FRIEND, friend, (long)message["timestamp"]!, isLogLoad: true);
             UIChat?.OnNewMessage(CHAT_CONTENT.FRIEND, friend);
-            if (messages.Count == 0 || UIChat?.IsWith(friend) == true) ForgetUnread(friend);
+            if (messages.Count == 0 || UIChat?.HasRead(friend) == true) ForgetUnread(friend);
             else KeepUnread(friend, [.. list.Where(line => !line.IsOwn && line.friendMessageTimestamp > last)]);
         }
     }

@@ -15,8 +15,8 @@ public sealed partial class UI_Chat
 
     (long Key, string Name) friend;
 
-    /// <summary>Whether the player looks at what he and somebody have whispered.</summary>
-    public bool IsWith(long player) => CurrentChatMode == CHAT_CONTENT.FRIEND && friend.Key == player;
+    /// <summary>Whether the player has read what he and somebody have whispered.</summary>
+    public bool HasRead(long player) => CurrentChatMode == CHAT_CONTENT.FRIEND && friend.Key == player && !hasNews;
 
     public void SetCurrentFriend(long friendVexaKey, string friendName)
     {

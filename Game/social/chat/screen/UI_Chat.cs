@@ -102,14 +102,14 @@ public sealed partial class UI_Chat : UITakingPopupBase
     /// <param name="friend">With whom, if it was a whisper.</param>
     public void OnNewMessage(CHAT_CONTENT content, long friend)
     {
-        if (content != CurrentChatMode) ShowUnseen();
+        ShowUnseen(); // also here: the player may be about to turn away
         if (content != CurrentChatMode || content == CHAT_CONTENT.FRIEND && friend != this.friend.Key) return;
         hasNews = true;
         ShowNews();
     }
 
-    /// <summary>The makers of the game have something to say, or take it back.</summary>
-    public void OnNewNotice()
+    /// <summary>Something around the lines has changed: a notice of the makers, or whom the player can join.</summary>
+    public void ShowAnew()
     {
         hasNews = true;
         ShowNews();
@@ -119,9 +119,9 @@ public sealed partial class UI_Chat : UITakingPopupBase
     void ShowNews()
     {
         if (!hasNews || Input.Touches.Count > 0) return;
-        hasNews = false;
         bool follows = IsAtEnd, isNews = Lines is [.., var last] && !rows.Contains(last);
         Refresh(follows);
+        if (CurrentChatMode == CHAT_CONTENT.FRIEND) Chat.ForgetUnread(friend.Key);
         if (follows || !isNews) return;
         (chatScrollArrow.Active, chatScrollMsgIcon.Active) = (false, true);
     }
@@ -131,6 +131,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
 
     void Refresh(bool toEnd)
     {
+        hasNews = false;
         Chat.See(CurrentChatMode);
         ChatMessage? oldest = toEnd ? null : Lines.FirstOrDefault(rows.Contains);
         float before = HeightAbove(oldest);

@@ -15,6 +15,6 @@ public sealed class UI_ChatBarNotice : Component
 
     protected override void OnFrame()
     {
-        if (ServerClock.GetCurrentTime() > endTime) Chat.UIChat?.OnNewNotice(); // the lines take its room
+        if (ServerClock.GetCurrentTime() > endTime) Chat.UIChat?.ShowAnew(); // the lines take its room
     }
 }
