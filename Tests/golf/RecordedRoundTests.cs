@@ -194,6 +194,33 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal(RoomManager.Instance.m_tMyPlayer.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false), watched.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false));
     }
 
+    /// <summary>Special gear counts for the line that it has joined.</summary>
+    [Fact]
+    public void A_recording_tells_of_all_that_gear_clothes_and_the_caddie_bring()
+    {
+        const int Wildfeather = 411041, SkylarkIron = 410072, SkylarkWedge = 410073, Skylark = 5, Shirt = 510011;
+        const long LightInRough = 200030101;
+        const byte Wren = (byte)eCHAR_TYPE.D01;
+        InventoryManager bag = InventoryManager.Instance;
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        golfers.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = Wren, level = 1 });
+        foreach (int gear in (int[])[Wildfeather, SkylarkIron, SkylarkWedge])
+            bag.SetServerGearItem(new GEARITEM { itemUniqueId = gear, itemId = gear, equipCharSlot = Wren }, isNew: false);
+        golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.specialGearGroupId = Skylark;
+        for (int part = 0; part < 4; part++)
+            bag.SetServerCostumeInfo(new COSTUME
+            {
+                itemUniqueId = Shirt + part, costumeId = Shirt + part, costumeType = (byte)part, costumeRank = (byte)eITEM_RANK.EPIC, costumeCount = 1, costumeEquipCharSlot = Wren,
+            });
+        golfers.SetCaddieInfo(new CADDIE_INFO { slotIndex = 0, rank = 1, level = 1, equipCharSlot = Wren, skill = [LightInRough, 0, 0] });
+        RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
+        ReplayDataManager.Instance.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
+        var watched = new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!);
+        long[] own = [.. bag.GetEquipAbility(eCHAR_TYPE.D01, eShowStatType.ALL).Select(static ability => ability.idx).Order()];
+        Assert.Equal(4, own.Length); // the line, the caddie's own talent, what it has learned, and the clothes
+        Assert.Equal(own, watched.GetPlayerAbility(eCHAR_TYPE.D01).Select(static ability => ability.idx).Order());
+    }
+
     /// <summary>Somebody's round plays along, stroke by stroke, in its own wind, to its own cup and past its own boxes.</summary>
     [Fact]
     public void An_opponent_plays_as_it_was_recorded()

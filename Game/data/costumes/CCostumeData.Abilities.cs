@@ -45,13 +45,16 @@ public sealed partial class CCostumeData
     /// <param name="originStat">Counts the player's own costumes, whatever a special rule makes everybody wear.</param>
     public List<AbilityData> GetCostumeAbilityList(eCHAR_TYPE character, bool originStat)
     {
-        var ranks = new byte[Parts];
-        for (int i = 0; i < Parts; i++) ranks[i] = WornRank(character, i, originStat);
         List<AbilityData> abilities = [];
-        if (GetCurrentCostumeSetLevelInfo(ranks) is { } set) abilities.Add(set);
+        if (GetCurrentCostumeSetLevelInfo(WornRanks(character, originStat)) is { } set) abilities.Add(set);
         abilities.AddRange(GetCurrentCostumeBookLevelInfo(character, GetCostumeBookLevel(character)));
         return abilities;
     }
+
+    /// <summary>By these, others know the same bonuses.</summary>
+    public (byte[] Ranks, byte BookLevel) TellRanks(eCHAR_TYPE character) => (WornRanks(character, originStat: false), (byte)GetCostumeBookLevel(character));
+
+    static byte[] WornRanks(eCHAR_TYPE character, bool originStat) => [.. Enumerable.Range(0, Parts).Select(part => WornRank(character, part, originStat))];
 
     static byte WornRank(eCHAR_TYPE character, int part, bool originStat) =>
         !originStat && RuleCostume(character, part) is { } rule && Items.GetItem(rule) is var item && item != ItemData.NULL
