@@ -27,6 +27,31 @@ public sealed class HonourTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>If the round is written down while the ball still flies, the stroke counts for all of them, and is told when it is seen.</summary>
+    [Theory]
+    [InlineData(eGAME_RULE.SINGLE_STROKE, true)]
+    [InlineData(eGAME_RULE.NEARPIN, false)]
+    public void One_stroke_may_win_several_honours_but_near_the_pin_nobody_plays_a_hole(eGAME_RULE rule, bool isEagle)
+    {
+        pilot.EnterLobby();
+        (LoginData.Instance.teamName, RoomManager.Instance.m_GameRuleType) = ("Larks", rule);
+        VexaSocialManager honours = VexaSocialManager.Instance;
+        (GooglePGSAchievementData eagle, GooglePGSAchievementData chip) = (honours.Achievements[NAME_KEY.EAGLE_EYE], honours.Achievements[NAME_KEY.ANIMAL_INSTINCT]);
+        var shot = new ShotResult
+        {
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } },
+            Record = new Q4.GAME.ShotRecord(), Par = 4, Count = 2, ToCup = 40f,
+        };
+        ((IShotListener)honours).OnShot(null!, shot);
+        honours.CountStroke();
+        Assert.Equal((isEagle ? 1 : 0, 1), (VexaSocialManager.StepsOf(eagle), VexaSocialManager.StepsOf(chip)));
+        Assert.Null(UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>());
+        ((IShotListener)honours).OnRest(null!, shot);
+        pilot.Seconds(0.5f);
+        string told = UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_Text.text;
+        Assert.Equal((isEagle, true), (told.Contains(eagle.Name), told.Contains(chip.Name)));
+    }
+
     void LookAtWall()
     {
         ProviderGoogle.showAchievements(static _ => { });

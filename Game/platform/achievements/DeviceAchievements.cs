@@ -7,11 +7,16 @@ static class DeviceAchievements
 {
     static IEnumerable<GooglePGSAchievementData> All => VexaSocialManager.Instance.Achievements.Values;
 
+    /// <summary>What was told last, and in which frame.</summary>
+    static (int Frame, string Text) told;
+
     public static void Unlock(string id)
     {
         if (All.FirstOrDefault(row => row.strPID == id) is not { } achievement) return;
         Keep(achievement);
-        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("ACHIEVEMENT_DONE", achievement.Name));
+        string text = CTextData.GetTextFormat("ACHIEVEMENT_DONE", achievement.Name);
+        told = (Clock.Frame, told.Frame == Clock.Frame ? $"{told.Text}\n{text}" : text); // one stroke may win several, and a toast takes the place of the last
+        UIWindowManager.Instance?.ShowInstancePopupText(told.Text);
     }
 
     public static void Increment(string id)

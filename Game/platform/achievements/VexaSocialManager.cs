@@ -6,6 +6,12 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     const float LongChip = 30f;
     const float LongPutt = 10f;
 
+    /// <summary>What the last stroke is honoured for.</summary>
+    readonly List<NAME_KEY> deeds = [];
+
+    /// <summary>What it has counted for before its ball was seen at rest.</summary>
+    readonly List<GooglePGSAchievementData> unseen = [];
+
     public IReadOnlyDictionary<NAME_KEY, GooglePGSAchievementData> Achievements { get; private set; } =
         new Dictionary<NAME_KEY, GooglePGSAchievementData>();
 
@@ -20,29 +26,58 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
 
     public static void SetSteps(GooglePGSAchievementData achievement, int steps) => Settings.Current.Set(KeyOf(achievement), steps);
 
-    /// <summary>One step of an achievement. Guests have nobody to honour them.</summary>
+    /// <summary>One step of an achievement.</summary>
     public void GooglePGSAchievementsIncrement(NAME_KEY nameKey)
     {
-        if (Room.IsBuiltInTutorialMode || Login.teamName == "") return;
-        if (!Achievements.TryGetValue(nameKey, out GooglePGSAchievementData? achievement)) return;
+        if (Count(nameKey) is { } achievement) Tell(achievement);
+    }
+
+    /// <returns>Null if it was no step. Guests have nobody to honour them.</returns>
+    GooglePGSAchievementData? Count(NAME_KEY nameKey)
+    {
+        if (Room.IsBuiltInTutorialMode || Login.teamName == "") return null;
+        if (!Achievements.TryGetValue(nameKey, out GooglePGSAchievementData? achievement)) return null;
         int steps = StepsOf(achievement) + 1;
-        if (steps > achievement.completeCount) return;
+        if (steps > achievement.completeCount) return null;
         SetSteps(achievement, steps);
-        if (steps == achievement.completeCount) ProviderGoogle.achievementsUnlock(achievement.strPID);
+        return achievement;
+    }
+
+    static void Tell(GooglePGSAchievementData achievement)
+    {
+        if (StepsOf(achievement) == achievement.completeCount) ProviderGoogle.achievementsUnlock(achievement.strPID);
         else ProviderGoogle.achievementsIncrement(achievement.strPID, 1);
+    }
+
+    void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
+    {
+        deeds.Clear();
+        unseen.Clear();
+        if (Room.IsGameTipMode) return;
+        if (shot.Zone == eIMPACT_ZONE.PERFECT && !shot.IsPutting) deeds.AddRange(NAME_KEY.PERFECT_SHOT, NAME_KEY.LIMIT_PHYSICAL);
+        if (!shot.IsHoleIn) return;
+        if (!shot.IsPutting && !shot.IsTeeShot && shot.ToCup >= LongChip) deeds.Add(NAME_KEY.ANIMAL_INSTINCT);
+        if (shot.IsPutting && shot.ToCup >= LongPutt) deeds.Add(NAME_KEY.GREEN_READER);
+        if (!Room.IsNearPinGame) SetGooglePGSAchievementIncrementAsHoleScore(shot.Score); // there nobody plays a hole
+        if (Room.IsMultiGame) CountStroke(); // the server has written it down
+    }
+
+    /// <summary>The stroke is written down with its round: if the program ends now, nobody sees it at rest.</summary>
+    public void CountStroke()
+    {
+        foreach (NAME_KEY deed in deeds)
+            if (Count(deed) is { } achievement) unseen.Add(achievement);
+        deeds.Clear();
     }
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
-        if (Room.IsGameTipMode) return;
-        if (shot.Zone == eIMPACT_ZONE.PERFECT && !shot.IsPutting) Step(NAME_KEY.PERFECT_SHOT, NAME_KEY.LIMIT_PHYSICAL);
-        if (!shot.IsHoleIn) return;
-        if (!shot.IsPutting && !shot.IsTeeShot && shot.ToCup >= LongChip) Step(NAME_KEY.ANIMAL_INSTINCT);
-        if (shot.IsPutting && shot.ToCup >= LongPutt) Step(NAME_KEY.GREEN_READER);
-        SetGooglePGSAchievementIncrementAsHoleScore(shot.Score);
+        CountStroke();
+        foreach (GooglePGSAchievementData achievement in unseen) Tell(achievement);
+        unseen.Clear();
     }
 
-    public void SetGooglePGSAchievementIncrementAsHoleScore(eSCORE score) => Step(score switch
+    public void SetGooglePGSAchievementIncrementAsHoleScore(eSCORE score) => deeds.AddRange(score switch
     {
         eSCORE.SCORE_HOLEINONE => [NAME_KEY.A_LUCKY_DAY, NAME_KEY.TRIPLE_LUCKY],
         eSCORE.SCORE_ALBATROSS => [NAME_KEY.ALBATROSS, NAME_KEY.NOT_COINCIDENCE_JUST_ABILITY],

@@ -206,6 +206,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         {
             FileOf(Login.playerID).Write(DataSerializer.Serialize(mSaveData));
             ExistSaveData = false;
+            VexaSocialManager.Instance.CountStroke();
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
         {
