@@ -97,10 +97,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
         m_Missing.text = missing == 0 ? "" : missing == 1 ? CTextData.GetText("WORKSHOP_MISSING_1") : CTextData.GetTextFormat("WORKSHOP_MISSING", missing);
     }
 
-    /// <summary>Tells what may be in the box. Things that are equally likely share a line.</summary>
-    public void OnClickPercentageInfo() => UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', CLuckyBag.Instance.GetChances(recipe.resultId)
-        .GroupBy(static chance => MathF.Round(chance.Percent, 1)).OrderByDescending(static alike => alike.Key)
-        .Select(static alike => CTextData.GetTextFormat("WORKSHOP_ODDS_OF", alike.Count(), alike.Key))));
+    public void OnClickPercentageInfo() => UIWindowManager.Instance?.ShowOdds(recipe.resultId);
 
     /// <summary>Shows among what the player will choose.</summary>
     public void OnClickChoices() => UIWindowManager.Instance?.ShowSelectBoxGearPopup(recipe.resultId, take: null);

@@ -49,6 +49,11 @@ sealed class TinkerShed : Scenario
         Choose("SHED_BETTER_GEAR");
         pilot.Seconds(0.3f);
         pilot.Picture("recipe");
+        pilot.Tap("OnClickPercentageInfo");
+        pilot.Seconds(0.7f);
+        pilot.Picture("odds");
+        pilot.Tap("OnClose");
+        pilot.Seconds(0.7f);
         for (int slot = 0; slot < 2; slot++)
         {
             UIWindowManager.Instance.GetMenu<UI_WorkShop>()!.Object.GetAllBelow<UI_WorkShopMaterialItem>()[slot].OnClick();
