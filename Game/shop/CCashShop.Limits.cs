@@ -32,6 +32,10 @@ public sealed partial class CCashShop
     bool HasToWait(CCashShopItemData offer) =>
         offer.m_buyHourLimit > 0 && PaidPackages.Instance.IsPaying(offer.m_rewardTypeID) || GetTimeToWait(offer) > TimeSpan.Zero;
 
+    /// <summary>Why nobody buys it again yet: it still pays for some days, or was bought too lately. Empty for what doesn't wait.</summary>
+    public string GetWaitText(CCashShopItemData offer) => PaidPackages.Instance.GetDaysLeftText(offer.m_rewardTypeID) is { Length: > 0 } days ? days
+        : GetTimeToWait(offer) is var wait && wait > TimeSpan.Zero ? CTextData.GetTextFormat("SHOP_AGAIN_IN", TimeManager.GetRemainTimeString(wait, eTIME_FORMAT.BUY_REMAIN)) : "";
+
     /// <summary>How many more the player may buy. Nobody needs a second pass for a season.</summary>
     public int GetLeft(CCashShopItemData offer) => HasToWait(offer)
         || offer.m_rewardType == eITEM_TYPE.BIRDIE_PASS && Pass.BirdiePassServerInfo is { isBirdiePass: true } ? 0

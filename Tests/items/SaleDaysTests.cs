@@ -110,6 +110,21 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(isSold, CCashShop.Instance.GetLeft(breakfast) > 0);
     }
 
+    /// <summary>The last present may come hours before the next package can be bought.</summary>
+    [Theory]
+    [InlineData(27, "Days to come: 1")]
+    [InlineData(28, "Again in 3 h 0 min")]
+    public void A_package_tells_how_long_it_is_not_sold_again(int paid, string says)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        CCashShopItemData breakfast = CCashShop.Instance.GetItem(3015)!;
+        DBTIMESTAMP bought = TimeManager.GetServerDBTimeStamp(TimeManager.Instance.GetCurrentTime().AddDays(-28).AddHours(3).AddSeconds(50));
+        CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = breakfast.m_limit_id, buyCount = 1, buyDate = bought });
+        PaidPackages.Instance.SetPeriodPackageInfo([new PERIOD_PACKAGE_INFO { packageId = breakfast.m_rewardTypeID, receivedCount = paid, rewardCount = 28 }]);
+        Assert.Equal(says, CCashShop.Instance.GetWaitText(breakfast));
+    }
+
     [Fact]
     public void A_present_of_the_day_is_asked_for_once_and_again_after_a_refusal()
     {

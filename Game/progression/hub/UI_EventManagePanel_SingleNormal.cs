@@ -37,7 +37,7 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(listRootItemPanelObject.Transform, things.Count);
         for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);
         m_Odds.Active = things.Exists(static thing => thing.Type == eITEM_TYPE.LUCKYBOX);
-        buyCountGroup.text = PaidPackages.Instance.GetDaysLeftText(item.m_rewardTypeID) is { Length: > 0 } left ? left : CCashShop.Instance.GetLimitText(item);
+        buyCountGroup.text = CCashShop.Instance.GetWaitText(item) is { Length: > 0 } wait ? wait : CCashShop.Instance.GetLimitText(item);
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(item) > 0;
         UIUtil.ShowItemIcon(item.m_needType, item.m_needId, m_Money);
         m_Price.text = CUtil.GetMoneyCommaString((long)item.m_itemCost);

@@ -68,11 +68,11 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     }
 
     /// <summary>
-    /// How long it still pays, which is how long it isn't sold again; how long it is still sold and how many are left; else what comes on top,
+    /// How long it isn't sold again, as it still pays or was bought lately; how long it is still sold and how many are left; else what comes on top,
     /// how long the last one helps, or what it is, if it isn't money.
     /// </summary>
     static string NoteOn(CCashShopItemData offer) =>
-        PaidPackages.Instance.GetDaysLeftText(offer.m_rewardTypeID) is { Length: > 0 } days ? days
+        Shop.GetWaitText(offer) is { Length: > 0 } wait ? wait
         : string.Join("  ·  ", ((string[])[Shop.GetRemainTimeString(offer), Shop.GetLimitText(offer)]).Where(static note => note != "")) is { Length: > 0 } limits ? limits
         : offer.GetBonusText() is { Length: > 0 } bonus ? bonus
         : PCIBuffManager.Instance.LastTime(offer.m_rewardTypeID) is { Length: > 0 } helps ? CTextData.GetTextFormat("GOODS_LASTS", helps)

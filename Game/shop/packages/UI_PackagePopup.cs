@@ -89,7 +89,7 @@ public sealed class UI_PackagePopup : UIPopupBase
 
     void ShowTime()
     {
-        m_TimeText.text = Paid.GetDaysLeftText(curData.m_rewardTypeID) is { Length: > 0 } days ? days : CCashShop.Instance.GetRemainTimeString(curData);
+        m_TimeText.text = CCashShop.Instance.GetWaitText(curData) is { Length: > 0 } wait ? wait : CCashShop.Instance.GetRemainTimeString(curData);
         m_TimeRow.Active = m_TimeText.text != "";
     }
 
