@@ -52,6 +52,17 @@ public sealed class HonourTests : IDisposable
         Assert.Equal((isEagle, true), (told.Contains(eagle.Name), told.Contains(chip.Name)));
     }
 
+    [Fact]
+    public void The_wall_stands_before_the_options_of_a_round()
+    {
+        pilot.EnterLobby();
+        LoginData.Instance.teamName = "Larks";
+        UIPopupOption options = UIWindowManager.Instance!.ShowPopupOption(UIWindowBase.EnumUIWindowType.overlayPopup_15)!;
+        pilot.Seconds(0.5f);
+        options.OnClickAchievements();
+        Assert.Equal(options.WindowType, UIWindowManager.Instance!.GetPopup<UIPopupAchievements>()!.WindowType);
+    }
+
     void LookAtWall()
     {
         ProviderGoogle.showAchievements(static _ => { });

@@ -62,7 +62,8 @@ static class DeviceAchievements
 
     public static void Show()
     {
-        if (Login.teamName == "") UIWindowManager.Instance?.ShowInstancePopup("ACHIEVEMENT_NOBODY");
-        else UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupAchievements));
+        if (UIWindowManager.Instance is not { } windows) return;
+        if (Login.teamName == "") windows.ShowInstancePopup("ACHIEVEMENT_NOBODY");
+        else windows.ShowPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupAchievements), null, windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
     }
 }
