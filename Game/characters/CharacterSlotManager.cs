@@ -68,11 +68,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type)
     {
         InventoryManager inventory = Bag;
-        CharacterSlotData? slot = GetHaveCharacterSlot(type);
-        var deck = new PLAY_DECK_INFO
-        {
-            charType = type, level = slot?.level ?? 1, caddie = GetCaddieMatch(type), specialGearGroupId = slot?.specialGearGroupId ?? 0,
-        };
+        var deck = new PLAY_DECK_INFO { charType = type, level = GetHaveCharacterSlot(type)?.level ?? 1, caddie = GetCaddieMatch(type) };
         for (int i = 0; i < deck.eqGearsInfo.Length; i++)
         {
             deck.eqGearsInfo[i].itemId = inventory.GetEquipItemTableID(type, ITEM_TYPE.WOOD + i);

@@ -27,7 +27,6 @@ public sealed partial class CharacterSlotManager
             ],
             caddie = (eCADDIE_TYPE)profile.equipCaddie,
             caddieCostume = [profile.equipCaddieCostumeHead, profile.equipCaddieCostumeBody, profile.equipCaddieCostumeBag],
-            specialGearGroupId = profile.specialGearGroupId,
         };
         (int Item, int Enchant)[] gears =
         [

@@ -52,6 +52,7 @@ public sealed partial class SingleModeManager
     {
         PLAY_DECK_INFO deck = CUtil.DeepCopy(guest.characterDeckInfo);
         FriendCharacterProfile told = guest.friendCharacterProfiles;
+        deck.specialGearGroupId = told.specialGearGroupId;
         for (int i = 0; i < deck.eqSkillCardId.Length; i++)
         {
             (_, int card, int level) = told.GetGear(ITEM_TYPE.WOOD + i);
