@@ -70,10 +70,8 @@ public sealed class UI_PackagePopup : UIPopupBase
 
     void Refresh()
     {
-        CCashShop shop = CCashShop.Instance;
-        m_optionalText_1.text = shop.GetLimitText(curData);
+        m_optionalText_1.text = CCashShop.Instance.GetLimitText(curData);
         m_BuyButton.Object.Active = Paid.GetGradeUpPackageInfo(curData.m_rewardTypeID) is null;
-        m_BuyButton.Interactable = shop.GetLeft(curData) > 0;
         UIUtil.ShowItemIcon(curData.m_needType, curData.m_needId, m_ImgBuyingMeasure);
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)curData.m_itemCost);
         ShowTime();
@@ -91,6 +89,7 @@ public sealed class UI_PackagePopup : UIPopupBase
     {
         m_TimeText.text = CCashShop.Instance.GetWaitText(curData) is { Length: > 0 } wait ? wait : CCashShop.Instance.GetRemainTimeString(curData);
         m_TimeRow.Active = m_TimeText.text != "";
+        m_BuyButton.Interactable = CCashShop.Instance.GetLeft(curData) > 0;
     }
 
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(
