@@ -113,6 +113,26 @@ public sealed class SeveralPlayersTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_does_not_look_like_whoever_plays_here()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        Vexa.Instance!.SetOwnPicture(ProfileSpritePool.All[3]);
+        pilot.Until("the picture is there", static () => IsPictured);
+        SceneLogin.FadeBack(static () => CNetwork.Instance.DisconnetServer());
+        pilot.Until("the login waits", static () => UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.Seconds(1f);
+        pilot.Tap("Guest");
+        pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CEngine.Instance!.EndGame();
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        pilot.Seconds(2f);
+        Assert.False(IsPictured);
+    }
+
+    static bool IsPictured => Scenes.FindAll<UI_PlayerInfoProto>().Any(static info => info.m_ImgUserProfile.m_Frame.Active);
+
+    [Fact]
     public void Whoever_cannot_log_out_plays_on()
     {
         pilot.StartServer();
