@@ -4,7 +4,7 @@ using static NetMessage.eCO_OP_MISSION_STATE;
 namespace Plumefrolic.Server;
 
 /// <summary>Lets testers place their clan among others, and get its work done. Only a server that was started for them has it.</summary>
-sealed class ClanCheats(Store store, ClockCheats clocks, TimeProvider clock)
+sealed class ClanCheats(Store store, Clans clans, ClockCheats clocks, TimeProvider clock)
 {
     public void EndWork(Player player, sGAME_REQ_CHEAT_CLUB_PURPOSE_END request, sGAME_ANS_CHEAT_CLUB_PURPOSE_END answer) => End(PROGRESS);
 
@@ -38,6 +38,6 @@ sealed class ClanCheats(Store store, ClockCheats clocks, TimeProvider clock)
         if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER);
         int others = Clans.ScoreOf(ClanRows.Of(database, clan).Where(row => row.Player != key));
         StandingCheats.GoTo(player.Account, (ushort)Math.Clamp(request.clubScore - others, 0, ushort.MaxValue));
-        player.Tell(new sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE { userScore = player.Account.The<MatchStanding>().Info.ladderPoint });
+        clans.TellPoints(player);
     }
 }

@@ -69,5 +69,7 @@ public sealed class TesterTests : ServerTest
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_CHEAT_CLUB_RANK>(new sGAME_REQ_CHEAT_CLUB_RANK { clubScore = 1000 })).err);
         var members = await wrens.Ask<sGAME_ANS_CLUB_MEMBER_LOAD>(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan });
         Assert.Equal([300, 700], members.clubMembers.Select(static member => member.score).Order());
+        await Wait(larks, seconds: 5);
+        await wrens.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember is { vexaKey: 1, score: 700 });
     }
 }
