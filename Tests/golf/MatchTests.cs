@@ -88,6 +88,20 @@ public sealed class MatchTests : IDisposable
     }
 
     /// <summary>Nobody loses strokes behind a window that seems to be a pause.</summary>
+    /// <summary>Else the rival's would be seen saying them.</summary>
+    [Fact]
+    public void The_words_of_the_own_caddie_go_when_the_view_goes_to_the_rival()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        UIPetInfo talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!;
+        Assert.True(CPlayerManager.MyPlayerInstance()!.m_CPet!.CheckAdvice(eCADDIE_ADVICE_SITUATION.SHOT_OBJECT_COLLISION));
+        pilot.Step(2);
+        Assert.True(talk.IsShowPopup());
+        CPlayerManager.SetActive(CPlayerManager.GetOtherRoomPlayer(), active: true);
+        pilot.Step(1);
+        Assert.False(talk.IsShowPopup());
+    }
+
     [Fact]
     public void The_clock_runs_on_in_front_of_the_pause_question_and_ends_it()
     {

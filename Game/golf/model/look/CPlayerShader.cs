@@ -12,6 +12,9 @@ public sealed class CPlayerShader : Component
     readonly List<ParticleSystem> particles = [];
     Routine? fade;
 
+    /// <summary>What a fade leads to.</summary>
+    float goal = 1f;
+
     /// <summary>From 1 for solid to 0 for gone.</summary>
     public float m_fTransparency { get; private set; } = 1f;
 
@@ -20,6 +23,7 @@ public sealed class CPlayerShader : Component
     {
         fade?.Stop();
         fade = null;
+        goal = transparency;
         if (transparency == m_fTransparency) return;
         particles.Clear();
         Object.GetBelow<CPlayerBackWing>(hidden: true)?.Object.GetAllBelow(particles, hidden: true);
@@ -27,6 +31,12 @@ public sealed class CPlayerShader : Component
         Object.GetAbove<CPlayerBase>()?.RefreshClubEffect(transparency);
         if (duration > 0f && Running) fade = StartRoutine(Fade(m_fTransparency, transparency, duration));
         else Apply(transparency);
+    }
+
+    /// <summary>Whoever is hidden on the way there comes back as was meant.</summary>
+    protected override void OnDisabled()
+    {
+        if (m_fTransparency != goal) Apply(goal);
     }
 
     IEnumerator Fade(float from, float to, float duration)

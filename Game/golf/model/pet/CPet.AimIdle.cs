@@ -105,9 +105,9 @@ public sealed partial class CPet
         {
             if (IsFinished) SetAimSubState(AIMSUBSTATE.IDLE);
         }
-        else if (m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE03_SLEEP_READY)
+        else if (m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE03_SLEEP_READY && IsFinished)
         {
-            if (IsFinished) Play(PETANIMATION.PA_INGAME_IDLE03_SLEEP01);
+            Play(PETANIMATION.PA_INGAME_IDLE03_SLEEP01);
         }
         else if (SinceTouch < Awake) Play(PETANIMATION.PA_INGAME_IDLE03_SLEEP_WAKE);
         else if (m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE03_SLEEP01 && m_fNextAnimationTime <= 0f)

@@ -50,14 +50,15 @@ public sealed partial class CPet
         if (!skipvoice) Speak(ani);
     }
 
-    void Speak(PETANIMATION ani)
+    void Speak(PETANIMATION ani, string tone = "")
     {
-        if (m_CPlayer is not { } golfer) PlayAnimationVoice(ani, -1);
-        else if (golfer.m_bMain && !golfer.IsPutting()) PlayAnimationVoice(ani, golfer.GetAnimationVoiceTime());
+        if (m_CPlayer is not { } golfer) PlayAnimationVoice(ani, -1, tone);
+        else if (golfer.m_bMain && !golfer.IsPutting()) PlayAnimationVoice(ani, golfer.GetAnimationVoiceTime(), tone);
     }
 
     /// <param name="playervoicetime">The real time at which the golfer last spoke; below 0 if that doesn't matter.</param>
-    public void PlayAnimationVoice(PETANIMATION ani, double playervoicetime)
+    /// <param name="tone">How it sounds, if not as the movement does.</param>
+    public void PlayAnimationVoice(PETANIMATION ani, double playervoicetime, string tone = "")
     {
         double now = Clock.RealTime;
         if (CEngine.Instance is not { m_bUsePlayerVoice: true } || IsDummy() || SoundManager.Instance is not { } sound) return;
@@ -65,7 +66,7 @@ public sealed partial class CPet
         if (m_sAnimationVoiceTimeDic.TryGetValue(said, out double before) && now - before < VoicePause) return;
         if (playervoicetime >= 0 && (now - playervoicetime < VoicePause || m_fAnimationVoiceTime >= playervoicetime)) return;
         if (sound.IsPlayingChannel(VoiceChannel)) return;
-        string clip = SoundVoiceAnimationData.Instance.GetCaddieVoiceRandom(m_eVoiceCaddie, said);
+        string clip = tone.Length > 0 ? $"VOICE_{m_eVoiceCaddie}_{tone}" : SoundVoiceAnimationData.Instance.GetCaddieVoiceRandom(m_eVoiceCaddie, said);
         if (clip.Length == 0 || !sound.PlayVoice($"{m_eVoiceCaddie}_BUNDLE/{clip}", 1f)) return;
         m_sAnimationVoiceTimeDic[said] = m_fAnimationVoiceTime = now;
     }

@@ -5,10 +5,7 @@ public sealed partial class CPet
 {
     const float AloneForLong = 40f;
 
-    /// <summary>The real time at which the player last touched the screen.</summary>
-    static double lastTouch;
-
-    static double SinceTouch => Clock.RealTime - lastTouch;
+    static double SinceTouch => Clock.RealTime - (UIManager.Instance?.m_fLastTouchTime ?? 0);
 
     void UpdateShopIdle()
     {

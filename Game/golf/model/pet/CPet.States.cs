@@ -45,7 +45,7 @@ public sealed partial class CPet
                 PlayAnimation(PETANIMATION.PA_SWING_GOOD, crossfadetime: CrossFade);
                 CheckAdvice(eCADDIE_ADVICE_SITUATION.HOLE_RESULT);
                 break;
-            case PETSTATE.PS_HOLEEND:
+            case PETSTATE.PS_HOLEEND when m_CPlayer is not { PlayerState: PLAYERSTATE.PS_PVPRESULT }: // a match's hole may be won
                 PlayAnimation(PETANIMATION.PA_SWING_BAD, crossfadetime: CrossFade);
                 break;
             case PETSTATE.PS_SHOP:
@@ -70,7 +70,6 @@ public sealed partial class CPet
     public void UpdateTime(float runtime)
     {
         m_fPetStateTime += runtime;
-        if (UIManager.GetTouchCount() > 0) lastTouch = Clock.RealTime;
         if (m_sPetAnimator is not { } animator || !IsActive()) return;
         UpdateAdvice();
         m_fNextAnimationTime = MathF.Max(0f, m_fNextAnimationTime - runtime);

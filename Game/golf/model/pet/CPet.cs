@@ -64,6 +64,7 @@ public sealed partial class CPet : Component
         if (type == m_ePetType) return;
         m_ePetType = type;
         m_sPetObject?.Destroy();
+        ForgetClones();
         (m_sPetObject, m_sPetAnimator, m_sPetHeadTransform, m_pFacialAnimationHelper) = (null, null, null, null);
         Array.Clear(fashions);
         m_eCurAnimation = PETANIMATION.PA_COUNT;
@@ -103,6 +104,13 @@ public sealed partial class CPet : Component
     {
         Object.Active = active;
         if (!active && m_CPlayer is { m_bMain: true }) EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.CADDIE);
+    }
+
+    /// <summary>Nobody sends its sisters home or ends the petals while it is hidden, so it comes back without them.</summary>
+    protected override void OnDisabled()
+    {
+        foreach (Animator clone in m_sClonePetObjects) clone.Object.Active = false;
+        if (effects.TryGetValue(PETANIMATION.PA_INGAME_IDLE04_TOUCH, out SceneObject? flying)) flying.Active = false;
     }
 
     /// <summary>Stands on the other side of a left-handed golfer, and is itself left-handed.</summary>

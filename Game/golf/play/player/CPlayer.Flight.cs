@@ -40,7 +40,7 @@ public partial class CPlayer
     }
 
     /// <summary>The own stroke must be written down before anything follows from it.</summary>
-    bool IsShotJudged => m_playerPacketState >= (IsPlayedHere ? PLAYERSTATE.PS_SHOTINFO : PLAYERSTATE.PS_SHOTCALCULATE);
+    public bool IsShotJudged => m_playerPacketState >= (IsPlayedHere ? PLAYERSTATE.PS_SHOTINFO : PLAYERSTATE.PS_SHOTCALCULATE);
 
     /// <summary>Every stretch of the way is searched for boxes as it becomes known.</summary>
     static void ComputeTrace(CPhysics physics, float seconds)

@@ -95,7 +95,7 @@ public sealed partial class SceneMainGame
         golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
         HoleInCeremony ceremony = HoleInCeremony.OfMatch(result);
         golfer.PlayDirectingAnimation(ceremony.Animation, crossFade: false);
-        if (result == eRESULT.WINNER) golfer.m_CPet?.PlayAnimation(PETANIMATION.PA_SWING_GOOD);
+        golfer.m_CPet?.PlayAnimation(result == eRESULT.WINNER ? PETANIMATION.PA_SWING_GOOD : PETANIMATION.PA_SWING_BAD);
         Portray(ceremony.Camera);
         CEffectManager.Instance?.Reset();
         if (result == eRESULT.WINNER) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_ALBATROSS);

@@ -57,6 +57,9 @@ public sealed partial class UIManager
 
     public Action<Vector2>? TouchOnClickCallback { get; set; }
 
+    /// <summary>The real time at which the player last touched anything.</summary>
+    public double m_fLastTouchTime { get; private set; }
+
     public float PixelDragThreshold { get; set; } = RoundDragThreshold;
 
     /// <summary>How far a touch moves before it counts as a drag: little in a round, where every touch may aim.</summary>
@@ -90,6 +93,7 @@ public sealed partial class UIManager
 
     void ReadGestures()
     {
+        if (Input.Touches.Count > 0) m_fLastTouchTime = Clock.RealTime;
         if (IsGameTouchBlock)
         {
             wheelLeft = 0f;

@@ -33,6 +33,7 @@ public sealed class UIPetInfo : UIGameBase
     static readonly Color Joyful = Color.Parse("FFEFB5"), Worried = Color.Parse("DCE9F2");
 
     Camera? m_sPetCamera;
+    CPet? speaker;
     Color plain;
     float m_fRemainTime;
 
@@ -62,6 +63,7 @@ public sealed class UIPetInfo : UIGameBase
         m_sTalkArea.Object.Active = !popup;
         (popup ? m_sPopupText : m_sTalkText).TextKey = textkey;
         m_fRemainTime = SHOW_TIME + FADE_OUT_TIME;
+        speaker = Golfer?.m_CPet;
         Follow();
         if (!missiontalk || Hud is not { UiCaddieMission: { } card } hud) return;
         Image face = card.m_FaceIconImage;
@@ -80,7 +82,8 @@ public sealed class UIPetInfo : UIGameBase
         if (m_fRemainTime <= 0f) return;
         m_fRemainTime -= Clock.Delta;
         m_sCanvasGroup.Alpha = Math.Clamp(m_fRemainTime / FADE_OUT_TIME, 0f, 1f);
-        if (m_fRemainTime <= 0f || IsShowTalk() && Golfer is not { IsAllowInput: true }) Hide();
+        bool isGone = Golfer?.m_CPet != speaker; // the view has gone to another golfer
+        if (m_fRemainTime <= 0f || isGone || IsShowTalk() && Golfer is not { IsAllowInput: true }) Hide();
         else Follow();
     }
 

@@ -48,13 +48,16 @@ public sealed partial class CPet
     void UpdateAdvice()
     {
         if (!EnableAdvice || m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer) return;
-        Situation now = golfer.PlayerState switch
-        {
-            PLAYERSTATE.PS_AIM when Eye.IsFixedCam && !CGauge.Instance.m_bGaugeRunState => OfAddress(golfer),
-            PLAYERSTATE.PS_SHOT => OfFlight(golfer, CPhysics.Instance),
-            _ => Situation.NULL,
-        };
-        if (now != Situation.NULL) CheckAdvice(now);
+        if (golfer.PlayerState == PLAYERSTATE.PS_AIM && Eye.IsFixedCam && !CGauge.Instance.m_bGaugeRunState) CheckAdvice(OfAddress(golfer));
+        else if (golfer.PlayerState == PLAYERSTATE.PS_SHOT && m_fPetStateTime >= CarryTime) CommentFlight(golfer, CPhysics.Instance);
+    }
+
+    /// <summary>The strike gets its word only if a short shot has nothing newer to tell by then: nobody could read both.</summary>
+    void CommentFlight(CPlayer golfer, CPhysics physics)
+    {
+        bool isStrikeNew = considered.Add(Situation.SHOT_RESULT_CARRY) && !IsLost(physics);
+        Situation now = OfFlight(golfer, physics);
+        if ((now == Situation.NULL || !CheckAdvice(now)) && isStrikeNew) CheckAdvice(Situation.SHOT_RESULT_CARRY);
     }
 
     /// <summary>On the first tee of its wish, the caddie tells of that before anything else.</summary>
@@ -67,10 +70,10 @@ public sealed partial class CPet
     Situation OfFlight(CPlayer golfer, CPhysics physics)
     {
         if (commented.Contains(Situation.BALL_RESULT_CUPIN_FAIL)) return Situation.NULL;
-        if (m_fPetStateTime < CarryTime) return Situation.NULL;
-        if (IsLost(physics)) return physics.IsAboutToStop(LastMoment) ? Situation.BALL_RESULT : Situation.NULL;
-        if (!considered.Contains(Situation.SHOT_RESULT_CARRY)) return Situation.SHOT_RESULT_CARRY;
-        if (physics.IsAboutToStop(LastMoment)) return considered.Contains(Situation.BALL_RESULT) ? Situation.NULL : Situation.BALL_RESULT;
+        bool rests = physics.IsAboutToStop(LastMoment);
+        if (rests && !golfer.IsShotJudged) return Situation.NULL; // what is known is still about the stroke before
+        if (IsLost(physics)) return rests ? Situation.BALL_RESULT : Situation.NULL;
+        if (rests) return considered.Contains(Situation.BALL_RESULT) ? Situation.NULL : Situation.BALL_RESULT;
         if (Rolls(golfer, physics))
             return !considered.Contains(Situation.BALL_RESULT_CUPIN_FAIL) ? Situation.SHOT_RESULT_RUN
                 : !commented.Contains(Situation.SHOT_RESULT_RUNOUT) ? Situation.SHOT_RESULT_RUNOUT
@@ -89,7 +92,7 @@ public sealed partial class CPet
     /// <summary>Says something if there is something to say.</summary>
     public bool CheckAdvice(Situation situation)
     {
-        if (m_CPlayer is not { m_bMyPlayer: true } golfer || IsDummy() || !IsDue(situation)) return false;
+        if (m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer || IsDummy() || !IsDue(situation)) return false;
         if (CEngine.Instance!.m_nTestUIRemoveForMovie > 0) return false;
         var facts = new ShotFacts(golfer, m_ePetState);
         return Comment(situation, facts) || IsOpen(AfterThat(situation)) && Comment(AfterThat(situation), facts);
@@ -154,11 +157,11 @@ public sealed partial class CPet
         SetAimSubState(AIMSUBSTATE.ADVICE);
         if (!aims) SetHidden(false); // its picture shows it alone, whatever it stands behind
         if (line.animation != PETANIMATION.PA_COUNT) PlayAnimation(line.animation, crossfadetime: CrossFade, skipvoice: line.caddievoice.Length > 0);
-        if (line.caddievoice.Length > 0 && CEngine.Instance is { m_bUsePlayerVoice: true }) SoundManager.Instance?.PlayVoice($"{m_eVoiceCaddie}_BUNDLE/VOICE_{m_eVoiceCaddie}_{line.caddievoice}", 1f);
+        if (line.caddievoice.Length > 0) Speak(line.animation, line.caddievoice);
         if (line.expression != PETFACE.NONE) m_pFacialAnimationHelper?.Hold((int)line.expression);
         Talk?.ShowTalk(popup: !aims, line.textkey, missiontalk: line.situation == Situation.SHOT_ADDRESS_MISSION, line.textballoon);
-        if (line.galleryvoice.Length == 0 || Room.IsGameTipMode || SoundManager.Instance is not { } sound) return;
-        sound.StopGallery(0f);
-        sound.PlayGallery(line.galleryvoice, 1f);
+        if (SoundManager.Instance is not { } sound) return;
+        sound.StopGallery(0f); // whatever the crowd thought of what came before
+        if (line.galleryvoice.Length > 0 && !Room.IsGameTipMode) sound.PlayGallery(line.galleryvoice, 1f);
     }
 }
