@@ -9,8 +9,8 @@ public sealed partial class AssetBundleManager : Component
     static readonly Dictionary<string, BundleRequest> m_DownloadingWWWs = [];
     static readonly Dictionary<string, string> m_DownloadingErrors = [];
 
-    /// <summary>The version of each bundle that the game uses now.</summary>
-    static readonly Dictionary<string, string> m_LoadedAssetBundles = [];
+    /// <summary>Each bundle in the version that the game uses now.</summary>
+    static readonly Dictionary<string, AssetBundle> m_LoadedAssetBundles = [];
 
     static Dictionary<string, AssetBundle> known = [];
     static BundleStore store = new("");
@@ -37,7 +37,7 @@ public sealed partial class AssetBundleManager : Component
         store = new BundleStore(Path.Combine(AppFolders.Data, "bundles"));
         if (Assets.File(AssetBundleManifest.FileName) is not { } packaged) return;
         foreach (AssetBundle bundle in AssetBundleManifest.Read(packaged.ReadBytes()).Bundles)
-            m_LoadedAssetBundles[bundle.Name] = bundle.Hash;
+            m_LoadedAssetBundles[bundle.Name] = bundle;
     }
 
     protected override void OnDestroyed()
@@ -54,7 +54,7 @@ public sealed partial class AssetBundleManager : Component
         await DeliveryClient.GetBytes(BaseDownloadingURL + Utility.GetPlatformName() + (dataPatch ? DeliveryPlaces.TablesSuffix : "")));
 
     public static bool IsLoadedAssetBundle(string name) =>
-        known.TryGetValue(name, out AssetBundle? bundle) && m_LoadedAssetBundles.GetValueOrDefault(name) == bundle.Hash;
+        known.TryGetValue(name, out AssetBundle? bundle) && m_LoadedAssetBundles.GetValueOrDefault(name)?.Hash == bundle.Hash;
 
     /// <summary>Whether the newest version has been fetched before.</summary>
     public static bool IsVersionCached(string name) => known.TryGetValue(name, out AssetBundle? bundle) && store.Holds(bundle);
@@ -81,8 +81,8 @@ public sealed partial class AssetBundleManager : Component
         $"failed download. No response from download server. (count: {m_DownloadingErrors.Count})\n"
         + string.Concat(m_DownloadingErrors.Select(static error => $"[{error.Key}] {error.Value}\n"));
 
-    /// <summary>Frees the room of older versions.</summary>
-    public static void DeleteUnused() => store.Sweep(AllAssetFiles);
+    /// <summary>Frees the room of older versions, but for those that the running game still uses.</summary>
+    public static void DeleteUnused() => store.Sweep(AllAssetFiles.Concat(m_LoadedAssetBundles.Values));
 
     protected override void OnFrame()
     {
@@ -116,7 +116,7 @@ public sealed partial class AssetBundleManager : Component
     {
         Assets.Replace(store.FilesOf(bundle));
         ManagedUpdateAssetsManager.Delete(); // there may be new pictures
-        m_LoadedAssetBundles[bundle.Name] = bundle.Hash;
+        m_LoadedAssetBundles[bundle.Name] = bundle;
         Arrive(bundle.Name);
     }
 }
