@@ -39,7 +39,10 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
         while (AssetBundleManager.GetVoicesBundleList(DownloadingVoiceLanguage) is { Count: > 0 } missing)
         {
             yield return Downloading(missing);
-            if (missing.Exists(AssetBundleManager.IsErrorMessage)) yield return Wait.RealSeconds(RetryPause);
+            if (!missing.Exists(AssetBundleManager.IsErrorMessage)) continue;
+            yield return Wait.RealSeconds(RetryPause);
+            yield return DeliveryClient.Read(AssetBundleManager.Initialize(dataPatch: false),
+                static newer => AssetBundleManager.AssetBundleManifestObject = newer); // it may have other words by now
         }
         SetVoiceDownloadState(DownloadingVoiceLanguage, eVoiceDownloadState.downloadComplete);
         OnDownloadFinishCallback?.Invoke();

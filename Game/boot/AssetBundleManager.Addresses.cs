@@ -27,7 +27,9 @@ public sealed partial class AssetBundleManager
     public static void SetDevelopmentAssetBundleServerDirty(bool dataPath, string url)
     {
         if (dataPath) DataPatchURL = url;
-        BaseDownloadingURL = url + Utility.GetPlatformName() + (dataPath ? DeliveryPlaces.TablesSuffix : "") + "/";
+        string address = url + Utility.GetPlatformName() + (dataPath ? DeliveryPlaces.TablesSuffix : "") + "/";
+        if (address != BaseDownloadingURL) AssetBundleManifestObject = new([]); // nobody knows yet what is there
+        BaseDownloadingURL = address;
     }
 
     /// <summary>The bundle of an asset: it is named like the folder that ends in "bundle". Empty if there is none.</summary>

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using AssetBundles;
 using Engine;
 using Plumefrolic.Content;
@@ -63,6 +64,7 @@ public sealed class DeliveryTests : IDisposable
         Newcomer.Open(pilot);
         pilot.Until("the login is open", static () => UI_Login.Instance is not null && AssetBundleDownloader.Instance is null);
         Assert.False(IsNew);
+        Renew(Picture); // while the game runs
 
         UIPopupOption options = UIWindowManager.Instance!.ShowPopupOption()!;
         options.m_Hill.IsOn = true;
@@ -104,7 +106,12 @@ public sealed class DeliveryTests : IDisposable
         Assert.False(AssetBundleManager.IsDownloadedCompleteCourse("c01"));
 
         Withdraw(Course);
+        Withdraw(AssetBundleManifest.Tables);
         pilot.Until("the course is open", static () => AssetBundleManager.IsDownloadedCompleteCourse("c01"));
+        pilot.Until("all has come", static () => AssetBundleManager.AssetBundleDownloadStep == eDownloadStep.allAssetBundleCachingComplete);
+        CTextData.Delete();
+        CTextData.Instance.Parse();
+        Assert.StartsWith("Hot", CTextData.GetText("PATCH_TITLE")); // the game still plays by the tables that it has begun with
     }
 
     [Fact]
@@ -115,6 +122,19 @@ public sealed class DeliveryTests : IDisposable
         Newcomer.Open(pilot);
         Answer("PatchCancel", "the player is asked whether to try again");
         pilot.Until("the login is open", static () => UI_Login.Instance is not null);
+    }
+
+    /// <summary>Packs another version of a file.</summary>
+    void Renew(string file)
+    {
+        string path = Path.Combine(delivered.PackedFolder, file), list = Path.Combine(delivered.PackedFolder, AssetBundleManifest.FileName);
+        string before = Digest();
+        byte[] bytes = File.ReadAllBytes(path);
+        bytes[^1]++;
+        File.WriteAllBytes(path, bytes);
+        File.WriteAllText(list, File.ReadAllText(list).Replace(before, Digest()));
+
+        string Digest() => Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(path)));
     }
 
     void Withdraw(string bundle)
