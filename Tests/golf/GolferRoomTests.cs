@@ -60,6 +60,27 @@ public sealed class GolferRoomTests : WorldTest
         Assert.Equal("PlayerList [Count:2][ID:0 ID:7]", CPlayerManager.MakePlayerIDLog());
     }
 
+    /// <summary>Those who wait beside it distract less.</summary>
+    [Fact]
+    public void The_club_of_the_golfer_with_the_turn_glows_most()
+    {
+        CPlayer mine = Join(0), other = Join(7);
+        foreach (CPlayer golfer in (CPlayer[])[mine, other]) golfer.LoadClub(3, 1, CLUB_EFFECT_TYPE.fire, effectlevel: 4);
+        foreach (CPlayer golfer in (CPlayer[])[mine, other])
+        {
+            CPlayerManager.SetActive(golfer, true);
+            foreach (CPlayer seen in (CPlayer[])[mine, other])
+            {
+                seen.ShowPlayerObject(true);
+                seen.RefreshClubHand(eCLUB_GROUP.CG_WOODS, lefthand: true);
+            }
+            CPlayer waits = ReferenceEquals(golfer, mine) ? other : mine;
+            Assert.InRange(Glow(waits), 1f, Glow(golfer) - 1f);
+        }
+
+        static float Glow(CPlayer golfer) => golfer.m_sPlayerObject!.GetAllBelow<ParticleSystem>().Sum(static sparks => sparks.Rate);
+    }
+
     [Fact]
     public void Only_the_ball_that_is_followed_draws_a_trail()
     {

@@ -38,6 +38,20 @@ public sealed class TagRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void Whoever_takes_over_at_the_ball_is_seen_to_and_then_stands_ready()
+    {
+        Start(eGAME_RULE.STROKE_TAG_SHOT);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the next one aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM, mCharType: eCHAR_TYPE.D02 }, 60f);
+        pilot.Seconds(0.5f);
+        CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
+        Assert.True(golfer.IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR));
+        pilot.Seconds(4f);
+        Assert.True(golfer.IsAnimatorPlayingAnimation(pv.CConst.ANIMATION_STAND[(int)golfer.m_eClubGroup]));
+    }
+
     /// <summary>Whoever lets the golfers play lets all of them play, and takes all of them back.</summary>
     [Fact]
     public void Golfers_that_play_alone_pass_the_turn_on()

@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 
 /// <summary>
 /// Packs what improved clubs leave in the air: a file for each kind of glow, in which "{4 8 14 22}" stands for a number at each of the four
-/// levels. The game looks for the glow of one kind of club.
+/// levels. The game looks for the glow of one kind of club. Whoever waits for a turn has the faintest one.
 /// </summary>
 sealed partial class ClubGlowPacker : IPacker
 {
@@ -16,22 +16,28 @@ sealed partial class ClubGlowPacker : IPacker
     const string Clubs = "DIK";
 
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
-        sources.Files(Folder, "*.xml").Select(file => new PackJob(file, 1, [file], context => Pack(context, file)));
+        sources.Files(Folder, "*.xml").Select(file => new PackJob(file, 2, [file], context => Pack(context, file)));
 
     static void Pack(PackContext context, string file)
     {
         string text = context.ReadText(file);
+        byte[] faint = Encoding.UTF8.GetBytes(AtLevel(text, 0));
         for (int level = 0; level < Levels; level++)
         {
-            string glow = ByLevel().Replace(text, numbers => numbers.Groups[1].Value.Split(' ')[level]);
+            string glow = AtLevel(text, level);
             var faults = new List<TemplateFault>();
             Template.Read(file, glow, new PartLibrary(), faults);
             foreach (TemplateFault fault in faults) context.Error(fault.File, fault.Line, fault.Message);
             foreach (char club in Clubs)
-                context.Write($"{PathData.EFFECT_PREFAB_CLUB_PATH}EFF_{Path.GetFileNameWithoutExtension(file)}_type_H_{club}_{level + 1:00}.xml",
-                    Encoding.UTF8.GetBytes(glow));
+            {
+                string name = $"{PathData.EFFECT_PREFAB_CLUB_PATH}EFF_{Path.GetFileNameWithoutExtension(file)}_type_H_{club}_{level + 1:00}";
+                context.Write(name + ".xml", Encoding.UTF8.GetBytes(glow));
+                context.Write(name + "_Opp.xml", faint);
+            }
         }
     }
+
+    static string AtLevel(string text, int level) => ByLevel().Replace(text, numbers => numbers.Groups[1].Value.Split(' ')[level]);
 
     [GeneratedRegex(@"\{([-0-9. ]+)\}")]
     private static partial Regex ByLevel();

@@ -38,6 +38,7 @@ public static partial class CPlayerManager
         Add(golfer, isFriend);
         golfer.LoadClubs(ClubsOf(deck, isMine && !isFriend));
         golfer.HideAllClubs();
+        golfer.RefreshClubEffect(simpleview: true, transparency: 1f); // until it has the turn
         AddLook(golfer);
         golfer.SetCollider(MakeCollider(stage, "LeftCollider"), MakeCollider(stage, "RightCollider"));
         MakeCaddie(golfer, deck);

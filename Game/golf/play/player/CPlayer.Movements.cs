@@ -29,6 +29,13 @@ public partial class CPlayer
         Swing.LookAway();
     }
 
+    /// <summary>Lets the golfer show itself that plays on where another of its team has stopped. Nobody has to wait for it.</summary>
+    public void TakeOver()
+    {
+        if (PlayerState == PLAYERSTATE.PS_AIM)
+            PlayAnimation(IsPutting() ? PLAYERANIMATION.PA_PUTTER_STAND_APPEAR : PLAYERANIMATION.PA_TEEOFF_APPEAR, crossfade: true, hastransition: true, skipvoice: true);
+    }
+
     void UpdateAnimation(float runtime)
     {
         m_fNextAnimationTime -= runtime;
@@ -46,6 +53,9 @@ public partial class CPlayer
                 break;
             case PLAYERSTATE.PS_AIM when m_fNextAnimationTime < 0f && (m_bIsTShot || IsPutting()) && IsAnimatorPlayingAnimation(GetStandAnimation()):
                 PlayAnimation(ANIMATION_SECONDSTAND[(int)m_eClubGroup], crossfade: true, hastransition: true);
+                break;
+            case PLAYERSTATE.PS_AIM when IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR) && AnimationTime >= AnimationLength:
+                PlayAnimation(GetStandAnimation(), crossfade: true, replay: true);
                 break;
             case PLAYERSTATE.PS_REPLAYSWING:
                 Swing.Update(runtime);

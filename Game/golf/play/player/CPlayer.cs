@@ -92,6 +92,7 @@ public partial class CPlayer : CPlayerBase
         ShowPlayerObject(isMain);
         nearbyOpacity = 0f;
         FadeTo(1f, 0f);
+        RefreshClubEffect(simpleview: !isMain, transparency: 1f);
         if (isMain)
         {
             CPhysics.Instance.SetPlayer(this);

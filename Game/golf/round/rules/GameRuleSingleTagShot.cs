@@ -26,7 +26,9 @@ public class GameRuleSingleTagShot : GameRuleSingleShort
         if (before is not null && before.mVexaID == vexaID && before.mCharType != player.CharType)
         {
             CPlayerManager.SetActive(vexaID, player.CharType, true, player.IsFriendChar());
-            if (shotCount != 1 && !isMulligan) golfer.PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: true);
+            if (shotCount != 1 && !isMulligan) MessageQueue.SendEvent("GameRule/PlayTag", 0.001f, []); // it must stand at the ball first
         }
     }
+
+    public void PlayTag() => CPlayerManager.CurPlayerInstance()?.TakeOver();
 }

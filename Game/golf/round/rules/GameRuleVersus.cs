@@ -46,8 +46,6 @@ public abstract class GameRuleVersus : GameRuleSingle
         if (Room.IsMultiGame)
             foreach (NetPlayer player in Room.Players)
                 ForEachGolfer(player, static golfer => golfer.InitHole());
-        if (holeIndex > 1 && Local is { aiPlayer: false } && Local.GetPlayDeckInfo().Count > 1)
-            CPlayerManager.CurPlayerInstance()?.PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: true);
     }
 
     protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange)
