@@ -18,6 +18,7 @@ public sealed class TextTests : WorldTest
         Assert.Equal("FormatError : FAR", CTextData.GetTextFormat("FAR"));
         Assert.Equal("", CTextData.GetText("NOWHERE"));
 
+        texts.Parse(); // with all other tables
         texts.ChangeLanguage(GameOptionManager.eLanguage.ger);
         Assert.Equal(("Gut", "Wren"), (CTextData.GetText("OK"), CTextData.GetText("WREN")));
 

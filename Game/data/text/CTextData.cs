@@ -89,10 +89,10 @@ public sealed partial class CTextData : Singleton<CTextData>
             ParseLanguage(table, GameOptionManager.eLanguage.eng);
     }
 
-    /// <summary>A category may have no texts yet.</summary>
+    /// <summary>A category may have no texts yet. One that is known stays: the game reads its texts again when all tables are there.</summary>
     void ParseIndex(string table)
     {
-        if (!BinaryParser.Exists(table + "_IDX")) return;
+        if (m_sKeyListContainer.ContainsKey(table) || !BinaryParser.Exists(table + "_IDX")) return;
         List<CTextIDX> rows = BinaryParser.StartLoadData<CTextIDX>(table + "_IDX");
         var keys = new string?[rows.Count];
         for (int i = 0; i < keys.Length; i++)
