@@ -31,6 +31,28 @@ public sealed class LobbyTests : IDisposable
         pilot.Seconds(1f);
     }
 
+    /// <summary>On a large screen a hand moves further, from the first click on.</summary>
+    [Fact]
+    public void A_click_may_tremble_as_much_as_the_window_allows()
+    {
+        Screen.Report(2276, 1280);
+        pilot.EnterLobby();
+        Assert.Equal(20f, Pointers.DragThreshold);
+        Screen.Report(1138, 640);
+        Assert.Equal(10f, Pointers.DragThreshold);
+    }
+
+    [Fact]
+    public void Data_can_shake_the_eye_by_an_event()
+    {
+        pilot.EnterLobby();
+        CameraShake eye = new SceneObject("eye").Add<CameraShake>();
+        eye.Degrees = 10f;
+        MessageQueue.SendEvent("ShakeCameraManager/Now");
+        pilot.Step();
+        Assert.NotEqual(Vector3.Zero, eye.Transform.LocalEuler);
+    }
+
     [Fact]
     public void Any_menu_leads_to_any_other_and_back()
     {

@@ -15,11 +15,14 @@ public sealed partial class CEngine
     {
         base.OnCreated();
         Loop.Closing += AskBeforeQuit;
+        Screen.Resized += FitDragThreshold;
+        FitDragThreshold();
     }
 
     protected override void OnDestroyed()
     {
         Loop.Closing -= AskBeforeQuit;
+        Screen.Resized -= FitDragThreshold;
         base.OnDestroyed();
     }
 

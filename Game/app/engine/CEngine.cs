@@ -25,4 +25,6 @@ public sealed partial class CEngine : SingletonMono<CEngine>
 
     /// <summary>How far a touch moves before it counts as a drag: little in a round, where every touch may aim.</summary>
     public static void SetDragThreshold(bool ingame) => UIManager.SetDragThreshold(ingame);
+
+    void FitDragThreshold() => SetDragThreshold(m_bInGameState);
 }

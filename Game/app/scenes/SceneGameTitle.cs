@@ -3,18 +3,12 @@ namespace Plumefrolic;
 /// <summary>The first scene of a run, while the game gets ready.</summary>
 public sealed class SceneGameTitle() : SceneBase("GameTitle")
 {
-    protected override void OnEnter(SceneBase oldScene)
+    /// <summary>For data that knows the game only by its events. Nobody comes here from another scene, which the scene's own enter would wait for.</summary>
+    public override void OnEnter(State? oldState)
     {
-        Listen(DirectingManager.Instance);
-        Listen(ShakeCameraManager.Instance);
-        MessageQueue.UnRegisterHandler(nameof(CPlayerManager), typeof(CPlayerManager));
+        base.OnEnter(oldState);
+        MessageQueue.RegisterHandler(nameof(DirectingManager), DirectingManager.Instance);
+        MessageQueue.RegisterHandler(nameof(ShakeCameraManager), ShakeCameraManager.Instance);
         MessageQueue.RegisterHandler(nameof(CPlayerManager), typeof(CPlayerManager));
-    }
-
-    /// <summary>For data that knows the game only by its events.</summary>
-    static void Listen(object manager)
-    {
-        MessageQueue.UnRegisterHandler(manager.GetType().Name, manager);
-        MessageQueue.RegisterHandler(manager.GetType().Name, manager);
     }
 }

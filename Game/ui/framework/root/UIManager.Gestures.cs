@@ -60,15 +60,12 @@ public sealed partial class UIManager
     /// <summary>The real time at which the player last touched anything.</summary>
     public double m_fLastTouchTime { get; private set; }
 
-    public float PixelDragThreshold { get; set; } = RoundDragThreshold;
+    /// <summary>Gestures beside the UI begin where those on it do.</summary>
+    public static float PixelDragThreshold => Pointers.DragThreshold;
 
     /// <summary>How far a touch moves before it counts as a drag: little in a round, where every touch may aim.</summary>
-    public static void SetDragThreshold(bool ingame)
-    {
-        float threshold = ingame ? RoundDragThreshold : MathF.Max(RoundDragThreshold, MathF.Floor(UISpace.Scale * 10f));
-        Pointers.DragThreshold = threshold;
-        if (Instance is { } manager) manager.PixelDragThreshold = threshold;
-    }
+    public static void SetDragThreshold(bool ingame) =>
+        Pointers.DragThreshold = ingame ? RoundDragThreshold : MathF.Max(RoundDragThreshold, MathF.Floor(UISpace.Scale * 10f));
 
     public static int GetTouchCount() => Input.Touches.Count;
 
