@@ -515,6 +515,27 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
     }
 
+    /// <summary>What the options open there lies above the offer.</summary>
+    [Fact]
+    public void Who_is_offered_a_round_can_log_out_instead()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        pilot.Kill();
+        Newcomer.LogIn(pilot);
+        pilot.Until("the round is offered", static () => UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null);
+        pilot.Seconds(1f);
+        foreach (string button in (string[])["UIPopUpPauseWindow/OnClickOption", "TabAccount", "OnClickAcountReset", "UIPopupOption_Account/OnClickClose", "OnClickLogout", "UIPopup_Check/OnClickConfirm"])
+        {
+            pilot.Tap(button);
+            pilot.Seconds(1f);
+        }
+        pilot.Until("nobody is logged in", static () => LoginData.Instance.playerID == 0);
+        pilot.Seconds(1f);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UIPauseWindow>());
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>Going on would lead nowhere.</summary>
     [Fact]
     public void A_round_on_a_course_that_is_no_more_is_not_offered()

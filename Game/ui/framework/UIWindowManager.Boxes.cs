@@ -56,7 +56,7 @@ public sealed partial class UIWindowManager
             ("CancelButtonMsgTextKey", CancelButtonMsgTextKey), ("confirmAction", confirm), ("rejectAction", reject));
         if (metadata is not null)
             foreach ((string key, object? value) in metadata) bag.Add(key, value);
-        return ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", bag);
+        return ShowPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", bag, GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
     }
 
     public UIPopupBase? ShowPopupConfirm(UIWindowBase.EnumUIWindowType windowType,
