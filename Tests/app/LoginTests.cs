@@ -77,6 +77,14 @@ public sealed class LoginTests : IDisposable
         pilot.Seconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
         pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true });
+
+        pilot.Seconds(1f);
+        pilot.Tap("Guest");
+        pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CEngine.Instance!.EndGame();
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        CNetwork.Instance.PushBackSocketClosePacket(); // the guest wants something that needs an account
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
     }
 
     [Fact]

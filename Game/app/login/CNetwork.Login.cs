@@ -5,8 +5,8 @@ namespace Plumefrolic;
 /// <content>The way from a connected socket to the player's account, and back after a broken connection.</content>
 public sealed partial class CNetwork
 {
-    /// <summary>Another device uses the account: this one must not fight for it.</summary>
-    public bool DuplicateLogin { get; private set; }
+    /// <summary>Another device uses the account: until the player is back at the login, this one must not fight for it.</summary>
+    public bool DuplicateLogin { get; set; }
 
     /// <summary>All that a server takes from somebody whom it doesn't know yet.</summary>
     static readonly FrozenSet<MessageId> Introductions =
@@ -86,7 +86,6 @@ public sealed partial class CNetwork
             FailLogin(msg, msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID ? () => Vexa.Instance?.Logout() : null);
             return;
         }
-        DuplicateLogin = false;
         isIntroduced = true;
         Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
         Vexa.InitVexaBannerData();

@@ -43,6 +43,7 @@ public sealed class SceneLogin : SceneBase
         base.OnEnter(oldScene);
         BackGroundCamera.Instance.SetCameraEnable(false);
         CEngine.Instance!.m_tSceneName = "";
+        Network.DuplicateLogin = false; // from here on the player decides, even if it is only to play as a guest
         ShowLoginUI();
         if (oldScene is not SceneGameTitle) FadeIn(); // the title shows the same land
     }
