@@ -28,16 +28,16 @@ public sealed class WorldPhoto
 
     internal static bool Awaited => Waiting.Count + WaitingForScreen.Count > 0;
 
-    /// <summary>Hands over the picture of the next frame. Without a window there is never one.</summary>
+    /// <summary>Hands over the picture of the next frame. Without a window, or while it is minimised, there is never one.</summary>
     public static void Request(Action<WorldPhoto> then)
     {
-        if (Window.Current is not null) Waiting.Add(then);
+        if (Window.IsDrawn) Waiting.Add(then);
     }
 
     /// <summary>The same with everything that is on the screen.</summary>
     public static void RequestScreen(Action<WorldPhoto> then)
     {
-        if (Window.Current is not null) WaitingForScreen.Add(then);
+        if (Window.IsDrawn) WaitingForScreen.Add(then);
     }
 
     static void Take(List<Action<WorldPhoto>> waiting)
