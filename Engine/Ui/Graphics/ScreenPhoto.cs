@@ -17,12 +17,15 @@ public static class ScreenPhoto
 
     static ScreenPhoto() => Painters.Add(Painters.Ui + 1, Take);
 
-    /// <summary>Hands over a picture of the next frame; without a window there is none, and the answer comes at once.</summary>
+    /// <summary>
+    /// Hands over a picture of the next frame. Without a window, or while it is minimised, there is none, and the answer comes at once: whoever
+    /// asks goes on without it.
+    /// </summary>
     /// <param name="blur">How far colours run into each other, in canvas units.</param>
     public static void Request(float blur, Action<Texture?> then)
     {
-        if (Window.Current is null) then(null);
-        else Waiting.Add((blur, then));
+        if (Window.IsDrawn) Waiting.Add((blur, then));
+        else then(null);
     }
 
     static void Take()
