@@ -94,6 +94,7 @@ public sealed partial class CTextData : Singleton<CTextData>
     {
         if (m_sKeyListContainer.ContainsKey(table) || !BinaryParser.Exists(table + "_IDX")) return;
         List<CTextIDX> rows = BinaryParser.StartLoadData<CTextIDX>(table + "_IDX");
+        if (rows.Count == 0) return; // damaged, which is told once there are windows
         var keys = new string?[rows.Count];
         for (int i = 0; i < keys.Length; i++)
             if (m_sTextContainer.TryAdd(rows[i].mIndex, "")) keys[i] = rows[i].mIndex;
@@ -103,7 +104,7 @@ public sealed partial class CTextData : Singleton<CTextData>
     /// <summary>Returns whether the language has this table, with a text for each key.</summary>
     bool ParseLanguage(string table, GameOptionManager.eLanguage language)
     {
-        if (!m_sKeyListContainer.TryGetValue(table, out string?[]? keys) || keys.Length == 0) return false;
+        if (!m_sKeyListContainer.TryGetValue(table, out string?[]? keys)) return false;
         List<CTextLanguage> rows = BinaryParser.StartLoadData<CTextLanguage>(NameOf(table, language));
         if (rows.Count != keys.Length) return false;
         for (int i = 0; i < keys.Length; i++)
