@@ -1,4 +1,5 @@
 using System.Numerics;
+using AssetBundles;
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -590,6 +591,48 @@ public sealed class LobbyTests : IDisposable
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickStartQuest");
         Until(eMENU_MODE.START_QUEST);
+    }
+
+    /// <summary>The same button leads to the balls near the pin, which need no course of the player's grade.</summary>
+    [Fact]
+    public void The_tours_arent_locked_while_one_of_them_can_be_played()
+    {
+        LogIn();
+        AssetBundleManager.Await(["c01h01"]);
+        UILobbyButton.Arrange(UIWindowManager.Instance!.CurrentMenuBase!.Object);
+        Assert.False(UIWindowManager.Instance.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE));
+        Assert.False(SceneObject.Find("OnClickCompetition")!.Get<UIMenuDoor>()!.m_Lock!.Active);
+        pilot.Tap("OnClickCompetition");
+        pilot.Seconds(0.5f);
+        Assert.Equal((true, false), (SceneObject.Find("OnClickCompetitionMenu")!.Get<UIMenuDoor>()!.m_Lock!.Active, SceneObject.Find("OnClickMinigameMenu")!.Get<UIMenuDoor>()!.m_Lock!.Active));
+    }
+
+    /// <summary>Some of its tasks can be done in the lobby itself.</summary>
+    [Fact]
+    public void The_journeys_bar_moves_with_its_task()
+    {
+        LogIn();
+        StartQuestManager journey = StartQuestManager.Instance;
+        Slider bar = SceneObject.Find("OnClickStartQuest")!.Get<UI_StartQuestToolTip>()!.m_MissionProgressSlider;
+        StartQuestMission task = Enumerable.Range(1, 20).Select(journey.GetStartQuestMission).First(static mission => mission!.count == 2)!;
+        foreach (int done in (int[])[0, 1, 2])
+        {
+            journey.CurrentDiceMissionInfo = new DICE_MISSION_CLIENT_INFO { round = 1, board = 1, missionId = task.id, missionCount = done };
+            pilot.Step(2);
+            Assert.Equal((done < 2, Math.Min(done, 1) / 2f), (bar.Object.Active, bar.Value));
+        }
+    }
+
+    [Fact]
+    public void Whoever_has_shown_a_driver_is_at_ease_in_the_lobby_again()
+    {
+        LogIn();
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.GEAR);
+        Until(eMENU_MODE.GEAR);
+        pilot.Seconds(4f);
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.LOBBY);
+        Assert.True(CPlayerManager.PlayerOutGameInstance()!.IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND));
     }
 
     /// <summary>Newcomers hear of something on each of their first visits, and none of it may cost them the day's present.</summary>

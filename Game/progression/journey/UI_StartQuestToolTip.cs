@@ -1,13 +1,15 @@
 namespace Plumefrolic;
 
 /// <summary>Shows, in the lobby, how far the journey's task is, and tells more when asked.</summary>
-public sealed class UI_StartQuestToolTip : Component
+public sealed class UI_StartQuestToolTip : Component, IFollowsChanges
 {
     public Slider m_MissionProgressSlider;
 
     protected override void OnStarted() => Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = static () => Journey.IsDice ? TellDice() : TellBingo();
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Refresh();
+
+    public void Refresh()
     {
         (int done, int count) = Journey.IsDice ? CountDice() : CountBingo();
         m_MissionProgressSlider.Object.Active = done < count;

@@ -43,5 +43,13 @@ sealed partial class LobbyStage
         golfer.RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
     }
 
+    /// <summary>Whoever has held a club stands still with it. Without one it moves and speaks once in a while.</summary>
+    void PutDriverAway()
+    {
+        golfer!.HideAllClubs();
+        if (golfer.IsPlayingAnimation(PLAYERANIMATION.PA_LOBBY_EQUIPMENT_APPEAR))
+            golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
+    }
+
     public void ShowGolfer(bool visible) => golfer?.SetActive(visible);
 }

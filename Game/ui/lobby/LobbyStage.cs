@@ -73,7 +73,7 @@ sealed partial class LobbyStage : Component
         LobbyStage stage = Enter(golfer);
         if (stage.shown != golfer || !stage.worn.SequenceEqual(Golfers.MakeDeckInfo(golfer).costume)) stage.Show(golfer);
         stage.golfer!.SetActive(true);
-        stage.golfer.HideAllClubs();
+        stage.PutDriverAway();
         stage.ShowCaddie(Golfers.GetCaddieMatch(golfer));
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand);
         stage.eye.FieldOfView = UsualView;
@@ -246,7 +246,8 @@ sealed partial class LobbyStage : Component
 
     public bool IsGolferAt(Vector2 pixel) => StandsAt(golfer?.Transform, GolferHeight, pixel);
 
-    public bool IsCaddieAt(Vector2 pixel) => StandsAt(caddie?.Transform, CaddieHeight, pixel);
+    /// <summary>Where nobody walks with the golfer, a hand turns the golfer.</summary>
+    public bool IsCaddieAt(Vector2 pixel) => caddie?.IsDummy() == false && StandsAt(caddie.Transform, CaddieHeight, pixel);
 
     bool StandsAt(Transform? body, float height, Vector2 pixel)
     {

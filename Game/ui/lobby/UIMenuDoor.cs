@@ -5,6 +5,9 @@ public sealed class UIMenuDoor : Component
 {
     public eMENU_MODE m_Menu;
 
+    /// <summary>More menus to which the button leads: it is closed only while all of them are.</summary>
+    public eMENU_MODE[] m_Others = [];
+
     [Optional] public SceneObject? m_Lock;
 
     /// <summary>Says what opens the menu; as long as that is open, what its template says.</summary>
@@ -37,7 +40,7 @@ public sealed class UIMenuDoor : Component
 
     public void RefreshLock()
     {
-        string? reason = Windows.WhatOpens(m_Menu);
+        string? reason = Array.Exists(m_Others, Windows.GetMenuOpenConditions) ? null : Windows.WhatOpens(m_Menu);
         m_Lock?.Active = reason is not null;
         if (reason is null) m_Reason?.TextKey = usualKey;
         else m_Reason?.text = reason;

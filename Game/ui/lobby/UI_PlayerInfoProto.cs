@@ -7,6 +7,7 @@ public sealed class UI_PlayerInfoProto : Component, IFollowsChanges
     public Q4Text mTxtUserId;
     public Lettering mLevelSpriteText;
     public Slider mUserLevelExpSlider;
+    public Q4Text mUserLevelExpPercent;
 
     /// <summary>How the player stands in ranked matches; guests don't.</summary>
     public UI_MatchModeEmblem m_Grade;
@@ -58,7 +59,9 @@ public sealed class UI_PlayerInfoProto : Component, IFollowsChanges
     {
         CAccountLevelData levels = CAccountLevelData.Instance;
         mLevelSpriteText.Content = $"{levels.AccountInfo.PlayerAccountLevel}";
-        mUserLevelExpSlider.SetQuietly(levels.GetAccountProgress(levels.AccountInfo.PlayerAccountExp));
+        float way = levels.GetAccountProgress(levels.AccountInfo.PlayerAccountExp);
+        mUserLevelExpSlider.SetQuietly(way);
+        mUserLevelExpPercent.text = $"({(int)(way * 100f)}%)";
     }
 
     public void OpenBuffPopup()
