@@ -624,6 +624,20 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void The_back_key_closes_the_list_of_treats_before_it_leads_out()
+    {
+        LogIn();
+        PCIBuffManager.Instance.AddServerBuffData(new ITEM_INFO { itemId = 480001, expirationTime = TimeManager.Instance.GetCurrentTime().AddDays(1).DBTIMESTAMP() });
+        UI_PlayerInfoProto player = UIWindowManager.Instance!.GetMenu<UIMainMenu>()!.m_Player;
+        foreach (bool isOpen in (bool[])[true, false])
+        {
+            if (isOpen) player.OpenBuffPopup();
+            pilot.Press(Key.Back);
+            Assert.Equal((false, isOpen), (player.mBuffPopupParent.Active, UIWindowManager.Instance.GetPopup<UIPopupQuit>() is null));
+        }
+    }
+
+    [Fact]
     public void Whoever_has_shown_a_driver_is_at_ease_in_the_lobby_again()
     {
         LogIn();

@@ -9,6 +9,7 @@ public sealed class UIMainMenu : UIMenuBase
     public UIHotTime[] m_HotTimes;
     public GolferTalk m_Talk;
     public UIInfiniteBanner mUIBanner;
+    public UI_PlayerInfoProto m_Player;
 
     /// <summary>Leads to the ways to play against others, as soon as there is one beside the quick match.</summary>
     public SceneObject m_More;
@@ -84,6 +85,14 @@ public sealed class UIMainMenu : UIMenuBase
     {
         untilHotTimes = Interval;
         foreach (UIHotTime time in m_HotTimes) time.Refresh();
+    }
+
+    /// <summary>The back key closes the list of treats before it leads out of the game.</summary>
+    public override bool OnTouchBackButton()
+    {
+        if (!m_Player.mBuffPopupParent.Active) return true;
+        m_Player.CloseBuffPopup();
+        return false;
     }
 
     public void OnClickGolfer()
