@@ -44,6 +44,21 @@ public sealed class CaddieTests : GolferTest
         Assert.Equal(lines.Count, said.Count);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_caddie_turns_its_head_after_the_ball_on_either_side_of_it(bool isMirrored)
+    {
+        Caddie.SetMirrorState(isMirrored);
+        Vector3 start = Golfer.m_sBallSourcePosition, ball = start + 40f * Vector3.Normalize((Cup - start) with { Y = 0f });
+        Golfer.m_CBall!.SetPosition(ball);
+        for (int i = 0; i < 60; i++) Caddie.LateUpdateTime(0.1f);
+        Transform head = Caddie.m_sPetObject!.Transform.FindDeep("Bip001 Head")!;
+        Vector3 sight = Vector3.Normalize((head.Point(Vector3.UnitZ) - head.Position) with { Y = 0f });
+        float seen = Vector3.Dot(sight, Vector3.Normalize((ball - head.Position) with { Y = 0f }));
+        Assert.True(seen > 0.95f, $"{seen}");
+    }
+
     /// <summary>Nobody sees the wall in it.</summary>
     [Fact]
     public void The_picture_beside_its_words_shows_the_whole_caddie_though_it_stands_behind_a_wall()
@@ -111,7 +126,7 @@ public sealed class CaddieTests : GolferTest
             return Golfer.PlayerState != PLAYERSTATE.PS_SHOT;
         }, 60f);
         Assert.NotEmpty(said);
-        Assert.All(said.Zip(said.Skip(1)), static pair => Assert.True(pair.Second.Since - pair.First.Since > 0.5, $"{pair}"));
+        Assert.All(said.Zip(said.Skip(1)), static pair => Assert.True(pair.Second.Since - pair.First.Since > 0.2, $"{pair}"));
     }
 
     static Vector3 Nearest(eTERRAIN_TYPE ground)

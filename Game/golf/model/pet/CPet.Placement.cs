@@ -76,7 +76,7 @@ public sealed partial class CPet
     /// <summary>Called after the frame's movements while the ball is on its way: the head follows it, and the body a little.</summary>
     public void LateUpdateTime(float runtime)
     {
-        if (m_sPetObject is null || m_CPlayer is not { } golfer || m_sPetHeadTransform is not { } head) return;
+        if (m_sPetObject is not { } model || m_CPlayer is not { } golfer || m_sPetHeadTransform is not { } head) return;
         Vector3 ball = golfer.GetBallPos();
         if (CUtil.GetDistXZ(ball, CTerrain.Instance.GetHolePos()) > BesideCup) m_sLookTargetPos = ball;
         m_sLookPos = CUtil.SpringDamp(m_sLookPos, m_sLookTargetPos, LOOK_BALL_SPRING, 0f, runtime);
@@ -84,6 +84,7 @@ public sealed partial class CPet
         LookAt(Vector3.Lerp(start, m_sLookPos, LOOK_BALL_BODY_RATIO));
         Vector3 ahead = BallMaths.UnitXZ(head.Forward);
         Vector3 goal = BallMaths.UnitXZ(Vector3.Lerp(start, m_sLookPos, LOOK_BALL_HEAD_RATIO) - head.Position);
+        if (m_bMirrorState) goal = Vector3.Reflect(goal, model.Transform.Right); // its bones know nothing of the mirror
         if (ahead == Vector3.Zero || goal == Vector3.Zero) return;
         float angle = MathF.CopySign(Turn.Angle(ahead, goal), Vector3.Cross(ahead, goal).Y);
         head.Rotation = Turn.About(Vector3.UnitY, Math.Clamp(angle, -MostHeadTurn, MostHeadTurn)) * head.Rotation;

@@ -60,10 +60,10 @@ public sealed partial class CPet
         }
     }
 
-    /// <summary>A caddie without a golfer looks after itself.</summary>
+    /// <summary>The lobby's caddie looks after itself. Those of players who meet only stand: their sisters would run about among the others' feet.</summary>
     protected override void OnFrame()
     {
-        if (m_CPlayer is null) UpdateTime(Clock.Delta);
+        if (ReferenceEquals(this, CPetManager.PetOutGameInstance())) UpdateTime(Clock.Delta);
     }
 
     /// <summary>Called by the golfer every frame.</summary>
