@@ -29,4 +29,15 @@ public sealed class LeavingTests : GolferTest
         Loop.AskToQuit();
         Assert.True(Loop.QuitRequested);
     }
+
+    /// <summary>It would lose what the gauge's first pass is worth, and time.</summary>
+    [Fact]
+    public void A_golfer_that_plays_alone_swings_on_unseen()
+    {
+        Golfer.AutoPlayer.IsAutoPlaying = true;
+        Pilot.Until("the gauge runs", static () => Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY, 60f);
+        Loop.Pause(true);
+        Assert.Equal(PLAYERSTATE.PS_ACCURACY, Golfer.PlayerState);
+        Loop.Pause(false);
+    }
 }

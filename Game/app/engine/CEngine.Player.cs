@@ -56,7 +56,8 @@ public sealed partial class CEngine
     }
 
     /// <summary>
-    /// Nobody stops a gauge that he doesn't see: the golfer goes back to the aim. The server's clock is asked for again afterwards.
+    /// Nobody stops a gauge that he doesn't see: the golfer goes back to the aim, unless it plays alone. The server's clock is asked for again
+    /// afterwards.
     /// </summary>
     protected override void OnPaused(bool paused)
     {
@@ -70,7 +71,7 @@ public sealed partial class CEngine
         Settings.Current.Save();
         SingleRoundingSave.Instance.SaveChanges();
         PushManager.Instance.CheckLocalPush();
-        if (IsGaugeRunState()) CPlayerManager.CurPlayerInstance()?.ShotCancelAction(observeshot: false);
+        if (IsGaugeRunState() && !Room.m_tMyPlayer.IsAutoPlaying) CPlayerManager.CurPlayerInstance()?.ShotCancelAction(observeshot: false);
     }
 
     protected override void OnQuit()
