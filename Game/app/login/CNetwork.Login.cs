@@ -183,7 +183,7 @@ public sealed partial class CNetwork
     /// <summary>The player logs in again, as somebody new. A deleted account is gone from the device, too.</summary>
     void OnGameAnsAccountReset(sGAME_ANS_ACCOUNT_RESET msg)
     {
-        if (!Accept(msg) || DuplicateLogin) return;
+        if (Tells(msg, (eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION, "CLUB_ETC_01")) || !Accept(msg) || DuplicateLogin) return;
         Decks.OnAccountReset();
         AlbumManager.OnAccountReset();
         Training.OnAccountReset();
