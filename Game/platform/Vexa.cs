@@ -171,11 +171,14 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         return CTextData.GetText(CTextData.HasTextKey(key) ? key : "WERR_CATCHED_EXCEPTION");
     }
 
+    /// <summary>Whether somebody has come so far on this device.</summary>
+    public static bool HasReached(eSINGULAR_EVENT goal) => Settings.Current.Has(goal.ToString());
+
     /// <summary>Tells the platform that the player has come so far for the first time on this device.</summary>
     public static void SendSingularEvent(eSINGULAR_EVENT reached)
     {
+        if (HasReached(reached)) return;
         string name = reached.ToString();
-        if (Settings.Current.Has(name)) return;
         VEXABridgePlugin.Call("Analytics", "sendEvent", parameters: ("eventName", name));
         Settings.Current.Set(name, name);
     }
