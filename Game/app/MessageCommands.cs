@@ -67,10 +67,11 @@ static class MessageCommands
         Quests.CheckProgressUseSkill();
     }
 
-    /// <summary>Guests leave no records.</summary>
+    /// <summary>Guests leave no records. Their plate leads to the login, where they can become somebody.</summary>
     static void ShowProfile()
     {
         if (Login.teamName != "") PlayerProfile.ReqPlayerData();
+        else SceneLogin.FadeBack();
     }
 
     static void OverrideShotButton(Action? action)

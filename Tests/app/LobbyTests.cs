@@ -552,6 +552,14 @@ public sealed class LobbyTests : IDisposable
         Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
     }
 
+    [Fact]
+    public void A_guest_finds_the_login_at_his_plate()
+    {
+        pilot.EnterLobby();
+        pilot.Tap("Profile");
+        pilot.Until("he can log in", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+    }
+
     /// <summary>Who comes back to where he was doesn't find what he has just left behind it.</summary>
     [Fact]
     public void A_named_way_back_to_the_menu_before_isnt_a_circle()
