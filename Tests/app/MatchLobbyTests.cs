@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Engine;
 using NetMessage;
@@ -92,11 +93,15 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
-    public void The_ladder_of_grades_that_is_open_when_a_season_begins_tells_of_the_players_new_grade()
+    public void The_ladder_of_grades_that_is_open_when_a_season_begins_tells_of_the_players_new_grade_and_stays_where_he_reads()
     {
         var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
+        pilot.Until("it is open", () => ladder.IsEntered);
+        pilot.Step(3);
+        ladder.m_Grades.Scroll.Offset = Vector2.Zero;
         Hear(new sGAME_NOT_MATCH_NEW_SEASON { newSeasonMatchInfo = new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER } });
         Assert.Contains(CUtil.GetCharGradeStr(eMATCH_GRADE.SILVER), ladder.m_FlagText.text);
+        Assert.Equal(Vector2.Zero, ladder.m_Grades.Scroll.Offset);
     }
 
     /// <summary>A touch on them would lead away from a match that begins, and lose it.</summary>

@@ -27,7 +27,7 @@ public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
 
     void Show(bool fromOwn)
     {
-        m_Grades.Show([.. Matches.GetMatchGrades().Reverse()], UI_MatchModeGradeInfo.IsOwn, fromOwn);
+        m_Grades.Show([.. Matches.GetMatchGrades().Reverse()], fromOwn ? UI_MatchModeGradeInfo.IsOwn : null, fromOwn);
         eMATCH_GRADE own = Matches.Grade;
         m_FlagCount.Content = $"{Matches.GetMatchGradeRule(own).cupInFlag}";
         m_FlagText.text = CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_08", CUtil.GetCharGradeStr(own));
