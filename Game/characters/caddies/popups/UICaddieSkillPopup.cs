@@ -21,7 +21,7 @@ public sealed class UICaddieSkillPopup : UICaddiePopup
         uint owned = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Caddie.skill_reset_in_type, Caddie.skill_reset_in_ItemID);
         ticketHaveCountOnInfo.text = $"{owned}";
         ticketNeedCountOnButton.text = $"/ {Caddie.skill_reset_in_ncount}";
-        m_ResetButton.Interactable = Info.skill.Any(static trick => trick != 0) && owned >= Caddie.skill_reset_in_ncount;
+        m_ResetButton.Interactable = owned >= Caddie.skill_reset_in_ncount;
     }
 
     /// <summary>Nobody thinks again before the first thought.</summary>

@@ -6,7 +6,7 @@ public sealed partial class UIWindowManager
     /// <summary>The menu that a running change leads to.</summary>
     public eMENU_MODE NextMenuMode { get; private set; } = eMENU_MODE.DEFAULT;
 
-    /// <param name="isPrevious">The change leads back: the way there isn't remembered.</param>
+    /// <param name="isPrevious">The change leads back: the menu that is left is no longer on the player's way.</param>
     /// <param name="isShortCut">From afar: a closed menu says so, and one with tabs opens at <paramref name="shortcutTab"/>.</param>
     public void ChangeMenu(eMENU_MODE menuType, Metadata? metadata = null, bool isPrevious = false,
         bool isChangeFromCustomBackButtonMenu = false, bool enableFadeInOut = true, bool isFadeInputBlock = true, bool isShortCut = false,

@@ -1,0 +1,20 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class CaddieTrickWindowTests : ConnectedLobby
+{
+    [Fact]
+    public void Whoever_wants_other_tricks_before_the_first_one_reads_what_comes_first()
+    {
+        const int rethink = 460011;
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
+        InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = rethink, itemCount = 1 }, isNew: false, isAdd: false);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowCaddieSkillPopup(eCADDIE_TYPE.P01);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickReset");
+        pilot.Until("he reads it", () => windows.GetInstancePopup<UI_InstanceMsg>() is not null, 2f);
+    }
+}
