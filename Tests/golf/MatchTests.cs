@@ -87,7 +87,6 @@ public sealed class MatchTests : IDisposable
         }
     }
 
-    /// <summary>Nobody loses strokes behind a window that seems to be a pause.</summary>
     /// <summary>Else the rival's would be seen saying them.</summary>
     [Fact]
     public void The_words_of_the_own_caddie_go_when_the_view_goes_to_the_rival()
@@ -102,6 +101,7 @@ public sealed class MatchTests : IDisposable
         Assert.False(talk.IsShowPopup());
     }
 
+    /// <summary>Nobody loses strokes behind a window that seems to be a pause.</summary>
     [Fact]
     public void The_clock_runs_on_in_front_of_the_pause_question_and_ends_it()
     {
