@@ -1,4 +1,3 @@
-using System.Numerics;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -110,28 +109,6 @@ public sealed class MatchJudgementTests : IDisposable
         pilot.Until("the turn comes back", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 90f);
         Assert.Equal(3, Other.mRoundingRecords.mRecords.GetHoleShotCount(1)); // one lost, one more for it, and the next
         Assert.Empty(pilot.Errors);
-    }
-
-    /// <summary>The result of the match counts the drive, so the strokes must have shown it.</summary>
-    [Fact]
-    public void The_longer_drive_is_paid_with_the_next_stroke_that_is_played()
-    {
-        CPlayer own = CPlayerManager.MyPlayerInstance()!;
-        Land(1);
-        own.SetLongestTeeShot(100f);
-        own.GAME_NOT_GAME_SHOT_TIMEOVER(0);
-        Assert.Equal(0, Me.mRoundingRecords.mLongestTeeShotCount);
-        Land(4);
-        Assert.Equal((1, true), (Me.mRoundingRecords.mLongestTeeShotCount, BirdPoints.IsPaid(own.Result.Notice, eSHOT_COMPENSATION.LONGEST_TEE_SHOT)));
-
-        void Land(byte stroke)
-        {
-            Vector3 stop = Vector3.Lerp(CTerrain.Instance.m_sTShotPos, CTerrain.Instance.GetHolePos(), 0.6f);
-            own.GAME_NOT_GAME_SHOT2(new sGAME_NOT_GAME_SHOT2
-            {
-                shotCnt = stroke, shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY, ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z },
-            });
-        }
     }
 
     /// <summary>Nine level holes lead to a tenth.</summary>

@@ -56,7 +56,7 @@ public partial class CPlayer
         return shot with
         {
             IsDoublePar = !shot.IsHoleIn && NoServerOpponent && shot.Count > shot.Par * 2,
-            TeeShotLead = timeOut ? 0f : CompareTeeShots(), // a stroke that was never played earns nothing: the next one tells of it
+            TeeShotLead = CompareTeeShots(),
         };
     }
 
