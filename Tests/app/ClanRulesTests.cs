@@ -167,10 +167,12 @@ public sealed class ClanRulesTests : ConnectedLobby
         TellTime(hour: 13);
         UI_Clan menu = OpenMenu();
         menu.SetTab(TAB_DEFINE.Ranking_Global);
-        pilot.Seconds(1f);
+        pilot.Until("nobody answers", static () => UIWindowManager.Instance!.MostSignificantPopup is UIMessageBoxOK);
         UI_ClanRanking board = menu.Object.GetAllBelow<UI_ClanRanking>(hidden: true).Single();
         Assert.Equal((true, CTextData.GetText("CLAN_RANKING_UNKNOWN")), (board.rankingEmpty.Active, board.m_EmptyText.text));
         WebDefine.InitAutoURL(web);
+        UIWindowManager.Instance!.MostSignificantPopup!.OnClose();
+        pilot.Seconds(1f);
         menu.ShowTab((int)TAB_DEFINE.Ranking_Global);
         pilot.Until("the clans are there", () => !board.rankingEmpty.Active);
     }

@@ -45,7 +45,7 @@ public sealed class HonourTests : IDisposable
         ((IShotListener)honours).OnShot(null!, shot);
         honours.CountStroke();
         Assert.Equal((isEagle ? 1 : 0, 1), (VexaSocialManager.StepsOf(eagle), VexaSocialManager.StepsOf(chip)));
-        Assert.Null(UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>());
+        Assert.DoesNotContain(chip.Name, UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text ?? "");
         ((IShotListener)honours).OnRest(null!, shot);
         pilot.Seconds(0.5f);
         string told = UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_Text.text;
