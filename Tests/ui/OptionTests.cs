@@ -25,7 +25,8 @@ public sealed class OptionTests : WidgetTest
         popup.m_NoticesOff[^1].IsOn = true;
         Assert.Equal((false, true, false, false), (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush, Options.EnableNightPush));
         popup.m_NoticesOff[0].IsOn = true;
-        Assert.Equal((false, false), (Options.EnableGamePush, popup.m_NoticesOn[^1].Interactable)); // without the first, the others don't count
+        Assert.Equal((false, false), (Options.EnableGamePush, popup.m_NoticesOn[^1].Usable)); // without the first, the others don't count
+        Assert.InRange(popup.m_NoticeKinds.Alpha, 0f, 0.6f); // and look so
         Tap(popup.Object, "OnClickClose");
 
         Singletons.DeleteAll();

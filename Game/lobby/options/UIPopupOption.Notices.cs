@@ -22,6 +22,11 @@ public sealed partial class UIPopupOption
     /// <summary>All, matches, the league, and none.</summary>
     public Q4Toggle[] m_PayNotices;
 
+    /// <summary>All that don't count without the first.</summary>
+    public UIGroup m_NoticeKinds;
+
+    const float Locked = 0.4f;
+
     const int NoticesTab = 3;
 
     public void ShowNoticesTab() => toggleButtonArray[NoticesTab].IsOn = true;
@@ -52,8 +57,5 @@ public sealed partial class UIPopupOption
         }
     }
 
-    void LockNotices(bool isOn)
-    {
-        foreach (Q4Toggle notice in (IEnumerable<Q4Toggle>)[.. m_NoticesOn.Skip(1), .. m_NoticesOff.Skip(1), .. m_PayNotices]) notice.Interactable = isOn;
-    }
+    void LockNotices(bool isOn) => (m_NoticeKinds.Interactable, m_NoticeKinds.Alpha) = (isOn, isOn ? 1f : Locked);
 }
