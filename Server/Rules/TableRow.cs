@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Reflection;
 using System.Text.RegularExpressions;
 
@@ -37,13 +38,16 @@ sealed partial class TableRow
     public string[] Texts(string name) =>
         [.. Enumerable.Range(1, cells.Count).Select(i => cells.GetValueOrDefault($"{name}_{i}")).TakeWhile(static cell => cell is not null).Select(static cell => cell!)];
 
-    public int[] Numbers(string name) => [.. Texts(name).Select(static cell => int.Parse(cell, CultureInfo.InvariantCulture))];
+    public int[] Numbers(string name) => [.. Texts(name).Select(Number<int>)];
 
-    public int Int(string column) => int.Parse(cells[column], CultureInfo.InvariantCulture);
+    public int Int(string column) => Number<int>(cells[column]);
 
-    public long Long(string column) => long.Parse(cells[column], CultureInfo.InvariantCulture);
+    public long Long(string column) => Number<long>(cells[column]);
 
     public DateTime Date(string column) => DateTime.Parse(cells[column], CultureInfo.InvariantCulture);
 
-    public float Float(string column) => float.Parse(cells[column], CultureInfo.InvariantCulture);
+    public float Float(string column) => Number<float>(cells[column]);
+
+    /// <summary>An empty cell is 0, as it is to the game.</summary>
+    static T Number<T>(string cell) where T : struct, INumber<T> => cell == "" ? T.Zero : T.Parse(cell, CultureInfo.InvariantCulture);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using NetMessage;
+using Plumefrolic.Server;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -110,4 +111,8 @@ public sealed class TableTests : WorldTest
         manyRows[17] = 0xFF;
         Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<Named>(manyRows, "EXAMPLE"));
     }
+
+    /// <summary>Whoever writes a table need not know who reads it.</summary>
+    [Fact]
+    public void An_empty_number_is_0_to_the_server_too() => Assert.Equal(0f, TableRow.Read("SKILL_TABLE")[0].Float("DISTANCE_VALUE"));
 }
