@@ -2,6 +2,9 @@ namespace Plumefrolic;
 
 sealed class GolferDresser(eCHAR_TYPE golfer) : Dresser
 {
+    /// <summary>What the lobby's golfer has on, for each part; null for what it wears anyway.</summary>
+    readonly ItemData?[] shown = new ItemData?[4];
+
     public eCHAR_TYPE Golfer => golfer;
 
     public override IReadOnlyList<ITEM_TYPE> Parts { get; } = [ITEM_TYPE.CLOTHES, ITEM_TYPE.HAIR, ITEM_TYPE.FACE, ITEM_TYPE.BAG];
@@ -12,8 +15,16 @@ sealed class GolferDresser(eCHAR_TYPE golfer) : Dresser
 
     public override IEnumerable<ItemData> GetClothes(int part) => Items.GetCostumeItemList(golfer, Parts[part])!;
 
-    public override void Show(int part, ItemData item, bool plays) =>
-        CPlayerManager.PlayerOutGameInstance()?.SetMeshFashion((FASHIONTYPE)part, item.ResourceID, item.ColorID, item.HairColorID, plays);
+    /// <summary>Some whole sets change the eyes and the movements, too.</summary>
+    public override void Show(int part, ItemData item, bool plays)
+    {
+        shown[part] = item;
+        if (CPlayerManager.PlayerOutGameInstance() is not { } model) return;
+        model.SetMeshFashion((FASHIONTYPE)part, item.ResourceID, item.ColorID, item.HairColorID, plays);
+        Span<int> pieces = stackalloc int[shown.Length];
+        for (int i = 0; i < pieces.Length; i++) pieces[i] = (shown[i] ?? WornItem(i)).table_idx;
+        model.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(pieces));
+    }
 
     public override SentRequest Buy(List<int> costumes) => Network.GAME_REQ_COSTUME_BUY(costumes);
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using NetMessage;
 using Q4;
 
@@ -23,5 +24,28 @@ public sealed class FittingRoomTests : ConnectedLobby
         Quaternion turn = CPlayerManager.PlayerOutGameInstance()!.Transform.Rotation;
         pilot.Seconds(0.5f);
         Assert.Equal(turn, CPlayerManager.PlayerOutGameInstance()!.Transform.Rotation);
+    }
+    /// <summary>The set Star Watch brings golden eyes while all of it is seen, and has an entrance of its own.</summary>
+    [Fact]
+    public void The_tailor_shows_all_that_a_whole_set_changes()
+    {
+        const int StarWatch = 8;
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP, new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET } });
+        pilot.Until("the tailor shows sets", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_CharacterCostumeShop);
+        pilot.Seconds(1f);
+        UI_CostumeSetPanel sets = ((UI_CharacterCostumeShop)UIWindowManager.Instance.CurrentMenuBase!).m_CostumeSetPanel;
+        Texture own = Eyes();
+        for (int set = 1; set < StarWatch; set++) sets.OnClickNextSet();
+        Assert.NotSame(own, Eyes());
+        sets.OnClickPiece(0);
+        Assert.Same(own, Eyes());
+        sets.OnClickPiece(0);
+        Assert.NotSame(own, Eyes());
+        sets.OnClickPreviousSet();
+        sets.OnClickPreviousSet();
+        Assert.Same(own, Eyes());
+
+        static Texture Eyes() => CPlayerManager.PlayerOutGameInstance()!.m_sPlayerObject!.GetAllBelow<MeshRenderer>()
+            .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.OwnMaterials()[0].Texture!;
     }
 }

@@ -95,7 +95,6 @@ public sealed class UI_CostumeBook : UIMenuBase
         if (IsTried(item) || item == wearer.WornItem(part)) outfit.Reset(part);
         else outfit.Try(part, item);
         wearer.Show(part, outfit.Seen(part), plays: true);
-        ShowTheme();
         ShowSlots();
     }
 
@@ -105,15 +104,7 @@ public sealed class UI_CostumeBook : UIMenuBase
         if (outfit.StateOf(part) != COSTUME_SLOT_STATE.LOCK) return;
         outfit.Reset(part);
         wearer.Show(part, outfit.Seen(part), plays: true);
-        ShowTheme();
         ShowSlots();
-    }
-
-    void ShowTheme()
-    {
-        Span<int> pieces = stackalloc int[outfit.Parts];
-        for (int part = 0; part < outfit.Parts; part++) pieces[part] = outfit.Seen(part).table_idx;
-        CPlayerManager.PlayerOutGameInstance()?.SetCostumeAniSet(Costumes.GetCostumeThemeAniSetIdx(pieces));
     }
 
     public void OnClickSortBtn()

@@ -16,7 +16,6 @@ public sealed class UI_CharacterCostume : UIMenuBase
     public Q4Text m_aniOnText;
 
     CostumeGradeSet? m_sCurCostumeSetLevelAbility;
-    int m_setAniIndex;
 
     static string OrderKey => $"UI_CharacterCostumeDesc_{Login.playerID}";
 
@@ -38,7 +37,6 @@ public sealed class UI_CharacterCostume : UIMenuBase
     {
         Golfers.CurrentCharacter = character;
         LobbyStage.OpenRoom(character, eMENU_MODE.FITTINGROOM_CHARACTER);
-        m_setAniIndex = CCostumeData.Instance.GetCurrentCostumeThemeAniSetIdx(character);
         m_Switch.Show(character);
         m_CostumePanel.Open(new GolferDresser(character), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
     }
@@ -61,9 +59,6 @@ public sealed class UI_CharacterCostume : UIMenuBase
             int piece = Enumerable.Range(0, outfit.Parts).Select(outfit.Seen).First(item => item.costume_set_id == moves).table_idx; // another may be from elsewhere
             m_aniOnText.text = CTextData.GetTextFormat("COSTUME_SET_MOVES", CTextData.GetText(costumes.GetCostumeBookSet(piece)?.set_name ?? ""));
         }
-        if (moves == m_setAniIndex) return;
-        m_setAniIndex = moves;
-        CPlayerManager.PlayerOutGameInstance()?.SetCostumeAniSet(moves);
     }
 
     public void OnClickSort() => Windows.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, Sort);

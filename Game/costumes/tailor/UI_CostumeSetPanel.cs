@@ -19,7 +19,7 @@ public sealed class UI_CostumeSetPanel : Component
     public Q4Text m_Place;
 
     List<(CCashShopItemData Offer, List<ItemData> Pieces)> listItems = [];
-    eCHAR_TYPE golfer;
+    GolferDresser wearer;
     int current;
 
     /// <summary>For each piece of the set in front whether a touch takes it off or puts it on again.</summary>
@@ -27,10 +27,10 @@ public sealed class UI_CostumeSetPanel : Component
 
     CCashShopItemData CurData => listItems[current].Offer;
 
-    public void Init(eCHAR_TYPE wearer)
+    public void Init(eCHAR_TYPE golfer)
     {
-        if (wearer != golfer) current = 0;
-        golfer = wearer;
+        if (wearer?.Golfer != golfer) current = 0;
+        wearer = new GolferDresser(golfer);
         listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET).Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && CCashShop.Instance.CheckDate(offer))
             .Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
             .Where(set => set.Item2.Exists(item => item.characterlimit == golfer))];
@@ -46,7 +46,6 @@ public sealed class UI_CostumeSetPanel : Component
     {
         current = set;
         touches.Clear();
-        var wearer = new GolferDresser(golfer);
         foreach (ItemData item in listItems[current].Pieces)
         {
             touches.Add(COSTUME_SLOT_STATE.SET_ITEM_OFF);
@@ -60,7 +59,6 @@ public sealed class UI_CostumeSetPanel : Component
     {
         bool comesOff = touches[piece] == COSTUME_SLOT_STATE.SET_ITEM_OFF;
         touches[piece] = comesOff ? COSTUME_SLOT_STATE.SET_ITEM_CLEAR : COSTUME_SLOT_STATE.SET_ITEM_OFF;
-        var wearer = new GolferDresser(golfer);
         ItemData item = listItems[current].Pieces[piece];
         int part = wearer.PartOf(item);
         wearer.Show(part, comesOff ? wearer.WornItem(part) : item, plays: false);
@@ -81,7 +79,7 @@ public sealed class UI_CostumeSetPanel : Component
         int rank = pieces.Max(static item => (int)item.rank);
         UIUtil.ShowFirst(m_Stars, rank);
         m_Name.TextKey = CurData.m_itemTitle;
-        m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{golfer}"));
+        m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{wearer.Golfer}"));
         m_Bonus.text = BonusOf(pieces);
         m_Owned.text = CurData.m_accountLimit > 0 ? CCashShop.Instance.GetLimitText(CurData)
             : CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => Bag.IsExistItemToScriptIdx(item.table_idx)), pieces.Count);
