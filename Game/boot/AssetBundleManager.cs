@@ -42,6 +42,7 @@ public sealed partial class AssetBundleManager : Component
 
     protected override void OnDestroyed()
     {
+        store.Dispose();
         m_DownloadingWWWs.Clear();
         m_DownloadingErrors.Clear();
         m_LoadedAssetBundles.Clear();

@@ -7,14 +7,40 @@ namespace AssetBundles;
 /// The delivered files on this device, each named by the digest of its bytes: a half or changed file can't pass for a whole one, and no
 /// name from outside becomes a path.
 /// </summary>
-public sealed class BundleStore(string folder)
+public sealed class BundleStore(string folder) : IDisposable
 {
     const string Unfinished = ".new";
     const int ChunkSize = 1 << 16;
 
+    /// <summary>Open for as long as this game may read from here.</summary>
+    FileStream? claim;
+
+    string ClaimPath => Path.Combine(folder, "claim");
+
     string PathOf(BundledFile file) => Path.Combine(folder, file.Digest);
 
-    public IEnumerable<AssetFile> FilesOf(AssetBundle bundle) => bundle.Files.Select(file => new AssetFile(file.Name, PathOf(file)));
+    /// <summary>The files of a bundle that the game uses from now on.</summary>
+    public IEnumerable<AssetFile> FilesOf(AssetBundle bundle)
+    {
+        claim ??= Claim(FileShare.Read);
+        return bundle.Files.Select(file => new AssetFile(file.Name, PathOf(file)));
+    }
+
+    /// <summary>Several games may read at the same time, but nobody deletes meanwhile.</summary>
+    /// <returns>Null if another game is in the way.</returns>
+    FileStream? Claim(FileShare others)
+    {
+        try
+        {
+            return new FileStream(ClaimPath, FileMode.OpenOrCreate, FileAccess.Read, others);
+        }
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            return null;
+        }
+    }
+
+    public void Dispose() => claim?.Dispose();
 
     /// <summary>Whether all files seem to be there, without reading them.</summary>
     public bool Holds(AssetBundle bundle) =>
@@ -83,11 +109,18 @@ public sealed class BundleStore(string folder)
         return Convert.ToHexStringLower(digest.GetHashAndReset());
     }
 
-    /// <summary>Deletes what no bundle needs any more. What is still open somewhere stays until the next time.</summary>
+    /// <summary>Deletes what no bundle needs any more. What is still open somewhere, or may be in use by another game, stays until the next time.</summary>
     public void Sweep(IEnumerable<AssetBundle> needed)
     {
         if (!Directory.Exists(folder)) return;
-        HashSet<string> kept = [.. needed.SelectMany(static bundle => bundle.Files).Select(PathOf)];
+        claim?.Dispose();
+        using (FileStream? alone = Claim(FileShare.None))
+            if (alone is not null) DeleteAllBut([ClaimPath, .. needed.SelectMany(static bundle => bundle.Files).Select(PathOf)]);
+        claim = Claim(FileShare.Read);
+    }
+
+    void DeleteAllBut(HashSet<string> kept)
+    {
         foreach (string path in Directory.EnumerateFiles(folder).Where(path => !kept.Contains(path)).ToList())
         {
             try

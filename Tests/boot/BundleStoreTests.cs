@@ -1,0 +1,29 @@
+using System.Security.Cryptography;
+using AssetBundles;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The folder in which delivered files are kept. All games on a device share it.</summary>
+public sealed class BundleStoreTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-bundles-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public async Task What_another_game_uses_stays_until_that_has_ended()
+    {
+        byte[] grass = [1, 2, 3];
+        var bundle = new AssetBundle("grass", [new BundledFile("grass", grass.Length, Convert.ToHexStringLower(SHA256.HashData(grass)))]);
+        using var newer = new BundleStore(folder);
+        using (var older = new BundleStore(folder))
+        {
+            await older.Receive(bundle, new MemoryStream(grass), static _ => { });
+            _ = older.FilesOf(bundle);
+            newer.Sweep([]);
+            Assert.True(older.Holds(bundle));
+        }
+        newer.Sweep([]);
+        Assert.False(newer.Holds(bundle));
+    }
+}
