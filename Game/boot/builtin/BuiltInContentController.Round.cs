@@ -64,11 +64,12 @@ public sealed partial class BuiltInContentController : IShotListener
         Windows?.InGame?.UIGameBaseActive(true, typeof(UIBuiltInTutorialMenu));
         if (Instance.isShowDownloadCompletePopup) return;
         Instance.isShowDownloadCompletePopup = true;
+        string news = AssetBundleDownloader.Instance is { HasTrouble: true } && !IsPlayableAssetBundleDownloadComplete ? "FIRST_HOLE_SLOW" : "FIRST_HOLE_READY";
         Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static popup =>
         {
             popup.OnClose();
             Leave();
-        }, static popup => popup.OnClose(), "FIRST_HOLE_TITLE", "FIRST_HOLE_READY", "FIRST_HOLE_LEAVE", "FIRST_HOLE_STAY");
+        }, static popup => popup.OnClose(), "FIRST_HOLE_TITLE", news, "FIRST_HOLE_LEAVE", "FIRST_HOLE_STAY");
     }
 
     /// <summary>The game itself begins.</summary>
