@@ -114,7 +114,11 @@ public sealed class PatchMiniGame : Component
 
     protected override void OnFrame()
     {
-        if (m_sDownloadEndPopup.Active) return;
+        if (m_sDownloadEndPopup.Active)
+        {
+            if (Input.Pressed(Key.Enter)) DownloadEndButtonAction();
+            return;
+        }
         if (Input.Pressed(Key.Space)) ShotButtonAction();
         m_fStateTime += Clock.Delta;
         if (m_eState == STATE.GAUGE) CGauge.Instance.UpdateGaugeTime(Clock.Delta, test: false);
