@@ -42,16 +42,21 @@ public sealed partial class AssetBundleDownloader
 
     bool backCancels;
     bool isConfirmed;
+    bool isCovered;
     double lastAnswer;
+
+    public bool IsAsking => errorMessage.Active;
 
     protected override void OnFrame()
     {
+        (bool wasCovered, isCovered) = (isCovered, UIWindowManager.Instance is { ExistPopup: true });
         if (!errorMessage.Active)
         {
             if (!isPlaying && Clock.RealTime - lastAnswer > Patience) patchModeInfoObject.Active = true;
             return;
         }
         lastAnswer = Clock.RealTime;
+        if (wasCovered || isCovered) return; // the keys are for whatever lies above, as when the player closes the window
         if (Input.Pressed(Key.Enter)) OnClickConfirm();
         else if (backCancels && Input.Pressed(Key.Back)) OnClickCancel();
     }
@@ -135,13 +140,14 @@ public sealed partial class AssetBundleDownloader
     {
         patchModeInfoObject.Active = true;
         patchModeDownloadInfo.text = $"{number}/{count}";
-        downloadInfoTxt.text = CTextData.GetText($"PATCH_TEXT_0{currentDownloadedBytes / BytesPerTip % TipCount + 1}");
     }
 
     void ShowProgress(BundleRequest request)
     {
         if (totalDownloadBytes == 0) return;
-        float share = (currentDownloadedBytes + (ulong)request.DownloadedBytes) / (float)totalDownloadBytes;
+        ulong bytes = currentDownloadedBytes + (ulong)request.DownloadedBytes;
+        float share = bytes / (float)totalDownloadBytes;
+        downloadInfoTxt.TextKey = $"PATCH_TEXT_0{bytes / BytesPerTip % TipCount + 1}";
         (isPlaying ? gameModeTotalDownloadSlider : totalDownloadSlider).SetQuietly(share);
         (isPlaying ? gameModeDownloadPercentage : pecentageTxt).text = $"{share * 100f:0.0}%";
     }

@@ -123,7 +123,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     /// <summary>The tables first, then everything else. What has arrived before a failure stays.</summary>
     IEnumerator UpdateContent()
     {
-        if (assetLink == "") yield return FindServers();
+        if (!isPlaying) yield return FindServers(); // there may be newer tables than before the player was asked
         if (isDownloadError || assetLink == "") yield break;
         yield return UpdateTables();
         if (isDownloadError) yield break;
@@ -158,7 +158,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         AssetBundleManager.SetDevelopmentAssetBundleServerDirty(true, dataLink);
         yield return LoadManifest(dataPatch: true);
         if (isDownloadError) yield break;
-        if (!AssetBundleManager.IsLoadedAssetBundle(AssetBundleManifest.Tables))
+        if (AssetBundleManager.AllAssetFiles.Count > 0 && !AssetBundleManager.IsLoadedAssetBundle(AssetBundleManifest.Tables))
         {
             yield return LoadTables();
             if (isDownloadError) yield break;

@@ -120,8 +120,48 @@ public sealed class DeliveryTests : IDisposable
         Withdraw(AssetBundleManifest.Tables);
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
-        Answer("PatchCancel", "the player is asked whether to try again");
-        pilot.Until("the login is open", static () => UI_Login.Instance is not null);
+        Answer("PatchConfirm", "the size is told");
+        ComeIn();
+    }
+
+    [Fact]
+    public void Whoever_tries_again_gets_the_rules_of_that_moment()
+    {
+        string picture = Path.Combine(delivered.PackedFolder, Picture);
+        byte[] drawing = File.ReadAllBytes(picture);
+        File.WriteAllBytes(picture, []);
+        pilot.StartServer(content: delivered.PackedFolder);
+        Newcomer.Open(pilot);
+        AssetBundleManager.AssetBundleDownloadStep = eDownloadStep.allAssetBundleCachingComplete; // or the game would begin meanwhile
+        Answer("PatchConfirm", "the size is told");
+        pilot.Until("the player is asked whether to try again", static () => SceneObject.Find("PatchCancel") is not null);
+        File.WriteAllBytes(picture, drawing);
+        Change(static bundles => bundles.Where(static bundle => bundle.Files[0].Name != Picture)
+            .Select(bundle => bundle.Name != AssetBundleManifest.Tables ? bundle : bundle with { Files = [.. bundle.Files, .. bundles.SelectMany(static known => known.Files).Where(static file => file.Name == Picture)] }));
+        Answer("PatchConfirm", "the player tries again");
+        ComeIn();
+        Assert.True(IsNew);
+    }
+
+    /// <summary>The keys are for what lies above.</summary>
+    [Fact]
+    public void Whoever_stays_after_closing_the_window_still_has_the_question_before_him()
+    {
+        pilot.StartServer(content: delivered.PackedFolder);
+        Newcomer.Open(pilot);
+        pilot.Until("the size is told", static () => SceneObject.Find("PatchConfirm") is not null);
+        Loop.AskToQuit();
+        pilot.Seconds(0.5f);
+        foreach (Key key in (ReadOnlySpan<Key>)[Key.Enter, Key.Back])
+        {
+            Assert.NotNull(UIWindowManager.Instance!.GetPopup<UIPopupQuit>());
+            pilot.Press(key);
+            pilot.Seconds(1f);
+            Assert.NotNull(SceneObject.Find("PatchConfirm"));
+        }
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UIPopupQuit>());
+        pilot.Press(Key.Enter);
+        pilot.Until("the game goes on", static () => UI_Login.Instance is not null);
     }
 
     /// <summary>Packs another version of a file.</summary>
@@ -137,10 +177,20 @@ public sealed class DeliveryTests : IDisposable
         string Digest() => Convert.ToHexStringLower(SHA256.HashData(File.ReadAllBytes(path)));
     }
 
-    void Withdraw(string bundle)
+    void Withdraw(string bundle) => Change(bundles => bundles.Where(known => known.Name != bundle));
+
+    void Change(Func<IReadOnlyList<AssetBundle>, IEnumerable<AssetBundle>> change)
     {
         string list = Path.Combine(delivered.PackedFolder, AssetBundleManifest.FileName);
-        File.WriteAllBytes(list, new AssetBundleManifest([.. AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles.Where(known => known.Name != bundle)]).Write());
+        File.WriteAllBytes(list, new AssetBundleManifest([.. change(AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles)]).Write());
+    }
+
+    /// <summary>From the login to the choice of a leader.</summary>
+    void ComeIn()
+    {
+        pilot.Until("the way in is open", static () => LoginData.Instance.isVexaAuth && SceneObject.Find("TeeOff") is not null);
+        Answer("TeeOff", "the login waits");
+        pilot.Until("the player is let in", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect);
     }
 
     [Fact]
