@@ -14,7 +14,7 @@ public sealed class UICaddieSkillListPopupSlot : Component
         UIIngameAbilitySlot.ShowIcon(first, m_SkillIconImage);
         m_SkillNameText.text = first.GetNameStr();
         m_Desc.text = first.GetDescStr();
-        m_Gain.text = last is null ? CTextData.GetText("CADDIE_OWN_TRICK")
+        m_Gain.text = last is null ? CTextData.GetText("CADDIE_OWN_TRICK") : last.ShownValue == first.ShownValue ? ""
             : CTextData.GetTextFormat("CADDIE_TRICK_GROWS", first.ShownValue, last.ShownValue);
     }
 }
