@@ -8,7 +8,7 @@ public sealed class UILobbyButton : Component
     bool IsWanted => m_Type switch
     {
         eLobbyBtnType.BIRDIE_PASS => Pass.IsValidSeason(),
-        eLobbyBtnType.PROGRESS => Matches.mMatchInfo?.totalWin > 0, // there is no prize before
+        eLobbyBtnType.PROGRESS => Matches.mMatchInfo?.totalWin > 0 || TeamMatchManager.IsModeOpen(), // there is no prize before
         eLobbyBtnType.CONTINUE_LOGIN => Network.IsConnectToGameServer() && !ContinueLoginEventManager.Instance.IsAllCleared(),
         _ => true,
     };
