@@ -825,6 +825,37 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_dot_on_the_way_to_several_games_stands_on_one_of_them_too()
+    {
+        LogIn();
+        foreach (bool isCalled in (bool[])[false, true]) // the tour and the pin call every day
+        {
+            TickerModel.Instance.SetNode("SwitchMatchMode", isCalled);
+            foreach (string way in (string[])["OnClickStart", "OnClickCompetition", "OnClickTraining"])
+            {
+                bool calls = SceneObject.Find(way)!.GetBelow<TickerView>()!.m_Dot.Object.Active;
+                pilot.Touch(way);
+                SceneObject games = UIWindowManager.Instance!.MostSignificantPopup!.Object;
+                Assert.Equal((way, calls), (way, games.GetAllBelow<TickerView>().Exists(static game => game.m_Dot.Object.Active)));
+                pilot.Press(Key.Back);
+                pilot.Seconds(0.5f);
+            }
+        }
+    }
+
+    /// <summary>Their first present waits before any match against somebody is won.</summary>
+    [Fact]
+    public void Prizes_of_team_matches_have_a_door_in_the_lobby()
+    {
+        LogIn();
+        Assert.Null(SceneObject.Find("OnClickMatchProgress"));
+        ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
+        Changes.Mark();
+        pilot.Step(2);
+        Assert.NotNull(SceneObject.Find("OnClickMatchProgress"));
+    }
+
+    [Fact]
     public void Guests_are_offered_nothing_that_needs_a_team()
     {
         pilot.EnterLobby();
