@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using NetMessage;
 using pv;
 
 namespace Plumefrolic.Tests;
@@ -83,6 +84,19 @@ public class ShotCameraTests : GolferTest
             Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.1f, 0.9f);
             WaitForRest();
         }
+    }
+
+    /// <summary>The golfer's regret goes by it. The records count the next stroke as soon as they know where the ball ends.</summary>
+    [Fact]
+    public void APuttIsForTheSameScoreWhenItIsKnownToMiss()
+    {
+        LayBall(12f);
+        Target.Instance!.RotateTarget(4f);
+        eSCORE hopedFor = Golfer.GetCurHoleScore();
+        Swing();
+        Pilot.Until("its end is written down", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT, IsShotJudged: true });
+        Assert.NotEqual(hopedFor, Golfer.GetCurHoleScore());
+        Assert.Equal(hopedFor, Golfer.StrokeScore);
     }
 
     /// <summary>That eye needn't see the golfer behind a wall, only where the ball is to come down.</summary>

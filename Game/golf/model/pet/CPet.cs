@@ -79,7 +79,7 @@ public sealed partial class CPet : Component
         m_sPetAnimator = m_sPetObject.Get<Animator>();
         LoadAnimation(movements);
         m_pFacialAnimationHelper = AnimateFace(m_sPetObject);
-        m_sPetShaderObject = m_sPetObject.Add<CPlayerShader>();
+        m_sPetShaderObject ??= Object.Add<CPlayerShader>(); // its sisters fade along
         LoadClone(model);
         LoadEffect(m_sPetObject);
         CPlayerManager.SetLayerRecursively(Transform, Layers.Number("Pet"));

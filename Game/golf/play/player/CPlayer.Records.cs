@@ -22,6 +22,9 @@ public partial class CPlayer
     public int GetShotRecordCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? Terrain.GetParNumber()
         : Party?.GetShotRecordCount(m_nShotBallIndex) ?? records.GetShotRecordCount();
 
+    /// <summary>What the hole is worth if the stroke that is aimed, played or watched goes in.</summary>
+    public eSCORE StrokeScore => CUtil.GetScore(StrokeNumber + Terrain.SparedStrokes, Terrain.GetParNumber());
+
     public eSCORE GetCurHoleScore() => CUtil.GetScore(GetHoleShotCount() + Terrain.SparedStrokes, Terrain.GetParNumber());
 
     public sbyte GetTotalScore() => GetNetPlayer()?.mRoundingRecords.TotalScore ?? 0;

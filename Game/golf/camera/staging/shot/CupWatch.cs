@@ -14,6 +14,9 @@ sealed class CupWatch(IMPACTCAMERASET set)
     /// <summary>Seconds for which a picture is shown at least before the cup is.</summary>
     const double ShortestPicture = 2d;
 
+    /// <summary>The cup is seen, and how it ends is still open.</summary>
+    bool isCupShown;
+
     bool decided;
 
     public void Step(CPlayer golfer, ShotCamera shot, in BallSight ball)
@@ -24,11 +27,12 @@ sealed class CupWatch(IMPACTCAMERASET set)
         float toHole = CUtil.GetDistXZ(ball.Place, hole);
         float fromStart = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole);
         bool inCup = physics.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE;
-        if (toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist && shot.SinceCut > ShortestPicture && (physics.m_bHoleEdgeRollEvent || physics.m_bHoleEdgeStopEvent)
+        if (!isCupShown && toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist && shot.SinceCut > ShortestPicture && (physics.m_bHoleEdgeRollEvent || physics.m_bHoleEdgeStopEvent)
             && Vector3.Distance(Eye.m_sCurPos, hole) > 3f && set != IMPACTCAMERASET.PUTT_A07)
         {
-            decided = true;
+            isCupShown = true;
             CameraDirection.Round?.StartImpactHoleCupCamera();
+            if (golfer.IsPutting()) golfer.MakeOpaque();
         }
         else if (physics.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart))
         {
@@ -38,8 +42,8 @@ sealed class CupWatch(IMPACTCAMERASET set)
         {
             decided = true;
             bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f || physics.m_fMinHoleDistXZ < NearMiss;
-            if (golfer.IsPutting() && near) Regret(golfer, ball);
-            Eye.EndScreenSplit();
+            if (golfer.IsPutting() && near && !isCupShown) Regret(golfer, ball);
+            if (!isCupShown) Eye.EndScreenSplit();
         }
         if (!decided) return;
         if (golfer.IsPutting()) golfer.MakeOpaque();
@@ -51,7 +55,7 @@ sealed class CupWatch(IMPACTCAMERASET set)
     {
         bool isShort = golfer.IsShortPutting();
         golfer.PlayDirectingAnimation(isShort ? PLAYERANIMATION.PA_PUTTERSHORT_MISS : PLAYERANIMATION.PA_PUTTERLONG_MISS, crossFade: true);
-        if (ball.IsEnding(LastRoll) && golfer.GetCurHoleScore() <= eSCORE.SCORE_BIRDIE && RandomSource.Shared.Chance(0.5f))
+        if (ball.IsEnding(LastRoll) && golfer.StrokeScore <= eSCORE.SCORE_BIRDIE && RandomSource.Shared.Chance(0.5f))
             Eye.StartCeremony(isShort ? CAMERA_CEREMONY.CEREMONY_PUTTERSHORT_MISS : CAMERA_CEREMONY.CEREMONY_PUTTINGLONG_MISS);
     }
 }

@@ -114,10 +114,11 @@ public sealed partial class CPet
         _ => false,
     };
 
-    /// <summary>Only who has cheered the ball on is sorry when it misses the cup.</summary>
+    /// <summary>Only who has cheered the ball on is sorry when it misses the cup, and not about one that has just been praised for where it lies.</summary>
     bool IsDue(Situation situation)
     {
-        if (situation == Situation.BALL_RESULT_CUPIN_FAIL && !commented.Contains(Situation.SHOT_RESULT_RUN))
+        if (situation == Situation.BALL_RESULT_CUPIN_FAIL
+            && (!commented.Contains(Situation.SHOT_RESULT_RUN) || commented.Contains(Situation.BALL_RESULT)))
         {
             considered.Add(situation);
             return false;
