@@ -15,6 +15,17 @@ public class GolferTests : GolferTest
         Assert.Equal((PLAYERSTATE.PS_REPLAYSWING, eIMPACT_ZONE.NICE), (Golfer.PlayerState, CGauge.Instance.m_eImpactZone));
     }
 
+    /// <summary>Every remark is recorded a few times.</summary>
+    [Theory]
+    [InlineData("VOICE_D01_PAR")]
+    [InlineData("VOICE_D01_PAR_3")]
+    public void Whichever_take_is_heard_its_words_can_be_read(string recording)
+    {
+        UIGolferTalk talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!;
+        talk.Say(eCHAR_TYPE.D01, recording);
+        Assert.Equal((true, CTextData.GetText("VOICE_D01_PAR")), (talk.IsActive, talk.m_Line.text));
+    }
+
     /// <summary>Whoever asks for it while the ball flies needn't ask again.</summary>
     [Fact]
     public void A_golfer_can_be_told_in_flight_to_play_on_alone()

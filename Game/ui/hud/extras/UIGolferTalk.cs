@@ -18,9 +18,10 @@ public sealed class UIGolferTalk : UIGameBase
     static float Shift => Room.IsReplayMode ? BelowHoles
         : Room.IsGameTipMode || Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM || Hud?.UIInGameCharacterSequance?.IsActive == true ? BelowPanel : 0f;
 
-    /// <param name="line">The recording's name, which is also the key of its text.</param>
-    public void Say(eCHAR_TYPE golfer, string line)
+    /// <param name="recording">Its name, which but for the number of the take is also the key of its text.</param>
+    public void Say(eCHAR_TYPE golfer, string recording)
     {
+        string line = char.IsAsciiDigit(recording[^1]) ? recording[..recording.LastIndexOf('_')] : recording;
         if (!CTextData.HasTextKey(line)) return;
         UIUtil.ShowGolferIcon(golfer, m_Face);
         m_Line.TextKey = line;
