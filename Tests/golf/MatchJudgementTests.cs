@@ -149,6 +149,39 @@ public sealed class MatchJudgementTests : IDisposable
         }
     }
 
+    /// <summary>Nobody calls a bogey a par because the hole is level.</summary>
+    [Theory]
+    [InlineData(3, "VOICE_D01_BIRDIE")]
+    [InlineData(4, "VOICE_D01_PAR")]
+    [InlineData(5, "VOICE_D01_BOGEY")]
+    public void A_level_hole_is_called_by_its_score(int strokes, string words)
+    {
+        Strike(Other, strokes, holesOut: true);
+        Strike(Me, strokes, holesOut: true);
+        MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
+        Assert.StartsWith(words, HearGolfer());
+    }
+
+    /// <summary>Two strokes on a hole of par 4 are no eagle if the ball isn't in.</summary>
+    [Fact]
+    public void A_hole_that_the_other_one_gives_up_has_no_score()
+    {
+        Strike(Me, 2);
+        CNetwork.Instance.PushNotice(new sGAME_NOT_GAME_HOLE_RESULT
+        {
+            count = 1, data = [new() { playerVexaKey = Me.userVexaKey, shot = 2, score = -2, holeResult = eRESULT.WINNER }],
+        });
+        Assert.StartsWith("VOICE_D01_BIRDIE", HearGolfer());
+    }
+
+    string HearGolfer()
+    {
+        UIGolferTalk talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!;
+        talk.IsActive = false;
+        pilot.Until("the golfer speaks", () => talk.IsActive, 5f);
+        return talk.m_Line.TextKey;
+    }
+
     /// <summary>However near to the cup it was played from, no other ball is farther.</summary>
     [Theory]
     [InlineData(eTERRAIN_TYPE.FAIRWAY, false)]
