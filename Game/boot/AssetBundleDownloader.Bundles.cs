@@ -52,6 +52,7 @@ public sealed partial class AssetBundleDownloader
             yield return Load(name);
             if (isDownloadError) yield break;
             currentDownloadedBytes += AssetBundleManager.GetBundleSize(name);
+            ShowProgress();
         }
     }
 
@@ -60,7 +61,7 @@ public sealed partial class AssetBundleDownloader
         AssetBundleManager.LoadAssetBundle(name);
         while (AssetBundleManager.GetDownloadInfo(name) is { } request)
         {
-            ShowProgress(request);
+            ShowProgress(request.DownloadedBytes);
             yield return null;
         }
         isDownloadError = AssetBundleManager.IsErrorMessage(name);

@@ -24,6 +24,7 @@ public sealed partial class AssetBundleDownloader
         if (text == "") return;
         var info = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision());
         if (Uri.TryCreate(info.WebServer, UriKind.Absolute, out Uri? server)) WebDefine.InitAutoURL(server.ToString());
+        UpdateVersionInfo();
         dataLink = info.DataLink(WebDefine.cur_type) is { Length: > 0 } tables ? tables : DefaultLink;
         assetLink = info.AssetLink is { Length: > 0 } others ? others : DefaultLink;
     }

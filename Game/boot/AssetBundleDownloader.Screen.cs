@@ -142,14 +142,21 @@ public sealed partial class AssetBundleDownloader
         patchModeDownloadInfo.text = $"{number}/{count}";
     }
 
-    void ShowProgress(BundleRequest request)
+    /// <summary>Tells who helps players which kind of server the game has, by its first letter.</summary>
+    void UpdateVersionInfo() => versionInfo.text = CTextData.GetTextFormat("PATCH_VERSION", LoginData.GetAppVersion() + $"{WebDefine.cur_type}"[0]);
+
+    /// <summary>Empty at the beginning, and without a fraction at the end.</summary>
+    public static string ShareText(float share) => share <= 0f ? "" : share < 1f ? $"{share * 100f:0.0}%" : "100%";
+
+    /// <param name="arriving">What has come of the bundle on its way.</param>
+    void ShowProgress(long arriving = 0)
     {
         if (totalDownloadBytes == 0) return;
-        ulong bytes = currentDownloadedBytes + (ulong)request.DownloadedBytes;
+        ulong bytes = currentDownloadedBytes + (ulong)arriving;
         float share = bytes / (float)totalDownloadBytes;
         downloadInfoTxt.TextKey = $"PATCH_TEXT_0{bytes / BytesPerTip % TipCount + 1}";
         (isPlaying ? gameModeTotalDownloadSlider : totalDownloadSlider).SetQuietly(share);
-        (isPlaying ? gameModeDownloadPercentage : pecentageTxt).text = $"{share * 100f:0.0}%";
+        (isPlaying ? gameModeDownloadPercentage : pecentageTxt).text = ShareText(share);
     }
 
     /// <summary>Who plays while he waits isn't torn from his shot.</summary>

@@ -60,7 +60,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         base.OnCreated();
         deliveryNetwork = WebDefine.URL_FROM_FTP;
         new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>();
-        versionInfo.text = CTextData.GetTextFormat("PATCH_VERSION", LoginData.GetAppVersion());
+        UpdateVersionInfo();
         Scenes.Loaded += SceneLoaded;
     }
 

@@ -69,6 +69,6 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
     void Show(float share)
     {
         totalDownloadSlider.SetQuietly(share);
-        pecentageTxt.text = share < 1f ? $"{share * 100f:0.0}%" : "100%";
+        pecentageTxt.text = AssetBundleDownloader.ShareText(share);
     }
 }

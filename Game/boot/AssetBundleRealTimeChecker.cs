@@ -35,6 +35,7 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
         bool isCurrent = true;
         yield return DeliveryClient.Read(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl), text => isCurrent = IsCurrent(text), TellFailure);
         m_CDNCheckTime = ServerClock.GetCurrentTime();
+        while (!isCurrent && CEngine.Instance!.IsInGameState()) yield return null; // the answer took long, and nobody is torn from a round
         string notice = CTextData.GetText("PATCH_CDN_DOWNLOAD_AND"), button = CTextData.GetText("PATCH_TEXT_2");
         if (!isCurrent) UIWindowManager.Instance?.ShowMessagePopup(notice, button, CEngine.RestartApp);
         onComplete?.Invoke(isCurrent);

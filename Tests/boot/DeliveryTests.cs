@@ -213,6 +213,23 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
+    public void New_rules_tear_nobody_from_a_round()
+    {
+        pilot.StartServer(content: delivered.PackedFolder);
+        Newcomer.Open(pilot);
+        Answer("PatchConfirm", "the size is told");
+        Answer("Guest", "the login is open");
+        pilot.Until("the player plays", static () => CPlayerManager.CurPlayerInstance() is not null, 600f);
+        Change(static bundles => bundles.Select(static bundle => bundle.Name != AssetBundleManifest.Tables ? bundle : bundle with { Files = [] }));
+        AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin();
+        pilot.Until("the server has answered", static () => !AssetBundleRealTimeChecker.Instance.IsCDNCheck());
+        pilot.Seconds(1f);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>());
+        CEngine.Instance!.EndGame();
+        pilot.Until("the player is told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 600f);
+    }
+
+    [Fact]
     public void Closed_servers_are_told_instead_of_the_way_in()
     {
         string notice = Path.Combine(delivered.PackedFolder, DeliveryPlaces.Inspection);
