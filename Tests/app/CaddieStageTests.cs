@@ -81,6 +81,19 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.Equal(chosen, Look);
     }
 
+    /// <summary>Imani's hair must be in the picture, too.</summary>
+    [Fact]
+    public void The_picture_booth_looks_higher_for_who_is_taller()
+    {
+        Assert.True(EyeFor(eCHAR_TYPE.D03).Y > EyeFor(eCHAR_TYPE.D01).Y);
+
+        static Vector3 EyeFor(eCHAR_TYPE golfer)
+        {
+            LobbyStage.OpenBooth(CharacterSlotManager.Instance.MakeDeckInfo(golfer));
+            return LobbyStage.Current!.Object.Get<Camera>()!.Transform.Position;
+        }
+    }
+
     /// <summary>Whoever holds a bowl feeds it several times a second.</summary>
     [Fact]
     public void A_caddie_that_greets_ends_what_it_does_however_often_it_is_touched()

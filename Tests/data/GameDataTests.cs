@@ -86,6 +86,14 @@ public sealed class GameDataTests : WorldTest
         Assert.Equal(50, CCharacterLevelData.Instance.GetCharacterMaxLevel());
     }
 
+    /// <summary>The picture booth has no other club. Held as a putter it would stick in the ground.</summary>
+    [Fact]
+    public void Poses_with_a_club_are_those_with_a_driver()
+    {
+        foreach (CharacterEmotion poses in Golfers.Select(static golfer => CCharacterEmotion.Instance.GetEmotion(golfer)!))
+            Assert.All(poses.swingEmotion.Zip(poses.swingGear).Where(static pose => pose.Second), static pose => Assert.StartsWith("PA_DRIVER", $"{pose.First}"));
+    }
+
     [Fact]
     public void Clothes_of_a_rank_and_of_a_set_have_bonuses()
     {

@@ -34,7 +34,7 @@ sealed partial class LobbyStage
 
     /// <summary>The same in the middle, for a picture.</summary>
     public static void OpenBooth(PLAY_DECK_INFO deck) =>
-        Pose(deck, SpotOf(deck.charType, eMENU_MODE.CHARACTER_SCREENSHOT, isAlone: false), CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
+        Pose(deck, SpotOf(deck.charType, eMENU_MODE.CHARACTER_SCREENSHOT), CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
 
     /// <summary>Another caddie comes into the picture, or none is in it any more. The golfer keeps its pose.</summary>
     public void ChangeCaddie(PLAY_DECK_INFO deck) => BringCaddie(deck, CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
