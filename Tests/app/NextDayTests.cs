@@ -78,20 +78,28 @@ public sealed class NextDayTests : ConnectedLobby
         BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = points }, []);
 
     [Fact]
-    public void The_list_of_what_pays_more_leaves_with_the_last_line_on_it()
+    public void The_list_of_what_pays_more_follows_the_hours_and_leaves_with_the_last()
     {
         SetClock(Evening);
-        HotTimeData.Instance.SetHotTimeTimeTableFromServer([new HOTTIME_DATA
-        {
-            gameMode = (byte)eTOTAL_GAME_MODE.TOUR, rewardType = (byte)eBOOSTER_REWARD_TYPE.GOLD, multiplyValue = 2f,
-            startTime = Evening.AddHours(-1).DBTIMESTAMP(), closeTime = Evening.AddSeconds(20).DBTIMESTAMP(),
-        }]);
+        HotTimeData.Instance.SetHotTimeTimeTableFromServer([Hour(eTOTAL_GAME_MODE.TOUR, -60, 1), Hour(eTOTAL_GAME_MODE.TEAM_RANKING, 1, 2)]);
         Windows.ShowPopupHotTimeInfoPopup();
         pilot.Seconds(2f);
-        Assert.NotNull(Windows.GetPopup<UI_HotTimeInfoPopup>());
-        SetClock(Evening.AddMinutes(1));
+        Assert.Equal(CTextData.GetText("MENU_TOUR"), Listed());
+        SetClock(Evening.AddMinutes(1.2));
+        pilot.Until("the next hour is on the list", static () => Listed() == CTextData.GetText("MENU_TEAM_MATCH"));
+        SetClock(Evening.AddMinutes(3));
         pilot.Until("the list is gone", static () => Windows.GetPopup<UI_HotTimeInfoPopup>() is null);
+
+        static string Listed() => string.Join(' ', Windows.GetPopup<UI_HotTimeInfoPopup>()!.Object.GetAllBelow<UI_HotTimeInfoCell>()
+            .Select(static line => line.mGameModeText.text));
     }
+
+    /// <summary>In minutes from the evening on.</summary>
+    static HOTTIME_DATA Hour(eTOTAL_GAME_MODE mode, int start, int end) => new()
+    {
+        gameMode = (byte)mode, rewardType = (byte)eBOOSTER_REWARD_TYPE.GOLD, multiplyValue = 2f,
+        startTime = Evening.AddMinutes(start).DBTIMESTAMP(), closeTime = Evening.AddMinutes(end).DBTIMESTAMP(),
+    };
 
     /// <summary>The campus tells from outside how long the way up is open, and when it is easier.</summary>
     [Fact]

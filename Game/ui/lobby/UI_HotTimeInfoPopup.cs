@@ -20,10 +20,12 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
         CreateScrollList();
     }
 
-    /// <summary>When the last of them ends, there is nothing more to tell.</summary>
+    /// <summary>Hours begin and end while they are read. When the last of them ends, there is nothing more to tell.</summary>
     protected override void OnFrame()
     {
-        if (clock.Ticks() && hasTold && HotTimeData.Instance.CheckTimeLineAllTable().Count == 0 && Windows.MostSignificantPopup == this) OnClose();
+        if (!clock.Ticks()) return;
+        CreateScrollList();
+        if (hasTold && HotTimeData.Instance.CheckTimeLineAllTable().Count == 0 && Windows.MostSignificantPopup == this) OnClose();
     }
 
     void CreateScrollList()
