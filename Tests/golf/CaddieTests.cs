@@ -273,6 +273,19 @@ public sealed class CaddieTests : GolferTest
         Assert.All(Caddie.Object.GetAllBelow<MeshRenderer>(), static part => Assert.Equal(1f, part.Alpha));
     }
 
+    /// <summary>Whoever waits for the others has nothing else to do.</summary>
+    [Fact]
+    public void A_caddie_can_be_touched_again_and_again_before_its_golfers_turn()
+    {
+        Caddie.SetState(PETSTATE.PS_INTRO);
+        for (int touch = 0; touch < 2; touch++)
+        {
+            Caddie.SetAimSubState(AIMSUBSTATE.TOUCHSPIN);
+            Assert.Equal(PETANIMATION.PA_INGAME_IDLE04_TOUCH, Caddie.GetCurAnimation());
+            Pilot.Until("it stands again", () => Caddie.GetCurAnimation() == PETANIMATION.PA_INGAME_STAND, 5f);
+        }
+    }
+
     [Fact]
     public void A_caddie_mourns_no_hole_of_a_match_before_it_knows_who_has_won_it()
     {

@@ -77,7 +77,8 @@ public sealed partial class CPet
         if (animator.InTransition) return;
         if (m_ePetState == PETSTATE.PS_AIM) UpdateAimIdle();
         else if (m_ePetState == PETSTATE.PS_SHOP) UpdateShopIdle();
-        else if (m_ePetState == PETSTATE.PS_SHOT && m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE01_TURNLOOK)
+        else if (m_ePetState == PETSTATE.PS_SHOT && m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE01_TURNLOOK
+            || m_eCurAnimation == PETANIMATION.PA_INGAME_IDLE04_TOUCH && IsFinished) // players touch it while they wait for the others
             Play(PETANIMATION.PA_INGAME_STAND);
     }
 }
