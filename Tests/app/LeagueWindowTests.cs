@@ -93,6 +93,15 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.NotNull(UIWindowManager.Instance!.GetPopup<UI_HotTimeInfoPopup>());
     }
 
+    [Fact]
+    public void Near_the_pin_no_hour_promises_more()
+    {
+        HotTimeData.Instance.SetHotTimeTimeTableFromServer([new HOTTIME_DATA { gameMode = (byte)eTOTAL_GAME_MODE.LEAGUE, multiplyValue = 2f }]); // all day
+        UI_SingleModeOpen round = ShowRound(3, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
+        pilot.Seconds(2f);
+        Assert.False(round.m_HotTime.Object.Active);
+    }
+
     /// <summary>The tailwind that he has switched on only blows as long as he has some.</summary>
     [Fact]
     public void Whoever_has_run_out_of_tailwind_hears_so_once()

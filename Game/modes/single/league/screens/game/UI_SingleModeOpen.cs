@@ -70,7 +70,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     /// <summary>What the player has chosen may have changed.</summary>
     public void Refresh()
     {
-        m_HotTime.Refresh();
+        ShowHotTime();
         m_Card.Active = !IsNearPin && (m_curSingleGame.IsStroke || Season.GetTryCount(m_curSingleGame.game_index) > 0);
         ShowAutoPlay();
         ShowTeam();
@@ -95,7 +95,14 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     /// <summary>Rounds may begin or cease to pay more while the player looks at this one.</summary>
     protected override void OnFrame()
     {
-        if (clock.Ticks()) m_HotTime.Refresh();
+        if (clock.Ticks()) ShowHotTime();
+    }
+
+    /// <summary>Near the pin only the distance pays, at any hour.</summary>
+    void ShowHotTime()
+    {
+        if (IsNearPin) m_HotTime.Object.Active = false;
+        else m_HotTime.Refresh();
     }
 
     public override void RefreshRender(bool includeInactive)
