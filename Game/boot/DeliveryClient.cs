@@ -7,6 +7,7 @@ namespace AssetBundles;
 static class DeliveryClient
 {
     const int LongestText = 1 << 24;
+    static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(1);
 
     static readonly HttpClient Client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(5) })
     {
@@ -20,7 +21,23 @@ static class DeliveryClient
     /// <summary>A large file that brings nothing for so long has failed.</summary>
     public static readonly TimeSpan StallLimit = TimeSpan.FromSeconds(20);
 
-    public static Task<byte[]> GetBytes(string url) => InTime(Patience, stop => Client.GetByteArrayAsync(url, stop));
+    /// <summary>Fetches what may take its time on a slow line, as the list of all bundles does: only silence, or no end, is a failure.</summary>
+    public static Task<byte[]> GetBytes(string url) => InTime(LongestWait, async stop =>
+    {
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(stop);
+        silence.CancelAfter(Patience);
+        using HttpResponseMessage response = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
+        response.EnsureSuccessStatusCode();
+        await using Stream source = await response.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
+        var received = new MemoryStream();
+        byte[] chunk = new byte[1 << 14];
+        for (int read; (read = await source.ReadAsync(chunk, silence.Token).ConfigureAwait(false)) > 0; silence.CancelAfter(Patience))
+        {
+            received.Write(chunk, 0, read);
+            if (received.Length > LongestText) throw new InvalidDataException($"{url} is too long.");
+        }
+        return received.ToArray();
+    });
 
     public static Task<string> GetText(string url) => InTime(Patience, stop => Client.GetStringAsync(url, stop));
 

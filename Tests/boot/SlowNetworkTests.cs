@@ -40,6 +40,30 @@ public sealed class SlowNetworkTests : IDisposable
         pilot.Until("the player plays", static () => CPlayerManager.CurPlayerInstance() is not null, 600f);
     }
 
+    /// <summary>The list of all bundles is long for a slow line.</summary>
+    [Fact]
+    public async Task What_keeps_coming_has_time_and_silence_has_not()
+    {
+        DeliveryClient.Patience = TimeSpan.FromSeconds(2);
+        using var road = new TcpListener(IPAddress.Loopback, 0);
+        road.Start();
+        Assert.Equal("slow"u8.ToArray(), await Ask("slow"));
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Ask("slo"));
+
+        async Task<byte[]> Ask(string sent)
+        {
+            Task<byte[]> answer = DeliveryClient.GetBytes($"http://{road.LocalEndpoint}/");
+            using TcpClient line = await road.AcceptTcpClientAsync();
+            await line.GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\n"u8.ToArray());
+            foreach (char letter in sent)
+            {
+                await Task.Delay(DeliveryClient.Patience / 3);
+                await line.GetStream().WriteAsync(new[] { (byte)letter });
+            }
+            return await answer;
+        }
+    }
+
     [Fact]
     public async Task A_server_without_content_says_so_and_the_game_begins_at_once()
     {
