@@ -843,6 +843,25 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_tile_that_a_level_has_opened_stands_where_the_next_login_puts_it()
+    {
+        Cheat.IsAllowed = true;
+        LogIn();
+        Transform tiles = SceneObject.Find("OnClickClan")!.Transform.Parent!;
+        string[] atLogin = Order();
+        QuestManager.SkipsGuides = false;
+        for (int level = 2; level <= 4; level++)
+        {
+            CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CHAR_LEVEL_UP { charIndex = (byte)eCHAR_TYPE.D01, changeLevel = level });
+            pilot.Until("the level is there", () => CharacterSlotManager.Instance.BestLevel == level);
+            pilot.Step(2);
+        }
+        Assert.Equal(atLogin, Order());
+
+        string[] Order() => [.. tiles.Children.Where(static tile => tile.Object.Active).Select(static tile => tile.Object.Name)];
+    }
+
     /// <summary>Their first present waits before any match against somebody is won.</summary>
     [Fact]
     public void Prizes_of_team_matches_have_a_door_in_the_lobby()
