@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -50,6 +52,20 @@ public sealed class TagRoundTests : IDisposable
         Assert.True(golfer.IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR));
         pilot.Seconds(4f);
         Assert.True(golfer.IsAnimatorPlayingAnimation(pv.CConst.ANIMATION_STAND[(int)golfer.m_eClubGroup]));
+    }
+
+    [Fact]
+    public void Words_of_the_golfer_stand_below_those_who_play_next()
+    {
+        Start(eGAME_RULE.STROKE_TAG_SHOT);
+        pilot.Until("the next golfers are shown", static () => UIWindowManager.Instance?.InGame?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true, 60f);
+        UIInGame hud = UIWindowManager.Instance!.InGame!;
+        (UIGolferTalk talk, UI_TagTurnInfo next) = (hud.GetGameUI<UIGolferTalk>()!, hud.GetGameUI<UI_TagTurnInfo>()!);
+        talk.Say(eCHAR_TYPE.D01, "VOICE_D01_WAIT");
+        pilot.Seconds(1f);
+        Assert.True(Edge(talk.Rect, upper: true) <= Edge(next.Rect, upper: false));
+
+        static float Edge(UIRect part, bool upper) => part.Point(new Vector3(0f, part.Bounds.Y + (upper ? part.Bounds.Height : 0f), 0f)).Y;
     }
 
     /// <summary>Whoever lets the golfers play lets all of them play, and takes all of them back.</summary>

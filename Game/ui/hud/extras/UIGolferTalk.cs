@@ -15,8 +15,11 @@ public sealed class UIGolferTalk : UIGameBase
     float remaining;
     float? home;
 
-    static float Shift => Room.IsReplayMode ? BelowHoles
-        : Room.IsGameTipMode || Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM || Hud?.UIInGameCharacterSequance?.IsActive == true ? BelowPanel : 0f;
+    static float Shift => Room.IsReplayMode ? BelowHoles : IsTopRowTaken ? BelowPanel : 0f;
+
+    /// <summary>By a lesson's task, a score of sides, or the golfers who play next.</summary>
+    static bool IsTopRowTaken => Room.IsGameTipMode || Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM
+        || Hud?.UIInGameCharacterSequance?.IsActive == true || Hud?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true;
 
     /// <param name="recording">Its name, which but for the number of the take is also the key of its text.</param>
     public void Say(eCHAR_TYPE golfer, string recording)
