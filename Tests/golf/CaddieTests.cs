@@ -84,8 +84,10 @@ public sealed class CaddieTests : GolferTest
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = (byte)strokes, CurBallPos = Cup });
         double before = Caddie.m_fAnimationVoiceTime;
         LayBall(3f);
-        Assert.Equal(PETANIMATION.PA_CHANCE_BIRDIE, Caddie.GetCurAnimation());
         Assert.True(Caddie.m_fAnimationVoiceTime > before);
+        Pilot.Seconds(0.5f);
+        Assert.Equal(PETANIMATION.PA_CHANCE_BIRDIE, Caddie.GetCurAnimation()); // its advice waits until that was seen
+        Pilot.Until("it has advice, too", static () => UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!.IsShowTalk(), 5f);
     }
 
     [Fact]

@@ -48,9 +48,12 @@ public sealed partial class CPet
     void UpdateAdvice()
     {
         if (!EnableAdvice || m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer) return;
-        if (golfer.PlayerState == PLAYERSTATE.PS_AIM && Eye.IsFixedCam && !CGauge.Instance.m_bGaugeRunState) CheckAdvice(OfAddress(golfer));
+        if (golfer.PlayerState == PLAYERSTATE.PS_AIM && Eye.IsFixedCam && !CGauge.Instance.m_bGaugeRunState && !GreetsChance) CheckAdvice(OfAddress(golfer));
         else if (golfer.PlayerState == PLAYERSTATE.PS_SHOT && m_fPetStateTime >= CarryTime) CommentFlight(golfer, CPhysics.Instance);
     }
+
+    /// <summary>A putt for a good score gets a gesture, which nobody would see if it gave advice at once.</summary>
+    bool GreetsChance => m_eCurAnimation is >= PETANIMATION.PA_CHANCE_EAGLE and <= PETANIMATION.PA_TRY_PAR && !IsFinished;
 
     /// <summary>The strike gets its word only if a short shot has nothing newer to tell by then: nobody could read both.</summary>
     void CommentFlight(CPlayer golfer, CPhysics physics)
