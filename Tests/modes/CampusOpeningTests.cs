@@ -42,6 +42,7 @@ public sealed class CampusOpeningTests : WorldTest
 
         TeamActivityStateInfo cafe = Campus.GetActivityStateInfo(eCAMPUS_PLACE.CAFE)!;
         Assert.Equal((UNLOCK_EFFECT, UNLOCK_EFFECT), (Campus.GetUnlockStateForActivity(CarryFlour), Campus.GetUnlockStateForActivity(ServeBreakfast)));
+        Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode(TeamActivityManager.UnlockableActivityToTickerName(eCAMPUS_PLACE.CAFE, ServeBreakfast)));
         Assert.Equal((true, false), (cafe.IsOpenableActivitieId(CarryFlour), cafe.IsOpenableActivitieId(ServeBreakfast))); // one after the other
         Campus.SetOpenedActivityId(CarryFlour);
         Assert.Equal((UNLOCKED, true), (Campus.GetUnlockStateForActivity(CarryFlour), cafe.IsOpenableActivitieId(ServeBreakfast)));

@@ -24,14 +24,13 @@ public sealed partial class TeamActivityManager
     void CheckUnlockNotification()
     {
         foreach (TeamActivityPlaceUnlock row in TeamActivityPlaceUnlockList)
-            if (row is { m_isOpenCotents: true, m_isActivity: true })
+            if (row.m_isOpenCotents)
                 TickerModel.Instance.SetNode(CampusPlaceToTickerName(row.m_activityPlaceType),
                     GetUnlockStateForPlace(row.m_activityPlaceType) == eUNLOCK_STATE.UNLOCK_EFFECT);
         foreach (TeamActivity row in TeamActivityList)
             if (IsOpenContents(row.m_activityPlaceType))
                 TickerModel.Instance.SetNode(UnlockableActivityToTickerName(row.m_activityPlaceType, row.m_activityId),
-                    GetUnlockStateForActivity(row.m_activityId) == eUNLOCK_STATE.UNLOCK_EFFECT
-                    && GetActivityStateInfo(row.m_activityPlaceType)?.IsOpenableActivitieId(row.m_activityId) == true);
+                    GetUnlockStateForActivity(row.m_activityId) == eUNLOCK_STATE.UNLOCK_EFFECT);
     }
 
     /// <summary>Who has done his work.</summary>
