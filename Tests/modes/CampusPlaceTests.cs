@@ -1,4 +1,6 @@
+using Engine;
 using NetMessage;
+using Q4;
 using static Plumefrolic.Managers;
 
 namespace Plumefrolic.Tests;
@@ -64,6 +66,23 @@ public sealed class CampusPlaceTests : WidgetTest
         Campus.EndActivity(eCAMPUS_PLACE.TEACHER_ROOM);
         Send(SortThePost, ServerClock.GetCurrentTime(), eCHAR_TYPE.D01, eCHAR_TYPE.D02);
         Assert.Equal((golfers[0].Home, golfers[1].Home), (Place(0), Place(1)));
+    }
+
+    /// <summary>Begun minutes count, and a server whose clock is a moment ahead makes no work longer.</summary>
+    [Theory]
+    [InlineData(1, "1 h 30 min")]
+    [InlineData(-30, "1 h 30 min")]
+    [InlineData(-1830, "1 h 0 min")]
+    [InlineData(-1890, "59 min")]
+    [InlineData(-5390, "1 min")]
+    public void A_sign_says_how_long_the_work_takes(int begunInSeconds, string told)
+    {
+        Reach(level: 5);
+        Send(TeaTasting, ServerClock.GetCurrentTime().AddSeconds(begunInSeconds), eCHAR_TYPE.D01, eCHAR_TYPE.NONE);
+        UITeamActivityMain campus = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UITeamActivityMain_N")!.Make(Main).Get<UITeamActivityMain>()!;
+        UITeamActivityPlaceItem sign = campus.m_Signs.Single(static sign => sign.m_Place == eCAMPUS_PLACE.TEACHER_ROOM);
+        sign.Show(null);
+        Assert.Equal(told, sign.m_Note.text);
     }
 
     /// <summary>Beginners are left alone with what there is to try, but these golfers wait with something.</summary>

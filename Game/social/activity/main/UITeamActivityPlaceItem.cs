@@ -73,9 +73,13 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
     }
 
     /// <summary>Begun minutes count.</summary>
-    static string Short(TimeSpan left) => left.TotalDays >= 1 ? CTextData.GetTextFormat("TIME_1", left.Days, left.Hours)
-        : left.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_2", left.Hours, left.Minutes)
-        : CTextData.GetTextFormat("MESSAGE_TIME_MIN", left.Minutes + 1);
+    static string Short(TimeSpan left)
+    {
+        left = TimeSpan.FromMinutes(Math.Max(Math.Ceiling(left.TotalMinutes), 1));
+        return left.TotalDays >= 1 ? CTextData.GetTextFormat("TIME_1", left.Days, left.Hours)
+            : left.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_2", left.Hours, left.Minutes)
+            : CTextData.GetTextFormat("MESSAGE_TIME_MIN", left.Minutes);
+    }
 
     protected override void OnFrame()
     {
