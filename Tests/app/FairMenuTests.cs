@@ -42,4 +42,16 @@ public sealed class FairMenuTests : ConnectedLobby
         UIMiniTooltipLauncher tokens = Visit(closesInDays: 5).m_imgSaleMoneyType.Object.Get<UIMiniTooltipLauncher>()!;
         Assert.Contains(CTextData.GetText("TICKET_EVENT_DESC"), tokens.tooltipUpdateText!());
     }
+
+    /// <summary>Two of them are open at a time.</summary>
+    [Theory]
+    [InlineData(eMENU_MODE.CAT_GRACE_MAIN)]
+    [InlineData(eMENU_MODE.MIDDLE_AGES_MAIN)]
+    public void Whoever_shall_go_to_the_fair_may_go_to_any(eMENU_MODE fair)
+    {
+        LoginData.Instance.teamName = "Larks";
+        MissionManager.Instance.SetChallengeMissions([], []);
+        UIWindowManager.Instance!.RunMenuChange(new MenuChange(fair));
+        pilot.Until("the visit counts", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MISSION_APPROACH_PROGRESS}"));
+    }
 }

@@ -131,7 +131,12 @@ public sealed partial class MissionManager
     void CheckMenuMission(eMENU_MODE menu)
     {
         if (Login.teamName == "") return;
-        if (menu is >= eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT and <= eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN_POST) menu = eMENU_MODE.SINGLE_MODE;
+        menu = menu switch
+        {
+            >= eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT and <= eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN_POST => eMENU_MODE.SINGLE_MODE,
+            eMENU_MODE.MIDDLE_AGES_MAIN or eMENU_MODE.PICNIC_MAIN or eMENU_MODE.AFTERLIFE_MAIN => eMENU_MODE.CAT_GRACE_MAIN, // any fair is one
+            _ => menu,
+        };
         if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place) && (Journey.LeadsTo(menu) || All.Any(list => list.Shown.Any(mission =>
             mission.missionContent == eMISSION_TYPE.MENU && mission.shotcutMenu == menu && mission.Status == NOT_CLEAR))))
             Network.GAME_REQ_MISSION_APPROACH_PROGRESS(place);
