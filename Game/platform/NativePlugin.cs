@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Diagnostics;
+using System.Numerics;
 
 namespace Plumefrolic;
 
@@ -8,10 +9,19 @@ public static partial class NativePlugin
 {
     const string Separator = "::";
 
-    /// <summary>Shows a notice that isn't part of the game, and waits for nothing.</summary>
+    /// <summary>Notices also say where in the program they come from.</summary>
+    static readonly Vector2 AlertSize = new(640f, 430f);
+
+    /// <summary>Shows a notice that isn't part of the game, and waits for nothing. The player may skip those that still wait.</summary>
     public static void ShowAlert(string message)
     {
-        if (UIWindowManager.Instance is { } windows) windows.ShowMessagePopup(message, onConfirmCallback: Q4.Assert.Next);
+        var alert = new Metadata
+        {
+            { "titleTextKey", "GENERAL_GUIDE" }, { "messageTextKey", message },
+            { "OKButtonMsgTextKey", "800040" }, { "confirmAction", (Action)Q4.Assert.Next },
+            { "CancelButtonMsgTextKey", "HUD_SKIP" }, { "rejectAction", (Action)Q4.Assert.Skip },
+        };
+        if (UIWindowManager.Instance?.ShowSystemPopup(PathData.UI_PREFAB_PATH, "UIPopup_Check", alert) is { } box) box.Rect.Resize(AlertSize);
         else Q4.Assert.Next();
     }
 

@@ -74,6 +74,27 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
+    public void Notices_of_a_failed_check_come_one_after_the_other_until_they_are_skipped()
+    {
+        for (int i = 0; i < 4; i++) Q4.Assert.VERIFY(false, "The cup is gone.");
+        Answer("OnClickConfirm");
+        Answer("OnClickReject");
+        Run(0.3f);
+        Assert.Null(Windows.GetPopup<UIMessageConfirmRejectPopup>());
+
+        Q4.Assert.VERIFY(false, "The cup is gone.");
+        Answer("OnClickConfirm");
+
+        void Answer(string button)
+        {
+            Run(0.3f);
+            UIMessageConfirmRejectPopup alert = Windows.GetPopup<UIMessageConfirmRejectPopup>()!;
+            Assert.StartsWith("The cup is gone.", alert.messageText.text);
+            Tap(alert.Object, button);
+        }
+    }
+
+    [Fact]
     public void An_answered_question_may_lead_to_another()
     {
         UIPopupBase first = Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "Sell it?", "800040",
