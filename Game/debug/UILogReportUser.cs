@@ -26,10 +26,10 @@ public sealed class UILogReportUser : UIPopupBase
         LogReportManager.Instance?.SendMail(OnSendComplete);
     }
 
-    /// <summary>The player may have closed the popup meanwhile.</summary>
+    /// <summary>The player may have closed the popup meanwhile, or have been asked about something else.</summary>
     void OnSendComplete()
     {
-        if (!Object.Destroyed) Show(m_ResultObject);
+        if (!Object.Destroyed && m_SendingObject.Active) Show(m_ResultObject);
     }
 
     void OnClickClose() => OnClose();

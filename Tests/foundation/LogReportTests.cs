@@ -18,10 +18,12 @@ public sealed class LogReportTests : WorldTest
     {
         SetAccount("127.0.0.1");
         AppFolders.Data = Path.GetDirectoryName(content.PackedFolder)!;
-        File.WriteAllText(Path.Combine(AppFolders.Data, "screenshot.png"), "picture");
+        File.WriteAllText(Picture, "an earlier picture");
         File.WriteAllText(Path.Combine(AppFolders.Data, "save"), "save");
         reports = new SceneObject("reports").Add<LogReportManager>();
     }
+
+    static string Picture => Path.Combine(AppFolders.Data, "screenshot.jpg");
 
     public override void Dispose()
     {
@@ -38,11 +40,13 @@ public sealed class LogReportTests : WorldTest
     }
 
     [Theory]
-    [InlineData(LOGREPORT_TYPE.SINGLELEAGUE_GIVEUP, "screenshot.png")]
+    [InlineData(LOGREPORT_TYPE.SINGLELEAGUE_GIVEUP, "screenshot.jpg")]
     [InlineData(LOGREPORT_TYPE.SINGLELEAGUE_FILE, "save")]
     public void A_report_carries_what_its_kind_says(LOGREPORT_TYPE type, string attached)
     {
         reports.ShowLogReportPopup(type, "the ball is gone", Path.Combine(AppFolders.Data, "save"), "", "missing");
+        Assert.False(File.Exists(Picture)); // it shows something else
+        File.WriteAllText(Picture, "picture");
         using MailMessage mail = reports.Write(ReportMail.FromEnvironment()!, reports.GetLogReport(type)!);
 
         Assert.Equal([attached], mail.Attachments.Select(file => file.Name));

@@ -25,7 +25,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     Task? sending;
     double sendstarttime;
 
-    static string ScreenshotFile => Path.Combine(AppFolders.Data, SCREENSHOT_NAME + ".png");
+    static string ScreenshotFile => Path.Combine(AppFolders.Data, SCREENSHOT_NAME + ".jpg");
 
     protected override void OnCreated()
     {
@@ -41,14 +41,15 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         LogManager.LogForceError($"Something to report: {type}, {text}, {string.Join(", ", filePaths)}");
         if (GetLogReport(type) is not { enable: true } row || ReportMail.FromEnvironment() is null) return;
         (m_sData, m_sText, files) = (row, text, filePaths);
-        StartRoutine(Ask());
+        PictureFiles.Delete(ScreenshotFile); // of an earlier report
+        StartRoutine(Ask(row.screenshot));
     }
 
     /// <summary>The picture shows what the player saw, so it is taken before the question comes up.</summary>
-    static IEnumerator Ask()
+    static IEnumerator Ask(bool takesPicture)
     {
+        if (takesPicture) WorldPhoto.RequestScreen(static screen => PictureFiles.Write(ScreenshotFile, screen.Develop(Screen.Size.X / Screen.Size.Y)));
         yield return Wait.FrameEnd;
-        Window.Current?.SavePicture(ScreenshotFile);
         UIWindowManager.Instance?.ShowLogReportPopup();
     }
 
