@@ -88,6 +88,11 @@ public sealed class TweenTests : WorldTest
 
         Run(3f);
         Assert.Equal((1f, 0, 1), (beside.Transform.Position.X, finished, late));
+
+        controller.OnStartGroup(set.name_);
+        controller.OnSkipGroup(set.name_);
+        Run(0.25f);
+        Assert.Equal((1f, 0, 2), (beside.Transform.Position.X, finished, late));
     }
 
     [Fact]

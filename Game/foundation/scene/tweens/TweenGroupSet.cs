@@ -47,9 +47,11 @@ public sealed class TweenGroupSet
         groupFinishAction_.Raise();
     }
 
+    /// <summary>Without steps, it is the end to which a skip leads.</summary>
     IEnumerator TimeOut()
     {
-        yield return Wait.RealSeconds(timeoutDuration_);
+        double end = Clock.RealTime + timeoutDuration_;
+        while (Clock.RealTime < end && !(skipped && sequence is { Done: true })) yield return null;
         groupTimeoutAction_.Raise();
     }
 
