@@ -78,6 +78,23 @@ public sealed class NextDayTests : ConnectedLobby
         BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = points }, []);
 
     [Fact]
+    public void The_season_calls_for_missions_only_while_some_of_the_day_are_left()
+    {
+        SetClock(Evening);
+        SetPoints(55);
+        BirdiePassDataManager pass = BirdiePassDataManager.Instance;
+        pass.SetServerInfo(pass.BirdiePassServerInfo!, pass.GetMissions().Select(static mission =>
+            new BIRDIE_PASS_MISSION_INFO { missionID = mission.m_id, missionCount = mission.Goal, missionCompleteTime = Evening.AddHours(-1).DBTIMESTAMP() }));
+        Windows.ChangeMenu(eMENU_MODE.BIRDIE_PASS);
+        pilot.Until("the season is open", static () => Windows.GetMenu<UIBirdiePass>() is not null);
+        pilot.Seconds(2f);
+        Q4Text left = Windows.GetMenu<UIBirdiePass>()!.m_OpenMissions;
+        Assert.False(left.Object.Active);
+        SetClock(Evening.AddMinutes(1));
+        pilot.Until("the new day's missions are counted", () => left.Object.Active && left.text == "6");
+    }
+
+    [Fact]
     public void The_list_of_what_pays_more_follows_the_hours_and_leaves_with_the_last()
     {
         SetClock(Evening);

@@ -87,8 +87,12 @@ public sealed class UIBirdiePass : UIMenuBase
         ShowOpenMissions();
     }
 
-    void ShowOpenMissions() =>
-        m_OpenMissions.text = $"{Pass.GetMissions().Count(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY && Pass.GetProgress(mission) < mission.Goal)}";
+    void ShowOpenMissions()
+    {
+        int open = Pass.GetMissions().Count(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY && Pass.GetProgress(mission) < mission.Goal);
+        m_OpenMissions.Object.Active = open > 0;
+        m_OpenMissions.text = $"{open}";
+    }
 
     void ShowOffer(BIRDIE_PASS_INFO info)
     {
