@@ -43,10 +43,33 @@ public sealed class MapViewTests : GolferTest
         Pilot.Step(2);
         Assert.InRange(eyes.MainCamera!.ViewportPoint(Target.PinPosition).X, 0.3f, 0.7f);
         Assert.True(Vector3.Distance(before, Target.PinPosition) > 20f);
+        Assert.Equal((PLAYERACTION.QUARTERVIEWMOVE, Target.PinPosition), LastTold());
+    }
+
+    /// <summary>Whoever watches sees where the new club reaches, and finds the same club for it.</summary>
+    [Theory]
+    [InlineData("FixedCamera", PLAYERACTION.FIXEDVIEWMOVE)]
+    [InlineData("QuarterViewCamera", PLAYERACTION.QUARTERVIEWMOVE)]
+    public void TheOthersHearOfAnotherClub(string view, PLAYERACTION kind)
+    {
+        CameraManager.Instance.ChangeState(view);
+        Pilot.Seconds(1f);
+        UIClubInfo clubs = UIWindowManager.Instance!.InGame!.GetGameUI<UIClubInfo>()!;
+        for (eCLUB_TYPE before = eCLUB_TYPE.CT_MAX; Golfer.m_eClubType != before;)
+        {
+            before = Golfer.m_eClubType;
+            clubs.ClubRightButtonAction();
+            (PLAYERACTION told, Vector3 aim) = LastTold();
+            Assert.Equal((kind, Target.PinPosition, Golfer.m_eClubType), (told, aim, Golfer.ChooseProperClub(aim)));
+        }
+    }
+
+    static (PLAYERACTION Kind, Vector3 Aim) LastTold()
+    {
         byte[] told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^1].PlayerActionData;
         var action = new CPlayerAction();
         action.ReadPacketMessage(new sGAME_NOT_GAME_CONTROL_PLAY { gameControlPlayData = told });
-        Assert.Equal((PLAYERACTION.QUARTERVIEWMOVE, Target.PinPosition), (action.m_eAction, action.m_sVector));
+        return (action.m_eAction, action.m_sVector);
     }
 
     sealed class Holder(Key key) : IInputDevice

@@ -63,6 +63,13 @@ public abstract class CameraBaseState : State
 
     public void EndTurn() => TouchUp();
 
+    /// <summary>Another club has moved the aim: the others see that as they see a turn.</summary>
+    public void TellAim()
+    {
+        TurnAim(0f);
+        EndTurn();
+    }
+
     /// <summary>
     /// How far fingers have moved a view: fast ones reach farther. The same way over the screen counts the same on any screen, and however
     /// many pictures it is cut into.

@@ -56,6 +56,7 @@ public sealed class UIClubInfo : UIGameBase, IFollowsChanges
         if (!(longer ? golfer.SetClubUp() : golfer.SetClubDown())) return;
         CameraManager eye = Eye;
         if (golfer.IsPutting() != putted && eye.IsQuarterViewCam) eye.Restart(nameof(QuarterViewCamera)); // a putt has a map of its own
+        eye.CurrentCam?.TellAim();
         SoundManager.Instance?.PlayGameSE("SE_ingame_club_change", 1f);
     }
 }
