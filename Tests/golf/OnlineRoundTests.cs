@@ -64,6 +64,22 @@ public sealed class OnlineRoundTests : IDisposable
         });
     }
 
+    /// <summary>The ball from the tee comes to rest within two seconds.</summary>
+    static void TellWay(CPlayer rival, Vector3 stop)
+    {
+        var told = new SHOT_INFO_EX
+        {
+            shotType = eSHOT_TYPE.NORMAL, startAreaType = (sbyte)eTERRAIN_TYPE.TEEINGGROUND, endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY,
+            ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
+        };
+        for (int i = 0; i < told.lshotbeziertime.Length; i++)
+        {
+            Vector3 place = Vector3.Lerp(rival.m_sBallSourcePosition, stop, i / (told.lshotbeziertime.Length - 1f));
+            (told.fshotbezier[i, 0], told.fshotbezier[i, 1], told.fshotbezier[i, 2], told.lshotbeziertime[i]) = (place.X, place.Y, place.Z, i * 200);
+        }
+        Say(new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Rival, shotCnt = 1, shotInfo = told });
+    }
+
     void WatchRival()
     {
         BeginHole();
@@ -202,6 +218,28 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(eMENU_MODE.LOBBY, UIWindowManager.Instance!.CurrentMenu);
     }
 
+    /// <summary>Who is through looks from one to the other, also while a ball flies.</summary>
+    [Fact]
+    public void A_ball_from_which_the_view_turns_away_flies_on_and_leaves_no_light_behind()
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 tee = rival.m_sBallSourcePosition, stop = Vector3.Lerp(tee, CTerrain.Instance.GetHolePos(), 0.5f);
+        Drive(rival, stop);
+        pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        TellWay(rival, stop);
+        pilot.Seconds(0.3f);
+        Assert.Contains(Scenes.FindAll<TrailRenderer>(), static trail => trail.Enabled);
+        CPlayerManager.MyPlayerInstance()!.TakeView();
+        pilot.Step(2);
+        Assert.DoesNotContain(Scenes.FindAll<TrailRenderer>(), static trail => trail.Enabled);
+        Assert.False(CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled);
+        Assert.InRange(CUtil.GetDistXZ(rival.GetBallPos(), stop), 1f, CUtil.GetDistXZ(tee, stop) - 1f);
+        pilot.Seconds(2f);
+        Assert.Equal(0f, CUtil.GetDistXZ(rival.GetBallPos(), stop), 0.1f);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>
     [Fact]
     public void A_shot_that_began_unseen_is_joined_on_its_way()
@@ -332,17 +370,7 @@ public sealed class OnlineRoundTests : IDisposable
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
         Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f);
         Drive(rival, stop);
-        var told = new SHOT_INFO_EX
-        {
-            shotType = eSHOT_TYPE.NORMAL, startAreaType = (sbyte)eTERRAIN_TYPE.TEEINGGROUND, endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY,
-            ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
-        };
-        for (int i = 0; i < told.lshotbeziertime.Length; i++)
-        {
-            Vector3 place = Vector3.Lerp(rival.m_sBallSourcePosition, stop, i / (told.lshotbeziertime.Length - 1f));
-            (told.fshotbezier[i, 0], told.fshotbezier[i, 1], told.fshotbezier[i, 2], told.lshotbeziertime[i]) = (place.X, place.Y, place.Z, i * 200);
-        }
-        Say(new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Rival, shotCnt = 1, shotInfo = told });
+        TellWay(rival, stop);
         pilot.Seconds(1f);
         Assert.Equal((false, true), (rival.m_bMain, rival.m_CBall!.IsSeen));
         pilot.Seconds(2f);

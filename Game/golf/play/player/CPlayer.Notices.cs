@@ -83,8 +83,8 @@ public partial class CPlayer
         last.m_fShotStopTime = last.m_fShotImpactTime + shot.lshotbeziertime[^1] * 0.001f;
         last.m_eShotStopTerrainType = (eTERRAIN_TYPE)shot.endAreaType;
         last.m_sShotStopPos = CupOr(last.m_eShotStopTerrainType, new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));
+        m_CBall?.SetBezierPoints(shot.fshotbezier, shot.lshotbeziertime); // the view may still turn away
         if (m_bMain) return;
-        m_CBall?.SetBezierPoints(shot.fshotbezier, shot.lshotbeziertime);
         m_CBall?.SetActive(true);
         SetState(PLAYERSTATE.PS_SHOT);
     }

@@ -84,6 +84,9 @@ public partial class CPlayer : CPlayerBase
         {
             CameraDirection.Instance?.EndCameraDirection();
             CEffectManager.Instance?.Reset(); // a trail would go on behind the next golfer's ball
+            m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX); // only a golfer that is seen puts out its own lights
+            m_CBall?.EnableGrassRollEffect(false);
+            CSwingTrail.Instance?.End();
             EffectDirector.Instance?.ClearRootEffectMaker();
             StopSkillLoopSound(); // whoever runs out of time may have called a black hole
             if (!m_bMyPlayer && Room.IsMatchRule && PlayerState == PLAYERSTATE.PS_HOLEIN) SetHoleOut();
