@@ -13,8 +13,7 @@ public sealed class TeamActivityStateInfo
 
     static DateTime Now => ServerClock.GetCurrentTime();
 
-    /// <summary>The server's clock may be ahead of the game's by a moment, but nothing takes longer than it takes.</summary>
-    public TimeSpan Left => new(Math.Clamp((CompleteTime - Now).Ticks, 0, Length.Ticks));
+    public TimeSpan Left => CompleteTime > Now ? CompleteTime - Now : TimeSpan.Zero;
 
     TimeSpan Length => TimeSpan.FromMinutes(Campus.GetTeamActivitiyData(ActivityId)?.m_activityMinute ?? 0);
 
@@ -59,7 +58,7 @@ public sealed class TeamActivityStateInfo
     {
         eACTIVITY_STATE.NONE => 0f,
         eACTIVITY_STATE.COMPLETE => 1f,
-        _ => 1f - (float)(Left / Length),
+        _ => 1f - (float)((CompleteTime - Now) / Length),
     };
 
     public bool IsOpenedActivityId(int activity) =>

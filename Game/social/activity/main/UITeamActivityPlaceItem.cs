@@ -9,6 +9,8 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
 
     static readonly Color Ink = Color.Parse("12303A"), Quiet = Color.Parse("486A74"), Paper = Color.Parse("FFF9EC"), Muted = Color.Parse("B9D3D6");
 
+    static readonly TimeSpan Moment = TimeSpan.FromSeconds(2);
+
     public eCAMPUS_PLACE m_Place;
 
     /// <summary>For what is closed or only leads on, for what goes on, and for what asks the player to come.</summary>
@@ -72,10 +74,10 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
         if (work == eACTIVITY_STATE.ACTIVITY) m_Progress?.SetQuietly(Campus.GetActivityStateInfo(m_Place)!.Progress);
     }
 
-    /// <summary>Begun minutes count.</summary>
+    /// <summary>Begun minutes count, but not one that is only there because the server's clock is ahead by a moment.</summary>
     static string Short(TimeSpan left)
     {
-        left = TimeSpan.FromMinutes(Math.Max(Math.Ceiling(left.TotalMinutes), 1));
+        left = TimeSpan.FromMinutes(Math.Max(Math.Ceiling((left - Moment).TotalMinutes), 1));
         return left.TotalDays >= 1 ? CTextData.GetTextFormat("TIME_1", left.Days, left.Hours)
             : left.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_2", left.Hours, left.Minutes)
             : CTextData.GetTextFormat("MESSAGE_TIME_MIN", left.Minutes);
