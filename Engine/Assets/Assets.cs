@@ -48,7 +48,9 @@ public static class Assets
             files[file.Name] = file.DiskPath;
             replaced.Add(Path.ChangeExtension(file.Name, null));
         }
-        foreach ((Type, string) known in Cache.Keys.Where(known => replaced.Contains(known.Item2)).ToList()) Cache.Remove(known);
+        bool areTemplatesOld = Template.Renew(replaced);
+        foreach ((Type Kind, string Path) known in Cache.Keys.ToList())
+            if (replaced.Contains(known.Path) || areTemplatesOld && known.Kind == typeof(Template)) Cache.Remove(known);
     }
 
     /// <summary>Says how files with these extensions become a T.</summary>

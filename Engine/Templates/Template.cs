@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>A stored tree of objects, made as often as needed.</summary>
 public sealed class Template
 {
+    static string partsFile = "";
+
     readonly TemplateNode root;
 
     Template(TemplateNode root) => this.root = root;
@@ -23,11 +25,21 @@ public sealed class Template
     /// <summary>Reads the parts and colours from the packed content.</summary>
     public static void OpenParts(string name)
     {
-        Parts = new PartLibrary();
+        (Parts, partsFile) = (new PartLibrary(), name);
         if (Assets.File(name) is not { } file) return;
         var faults = new List<TemplateFault>();
         Parts.Add(file.Name, file.ReadText(), faults);
         foreach (TemplateFault fault in faults) Log.Warn(fault.ToString());
+    }
+
+    /// <summary>Reads the parts again if they are among files that have been replaced.</summary>
+    /// <param name="replaced">Names without extensions.</param>
+    /// <returns>Whether they were: templates that hold older parts are out of date.</returns>
+    internal static bool Renew(IReadOnlySet<string> replaced)
+    {
+        if (!replaced.Contains(Path.ChangeExtension(partsFile, null))) return false;
+        OpenParts(partsFile);
+        return true;
     }
 
     /// <summary>What is packed has been checked already.</summary>

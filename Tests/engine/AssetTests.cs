@@ -26,6 +26,24 @@ public sealed class AssetTests
         }
     }
 
+    /// <summary>Screens that have arrived may use parts that have arrived with them.</summary>
+    [Fact]
+    public void Templates_are_made_of_the_parts_that_came_last()
+    {
+        using var content = new PackedContent(("screens/parts.xml", Parts("before")), ("screens/Board.xml", "<board />"));
+        Template.OpenParts("Screens/parts.xml");
+        Assert.Equal("before", Made());
+
+        string newer = Path.Combine(content.PackedFolder, "newer");
+        File.WriteAllText(newer, Parts("after"));
+        Assets.Replace([new AssetFile("Screens/parts.xml", newer)]);
+        Assert.Equal("after", Made());
+
+        static string Parts(string name) => $"<parts><part name='board'><node size='1 1' name='{name}' /></part></parts>";
+
+        static string Made() => Assets.Load<Template>("Bundle/Default/Prefabs/UI_BUNDLE/Board")!.Make().Name;
+    }
+
     [Fact]
     public void A_picture_that_would_fill_the_memory_is_refused()
     {

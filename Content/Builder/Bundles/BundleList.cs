@@ -46,9 +46,13 @@ static class BundleList
         return [];
     }
 
-    /// <summary>A hole is a bundle by itself; of the other files, those that belong to none go with their folder.</summary>
+    /// <summary>
+    /// A hole is a bundle by itself; of the other files, those that belong to none go with their folder. What screens are made of arrives
+    /// together with them.
+    /// </summary>
     static string BundleOf(string file)
     {
+        if (file == ScreenFiles.Parts) file = ScreenFiles.Templates;
         if (AssetBundleManager.GetAssetBundleName(file) is { Length: > 0 } named) return named;
         bool isHole = Path.GetExtension(file) is ".hole" or ".landscape";
         return (isHole ? Path.GetFileNameWithoutExtension(file) : file[..file.IndexOf('/')]).ToLowerInvariant();
