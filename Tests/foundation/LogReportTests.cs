@@ -47,7 +47,7 @@ public sealed class LogReportTests : WorldTest
         reports.ShowLogReportPopup(type, "the ball is gone", Path.Combine(AppFolders.Data, "save"), "", "missing");
         Assert.False(File.Exists(Picture)); // it shows something else
         File.WriteAllText(Picture, "picture");
-        using MailMessage mail = reports.Write(ReportMail.FromEnvironment()!, reports.GetLogReport(type)!);
+        using MailMessage mail = reports.Write(ReportMail.FromEnvironment()!, LogReportManager.GetLogReport(type)!);
 
         Assert.Equal([attached], mail.Attachments.Select(file => file.Name));
         Assert.Contains("the ball is gone", mail.Body);

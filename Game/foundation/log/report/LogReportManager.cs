@@ -17,7 +17,6 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     /// <summary>Real seconds after which the player needn't wait any longer. The mail may still go out.</summary>
     const double SEND_TIMEOUT = 20;
 
-    readonly Dictionary<LOGREPORT_TYPE, LogReport> m_LogReportDic = [];
     LogReport? m_sData;
     string m_sText = "";
     string[] files = [];
@@ -27,19 +26,14 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
 
     static string ScreenshotFile => Path.Combine(AppFolders.Data, SCREENSHOT_NAME + ".jpg");
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        foreach (LogReport row in BinaryParser.StartLoadData<LogReport>(Table)) m_LogReportDic.TryAdd(row.id, row);
-    }
-
-    public LogReport? GetLogReport(LOGREPORT_TYPE type) => m_LogReportDic.GetValueOrDefault(type);
+    /// <summary>Read only when something has happened: newer tables arrive after the game has begun, and it is for them to say what is wanted.</summary>
+    public static LogReport? GetLogReport(LOGREPORT_TYPE type) => BinaryParser.StartLoadData<LogReport>(Table).Find(row => row.id == type);
 
     /// <summary>Asks the player, if this kind of report is wanted and there is a way to send it.</summary>
     public void ShowLogReportPopup(LOGREPORT_TYPE type, string text, params string[] filePaths)
     {
         LogManager.LogForceError($"Something to report: {type}, {text}, {string.Join(", ", filePaths)}");
-        if (GetLogReport(type) is not { enable: true } row || ReportMail.FromEnvironment() is null) return;
+        if (ReportMail.FromEnvironment() is null || GetLogReport(type) is not { enable: true } row) return;
         (m_sData, m_sText, files) = (row, text, filePaths);
         PictureFiles.Delete(ScreenshotFile); // of an earlier report
         StartRoutine(Ask(row.screenshot));
