@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using NetMessage;
 using pv;
+using Q4.effect;
 
 namespace Plumefrolic.Tests;
 
@@ -153,5 +154,29 @@ public class ShotCameraTests : GolferTest
         }
         Assert.Equal(3, carries.Count);
         Assert.InRange(carries.Values.Max() - carries.Values.Min(), 0f, 8f);
+    }
+
+    /// <summary>Where time stands still before a strike, glitter hangs in the air; the ball takes it along as fast as ever.</summary>
+    [Fact]
+    public void EffectsStandStillWithTheSwing()
+    {
+        (CEngine.Instance!.m_fPerfectShotDirectionPercent, CEngine.Instance.m_fLookCharacterShotDirectionPercent) = (100f, 0f);
+        EffectDirector director = EffectDirector.Instance!;
+        List<ParticleSystem> emitters = director.Object.GetAllBelow<ParticleSystem>(hidden: true);
+        for (int shot = 0; shot < 12; shot++)
+        {
+            Golfer.SetPosition(CTerrain.INVALID_POSITION);
+            Golfer.Reset();
+            Golfer.SetState(PLAYERSTATE.PS_AIM);
+            Swing();
+            Pilot.Until("the golfer swings", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 3f);
+            if (Golfer.Swing.m_eShotDirection == SHOTDIRECTION.SD_STOPCAMERA) break;
+            WaitForRest();
+        }
+        Pilot.Until("time stands still", () => emitters[0].Speed < 0.1f, 2f);
+        Assert.All(emitters, static emitter => Assert.InRange(emitter.Speed, 0f, 0.1f));
+        director.Find("EFF_CHEER")!.Transform.SetParent(Golfer.m_CPet!.Transform, keepWorld: false);
+        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 3f);
+        Assert.All(emitters, static emitter => Assert.Equal(1f, emitter.Speed));
     }
 }

@@ -13,6 +13,9 @@ static class StagedSwing
 
     public const float StoppedStrike = 2.35f;
 
+    /// <summary>Time stands still from here to the strike.</summary>
+    public const float StoppedFrom = 1.15f;
+
     /// <summary>The sound of standing time begins here, so that it ends with the strike.</summary>
     public const float StoppedSound = 0.95f;
 

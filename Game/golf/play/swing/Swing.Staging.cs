@@ -12,6 +12,9 @@ public sealed partial class Swing
     /// <summary>Shorter shots are over before anybody could look at the golfer.</summary>
     const float LeastLookDistance = 100f;
 
+    /// <summary>How much of their speed is left to glitter and glow where time stands still.</summary>
+    const float StandingTime = 0.01f;
+
     /// <summary>How many of the three swings are over.</summary>
     int strokesStaged;
 
@@ -53,6 +56,8 @@ public sealed partial class Swing
         if (!IsStaged || m_bUpSwing) return;
         if (m_eShotDirection == SHOTDIRECTION.SD_TRIPLESWING) UpdateFeints();
         else if (m_fSwingTime >= StagedSwing.StoppedSound) PlayDownSwingSound();
+        if (m_eShotDirection == SHOTDIRECTION.SD_STOPCAMERA && m_fSwingTime >= StagedSwing.StoppedFrom)
+            CameraDirection.Instance?.ShotReplaySpeed = StandingTime;
         if (golfer.m_sPlayerAnimator is not { } animator || runtime <= 0f) return;
         float wanted = StagedSwing.MovementAt(m_eShotDirection, m_fSwingTime, strokesStaged);
         animator.Speed = MathF.Max(0f, (wanted - animator.Time) / runtime);

@@ -136,6 +136,7 @@ public sealed partial class Swing(CPlayer golfer)
     {
         strikeTime = Clock.Time;
         golfer.m_sPlayerAnimator?.Speed = 1f; // whatever the swing was: what follows takes its own time
+        CameraDirection.Instance?.ShotReplaySpeed = 1f;
         m_eAfterSwingAnimation = ChooseFinish(zone);
         if (m_bShotTimeJump) // nobody hears a strike that is past, and the golfer has swung out
         {

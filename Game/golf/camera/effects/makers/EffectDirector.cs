@@ -85,6 +85,8 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
         if (speed == m_fSpeed) return;
         m_fSpeed = speed;
         Object.GetAllBelow(emitters, hidden: true);
+        foreach (SceneObject effect in effects.Values)
+            if (!effect.Destroyed) effect.GetAllBelow(emitters, hidden: true); // it may hang on the ball or the caddie
         CPlayerManager.CurPlayerInstance()?.Object.GetAllBelow(emitters, hidden: true);
         foreach (ParticleSystem emitter in emitters) emitter.Speed = speed;
         emitters.Clear();
