@@ -59,14 +59,14 @@ public sealed class UIBirdiePass : UIMenuBase
         else Refresh();
     }
 
-    /// <summary>The first level that has something to take, or else the player's.</summary>
-    static int Next
+    /// <summary>The first level that has something to take, or else what comes after the player's.</summary>
+    int Next
     {
         get
         {
             BirdiePassRewardData[] waiting = [.. new[] { eBIRDIE_PASS_REWARD_TYPE.FREE, eBIRDIE_PASS_REWARD_TYPE.BIRDIE }
                 .SelectMany(Pass.GetRewards).Where(static reward => Pass.StateOf(reward) == eBIRDIE_PASS_ITEM_STATE.ON)];
-            return (waiting.Length > 0 ? waiting.Min(static reward => reward.m_birdiePassLevel) : Pass.Level) - 1;
+            return waiting.Length > 0 ? waiting.Min(static reward => reward.m_birdiePassLevel) - 1 : Math.Min(Pass.Level, m_scrollRect.MaxIndex);
         }
     }
 
