@@ -996,6 +996,18 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the gauge runs", static () => CameraManager.Instance.IsFixedCam && CPlayerManager.CurPlayerInstance()!.PlayerState == PLAYERSTATE.PS_ACCURACY, 1f);
     }
 
+    /// <summary>Who is through looks from one to the other, also while one of them swings.</summary>
+    [Fact]
+    public void A_gauge_from_which_the_view_turns_away_does_not_run_on_for_somebody_else()
+    {
+        WatchRival();
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        pilot.Until("the gauge runs", static () => CGauge.Instance.m_bGaugeRunState, 1f);
+        BeginTurn();
+        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        Assert.False(CEngine.Instance!.IsGaugeRunState());
+    }
+
     /// <summary>Here the gauge begins to run a moment later than there.</summary>
     [Fact]
     public void Who_thinks_again_at_once_is_not_seen_to_swing_on()

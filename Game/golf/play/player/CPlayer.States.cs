@@ -62,8 +62,12 @@ public partial class CPlayer
             case PLAYERSTATE.PS_SKILLCAST or PLAYERSTATE.PS_PUTTINTRO:
                 Eye.EndCeremony();
                 break;
+            case PLAYERSTATE.PS_REPLAYSWING:
+                Object.Get<ClubAfterimage>()?.StopAfterimage();
+                break;
             case PLAYERSTATE.PS_CINEMASHOT or PLAYERSTATE.PS_SHOT:
                 m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
+                m_CBall?.EnableGrassRollEffect(false);
                 CSwingTrail.Instance?.End();
                 StopSkillLoopSound();
                 break;
@@ -191,7 +195,6 @@ public partial class CPlayer
         Terrain.TurnOffEnvironmentEffect();
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT;
         eIMPACT_ZONE zone = GetImpactZone();
-        Object.Get<ClubAfterimage>()?.StopAfterimage();
         Swing.Strike(zone);
         Swing.StartLook();
         HideAim();

@@ -83,10 +83,9 @@ public partial class CPlayer : CPlayerBase
         if (!isMain && m_bMain)
         {
             CameraDirection.Instance?.EndCameraDirection();
-            CEffectManager.Instance?.Reset(); // a trail would go on behind the next golfer's ball
-            m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX); // only a golfer that is seen puts out its own lights
-            m_CBall?.EnableGrassRollEffect(false);
+            Leave(PlayerState); // what only a golfer with the turn shows: a gauge that runs, the light of a flight
             CSwingTrail.Instance?.End();
+            CEffectManager.Instance?.Reset(); // a trail would go on behind the next golfer's ball
             EffectDirector.Instance?.ClearRootEffectMaker();
             StopSkillLoopSound(); // whoever runs out of time may have called a black hole
             if (!m_bMyPlayer && Room.IsMatchRule && PlayerState == PLAYERSTATE.PS_HOLEIN) SetHoleOut();
