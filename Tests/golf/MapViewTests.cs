@@ -64,6 +64,21 @@ public sealed class MapViewTests : GolferTest
         }
     }
 
+    /// <summary>Whoever reads a green sees the whole way of the putt.</summary>
+    [Theory]
+    [InlineData(4f)]
+    [InlineData(9f)]
+    [InlineData(13f)]
+    public void TheMapOfAPuttShowsBallAndCup(float distance)
+    {
+        LayBall(distance);
+        Assert.True(Golfer.IsPutting());
+        CameraManager.Instance.ChangeState("QuarterViewCamera");
+        Pilot.Seconds(3f);
+        Camera eye = CameraManager.Instance.MainCamera!;
+        Assert.All([Golfer.GetBallPos(), Cup], place => Assert.InRange(eye.ViewportPoint(place).Y, 0.04f, 0.96f));
+    }
+
     static (PLAYERACTION Kind, Vector3 Aim) LastTold()
     {
         byte[] told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^1].PlayerActionData;

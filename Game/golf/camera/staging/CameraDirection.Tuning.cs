@@ -70,7 +70,7 @@ public sealed partial class CameraDirection
     public const float TopviewNormalDistRatio = 0.25f;
     public const float TopviewNormalHeightRatio = 0.9f;
     public const float TopviewPuttDistRatio = 0.15f;
-    public const float TopviewPuttHeightRatio = 1f;
+    public const float TopviewPuttHeightRatio = 1.45f;
 
     public static float FOVOf(CPlayer golfer) => golfer.IsPutting() ? PuttFOV : CameraFOV;
 }
