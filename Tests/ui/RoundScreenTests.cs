@@ -415,12 +415,15 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(items.IsActive);
     }
 
-    /// <summary>Elsewhere a touch opens the map.</summary>
+    /// <summary>Elsewhere a touch opens the map, and so it does wherever the golfer putts: there the caddie is hardly seen.</summary>
     [Theory]
-    [InlineData(0f, true)]
-    [InlineData(200f, false)]
-    public void A_touch_on_the_caddie_is_meant_for_it(float beside, bool isMeant)
+    [InlineData(100f, 0f, true)]
+    [InlineData(100f, 200f, false)]
+    [InlineData(5f, 0f, false)]
+    public void A_touch_on_the_caddie_is_meant_for_it(float toCup, float beside, bool isMeant)
     {
+        LayBall(toCup);
+        Pilot.Seconds(1f);
         CPet caddie = Golfer.m_CPet!;
         Vector2 middle = CUtil.GetScreenPosition(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight / 2f);
         Pilot.Tap(middle - new Vector2(beside, 0f));

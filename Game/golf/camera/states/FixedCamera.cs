@@ -128,11 +128,12 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>Moves the aim as somebody else has moved it.</summary>
     public void ObserverDrag(Vector3 targetPos) => observed.Begin(targetPos, ObservedSecondsPerDegree);
 
-    /// <summary>Cancels a swing that hasn't struck the ball; else opens the map, unless it was meant for the caddie.</summary>
+    /// <summary>Cancels a swing that hasn't struck the ball; else opens the map, unless it was meant for the caddie. Who putts means the green.</summary>
     protected override void TouchClick(Vector2 position)
     {
         if (Golfer is not { m_bMyPlayer: true } golfer) return;
-        if (golfer.IsAllowInput && UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>()?.TouchButtonAction(position) == true || IsOnlyWatching) return;
+        bool maySpin = golfer.IsAllowInput && !golfer.IsPutting();
+        if (maySpin && UIWindowManager.Instance?.InGame?.GetGameUI<UIPetInfo>()?.TouchButtonAction(position) == true || IsOnlyWatching) return;
         if (CGauge.Instance.m_bGaugeRunState) golfer.ShotCancelAction(observeshot: false);
         else if (golfer.PlayerState == PLAYERSTATE.PS_AIM) // before, there is nothing to see on the map
         {
