@@ -94,6 +94,25 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Shown.m_fBallTraceTime, 5f, 12f);
     }
 
+    /// <summary>Some balls climbed the cup's wall and hung over its edge when their time was up.</summary>
+    [Fact]
+    public void A_boomerang_that_comes_to_the_cup_falls_to_its_bottom()
+    {
+        Lay("coll_GREEN");
+        Vector3 cup = DigCup(140f);
+        var random = new RandomSource(5);
+        int holed = 0;
+        for (int i = 0; i < 1000; i++)
+        {
+            Shown.SetPosition(cup + new Vector3(random.Range(-4f, 4f), 8f, random.Range(-4f, 4f)), false);
+            Play(Shown, eCLUB_TYPE.CT_9I, new ShotLaunch(0f, 0f, 0f, random.Range(0.001f, 0.012f), -3000f, 0f), cup, SKILL.BURSTBACKSPIN);
+            if (Shown.BallStoppedTerrainType != eTERRAIN_TYPE.HOLE) continue;
+            Assert.True(Shown.BallStoppedPosition.Y < cup.Y - 0.1f, $"ball {i} rests {Shown.BallStoppedPosition.Y - cup.Y} m above the edge");
+            holed++;
+        }
+        Assert.InRange(holed, 50, 1000);
+    }
+
     [Theory]
     [InlineData(SKILL.COUNT, false)]
     [InlineData(SKILL.BLACKHOLE, true)]

@@ -14,6 +14,9 @@ public sealed partial class CPhysics
 
     bool RollsBack => track.m_fBurstBackspinStartTime > 0f && marks.m_nBallObjectBoundCount == 0 && marks.m_nBallTerrainBoundCount > 0;
 
+    /// <summary>By the cup it is a ball like any other: it would else climb the cup's wall, and rest there.</summary>
+    bool RollsBackOnGround => RollsBack && ball.Ground.Area < HOLEAREA.HOLEAREA_ARROUND;
+
     /// <summary>At its first landing the ball turns towards the cup.</summary>
     void TurnBack(bool isSimulate, bool isFlat, Vector3 before, Vector3 n)
     {
@@ -37,7 +40,7 @@ public sealed partial class CPhysics
     {
         if (!RollsBack) return false;
         float start = S_UNIT_SEC * m_nBallTerrainBoundIndexRecord[0] + Skills.BURSTBACKSPIN_DELAYTIME;
-        if (now > start + Skills.BURSTBACKSPIN_MAXROLLTIME) ball.State = BALLSTATE.BS_STOP;
+        if (RollsBackOnGround && now > start + Skills.BURSTBACKSPIN_MAXROLLTIME) ball.State = BALLSTATE.BS_STOP;
         return now < start || ball.State == BALLSTATE.BS_STOP;
     }
 
