@@ -27,6 +27,19 @@ public sealed class AddressViewTests : GolferTest
         Assert.Equal(height, eyes.MainCamera.Transform.Position.Y, 3);
     }
 
+    /// <summary>Ground that was in the way of the last shot's view doesn't lift that of the next.</summary>
+    [Fact]
+    public void Each_shot_is_seen_from_its_own_height()
+    {
+        CameraManager eyes = CameraManager.Instance;
+        eyes.ChangeState("TempCamera");
+        eyes.MovePos(Golfer.GetBallPos() - Vector3.UnitY * 2f);
+        Pilot.Seconds(1f);
+        LayBall(150f);
+        Pilot.Step(2);
+        Assert.Equal(eyes.m_sCurPos.Y, eyes.MainCamera!.Transform.Position.Y, 2);
+    }
+
     /// <summary>The map's button takes a moment to leave.</summary>
     [Fact]
     public void Nothing_leads_to_the_map_once_the_gauge_runs()

@@ -138,6 +138,7 @@ public partial class CPlayer : CPlayerBase
             CGauge.Instance.ResetGaugeShuttleCount();
             Hud?.UiGauge?.Reset();
             CPuttingLine.Instance?.InitPuttingGuideLine();
+            Eye.ResetLift();
             EffectDirector.Instance?.ClearRootEffectMaker();
             CEffectManager.Instance?.Reset();
         }
