@@ -40,6 +40,24 @@ public sealed class EventBoardTests : WidgetTest
         Assert.Equal(goesOn, board.eventPopupPanel.remainDays.Object.Active);
     }
 
+    /// <summary>The tabs count the seconds: nothing beside them may say otherwise for long.</summary>
+    [Fact]
+    public void Offers_that_end_soon_go_on_telling_how_long_they_stay()
+    {
+        DataLoadManager.Instance.LoadData();
+        using var device = new DeviceTime("2027-01-26 20:00");
+        TimeManager.Instance.SetStartTimeAsLogin(device.Now.DBTIMESTAMP());
+        Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE_COSTUME);
+        Run(0.5f);
+        Q4Text left = Windows.GetPopup<UI_EventManagePopup>()!.costumePackagePanel.costumePackagePeriod;
+        Changes.Show();
+        Assert.Equal("4 h 0 min left", left.text);
+        device.Now += TimeSpan.FromMinutes(7);
+        Run(1.5f);
+        Changes.Show();
+        Assert.Equal("3 h 53 min left", left.text);
+    }
+
     [Theory]
     [InlineData(ePOPUP_TYPE.MATCH_CATALOG, 2027, typeof(UILobbyModeStart))]
     [InlineData(ePOPUP_TYPE.COMPETITION_CATALOG, 2027, typeof(UILobbyModeSelect))]

@@ -43,6 +43,9 @@ public sealed class UI_EventManagePopup : UIPopupBase
     bool isStale;
     SecondHand clock;
 
+    /// <summary>The minute for which the offers are right.</summary>
+    int minute;
+
     static ShopEventManager Events => ShopEventManager.Instance;
 
     static DailyLoginRewardManager Days => DailyLoginRewardManager.Instance;
@@ -51,7 +54,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     public override void OnEnter(Metadata? metadata)
     {
-        Events.isOpened = true;
+        (Events.isOpened, minute) = (true, ServerClock.GetCurrentTime().Minute);
         SetToggle();
         m_NotToday.Active = !Events.IsShowToday();
         int wanted = metadata.Get("TapIndex", 0);
@@ -170,6 +173,9 @@ public sealed class UI_EventManagePopup : UIPopupBase
         if (!clock.Ticks()) return;
         if (day is { } known && known != Today && !isClaiming && IsInFront) BeginDay();
         ShowTimes();
+        if (ServerClock.GetCurrentTime().Minute is var now && now == minute) return;
+        minute = now;
+        Changes.Mark(); // what is on offer, and for how long, as in the shops
     }
 
     /// <summary>Whoever has waited here for the next present gets it at once.</summary>
