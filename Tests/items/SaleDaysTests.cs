@@ -29,6 +29,28 @@ public sealed class SaleDaysTests : WorldTest
         }
     }
 
+    /// <summary>Limits, stamps and missions.</summary>
+    [Fact]
+    public void Game_and_server_count_anew_from_the_same_moment()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        using var device = new DeviceTime("2027-01-01 00:00");
+        TimeManager time = TimeManager.Instance;
+        time.SetStartTimeAsLogin(device.Now.DBTIMESTAMP());
+        ushort[] resets = [.. TableRow.Read("TIME_RESET_TABLE").Where(static row => row.Text("CYCLE") != nameof(eDateTimeUnit.PERIOD)).Select(static row => (ushort)row.Int("ID"))];
+        for (; device.Now.Year < 2029; device.Now += TimeSpan.FromHours(6))
+        {
+            foreach (ushort id in resets)
+            {
+                DateTime next = time.GetResetTime(id);
+                Assert.Equal((ResetTimes.Begun(id, device.Now), next), (time.GetResetStartTime(id), ResetTimes.Begun(id, next)));
+            }
+            foreach (eTIME_RESET_CONTENT content in (eTIME_RESET_CONTENT[])[eTIME_RESET_CONTENT.WEEKLY_MISSION, eTIME_RESET_CONTENT.GACHA_POINT, eTIME_RESET_CONTENT.COSTUME_GACHA_POINT])
+                Assert.Equal(time.GetResetTime(content), ResetTimes.Begun($"{content}", time.GetResetTime(content)));
+        }
+    }
+
     [Theory]
     [InlineData(9, "BOX_FIRST")]
     [InlineData(10, "BOX")]

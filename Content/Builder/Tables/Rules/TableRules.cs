@@ -169,6 +169,7 @@ static class TableRules
         Unique("SHOP_TABLE", "ID"),
         Unique("SHOP_TABLE", "PAGE", "CATEGORY_1", "SLOT"),
         Refers("SHOP_TABLE", "TIME_RESET", "TIME_RESET_TABLE"),
+        Within("TIME_RESET_TABLE", "SET", 0, 28), // every month has that day
         Refers("SHOP_TABLE", "TICKET_REF", "SHOP_PAYMENT_REF_TABLE"),
         Refers("SHOP_TABLE", "SALE_CONTROL", "SHOP_SALE_CONTROL_TABLE"),
         Refers("CONDITION_PACKAGE_TABLE", "SHOP_ID", "SHOP_TABLE"),
