@@ -67,6 +67,15 @@ public sealed partial class CameraManager
         LookAtTowardTarget();
     }
 
+    /// <summary>From a ceremony back to where the golfer aimed.</summary>
+    public void ReturnToGolfer(CPlayer golfer)
+    {
+        EndCeremony();
+        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        MoveToStartPosition();
+        SetFOV(FOVOf(golfer));
+    }
+
     /// <summary>High behind the tee, for results.</summary>
     public void MoveToSubResultPosition()
     {

@@ -59,8 +59,11 @@ public partial class CPlayer
                 CGauge.Instance.SetGaugeRunState(false);
                 if (Room.IsBuiltInTutorialMode) Quests.UITutorialInGameControl.HideUI(UITutorialInGameControl.SHOTGAGE_TIP);
                 break;
-            case PLAYERSTATE.PS_SKILLCAST or PLAYERSTATE.PS_PUTTINTRO:
+            case PLAYERSTATE.PS_PUTTINTRO:
                 Eye.EndCeremony();
+                break;
+            case PLAYERSTATE.PS_SKILLCAST:
+                Eye.ReturnToGolfer(this); // not every strike has a camera of its own
                 break;
             case PLAYERSTATE.PS_REPLAYSWING:
                 Object.Get<ClubAfterimage>()?.StopAfterimage();
