@@ -151,7 +151,7 @@ public sealed class SpendItemTests : GolferTest
         {
             room.NetworkType = type;
             items.IsActive = true;
-            Assert.Equal(type == eNETWORK_TYPE.SINGLE, items.IsActive);
+            Assert.Equal(type == eNETWORK_TYPE.MULTI, items.m_sItemButtonList[0].m_Lock.Active);
         }
     }
 

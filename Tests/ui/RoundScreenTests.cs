@@ -401,18 +401,20 @@ public sealed class RoundScreenTests : GolferTest
     [Theory]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, eGAME_RULE.MATCH)]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, eGAME_RULE.MULTI_STROKE)]
-    public void Friends_who_do_without_items_see_none(eMULTI_GAME_MODE mode, eGAME_RULE rule)
+    public void Friends_who_do_without_items_see_them_locked(eMULTI_GAME_MODE mode, eGAME_RULE rule)
     {
         UISpendItem items = Hud.GetGameUI<UISpendItem>()!;
-        Assert.True(items.IsActive);
+        UISpendItemButton soda = items.m_sItemButtonList.Find(static button => button.m_eSpendType == eSPEND_TYPE.PERFECTDRINK)!;
+        FriendlyMatchManager friends = FriendlyMatchManager.Instance;
         RoomManager room = RoomManager.Instance;
         (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, rule);
-        items.IsActive = true;
-        Assert.False(items.IsActive);
-        FriendlyMatchManager friends = FriendlyMatchManager.Instance;
-        friends.FriendlyMatchOption.useItem = friends.MultiFriendlyMatchOption.useItem = true;
-        items.IsActive = true;
-        Assert.True(items.IsActive);
+        InventoryManager.Instance.AddTutorialSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!.table_idx, 1);
+        foreach (bool allowed in (bool[])[false, true])
+        {
+            friends.FriendlyMatchOption.useItem = friends.MultiFriendlyMatchOption.useItem = allowed;
+            items.IsActive = true;
+            Assert.Equal((true, allowed, !allowed, allowed), (soda.Object.ActiveInScene, soda.m_sButton.Interactable, soda.m_Lock.Active, soda.m_Count.Active));
+        }
     }
 
     /// <summary>Elsewhere a touch opens the map, and so it does wherever the golfer putts: there the caddie is hardly seen.</summary>

@@ -9,13 +9,15 @@ public sealed class UISpendItem : UIGameBase
 
     bool isHoleNew;
 
-    /// <summary>Rules may do without, and so may friends who have agreed on it.</summary>
-    static bool IsAllowed => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false
-        && AgreedOn?.useItem != false;
+    /// <summary>Lessons and some rules have none.</summary>
+    static bool IsAllowed => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false;
 
     /// <summary>Null where the players had nothing to agree on.</summary>
     static FriendlyMatchOption? AgreedOn => Room.IsFriendlyMatchGame ? Friendly.FriendlyMatchOption
         : Room.IsMultiFriendlyMatchGame ? Friendly.MultiFriendlyMatchOption : null;
+
+    /// <summary>Friends may do without. Then all of them are seen, but locked.</summary>
+    public static bool AreLocked => AgreedOn is { useItem: false };
 
     public override bool IsActive
     {

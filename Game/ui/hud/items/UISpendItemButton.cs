@@ -30,6 +30,7 @@ public sealed class UISpendItemButton : Component
     /// <summary>What a use would cost, and how many more there may be.</summary>
     static string Supply(SpendItemData item)
     {
+        if (UISpendItem.AreLocked) return CTextData.GetText("SPEND_LOCKED_BY_FRIENDS");
         if (UISpendItem.LockOf(item) is { } task) return CTextData.GetTextFormat("SPEND_LOCKED", task.QuestDescription);
         if (UISpendItem.IsFree) return CTextData.GetText("SPEND_FREE_HERE");
         int free = UISpendItem.FreeUses(item), owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx), paid = UISpendItem.GetItemRemainCount(item) - free;
@@ -45,9 +46,9 @@ public sealed class UISpendItemButton : Component
             Object.Active = false;
             return;
         }
-        if (!golfer.m_bMyPlayer)
+        if (UISpendItem.AreLocked || !golfer.m_bMyPlayer)
         {
-            ShowHeld(golfer, golfer.GetNetPlayer()?.GetSpendItemCount(item.table_idx) ?? 0);
+            ShowHeld(golfer, golfer.GetNetPlayer()?.GetSpendItemCount(item.table_idx) ?? 0, UISpendItem.AreLocked);
             return;
         }
         int left = UISpendItem.GetItemRemainCount(item), owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx);
@@ -77,12 +78,12 @@ public sealed class UISpendItemButton : Component
         m_FreeGlow.Play("GIFT_GLOW");
     }
 
-    /// <summary>Somebody else's.</summary>
-    void ShowHeld(CPlayer golfer, int count)
+    /// <summary>Only to be looked at: somebody else's, or what nobody may use.</summary>
+    void ShowHeld(CPlayer golfer, int count, bool locked)
     {
         bool isHelped = golfer.IsSpendItemUse(m_eSpendType);
-        Object.Active = Helps(golfer) && (count > 0 || isHelped);
-        (m_sButton.Interactable, group.Alpha, m_Lock.Active, m_Count.Active) = (false, isHelped ? 1f : Used, false, true);
+        Object.Active = Helps(golfer) && (locked || count > 0 || isHelped);
+        (m_sButton.Interactable, group.Alpha, m_Lock.Active, m_Count.Active) = (false, isHelped ? 1f : Used, locked, !locked);
         m_FreeGlow.Object.Active = false;
         m_sItemCount.text = $"x{count}";
     }
