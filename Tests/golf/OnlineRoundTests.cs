@@ -424,6 +424,22 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(IsBoxSeen());
     }
 
+    /// <summary>The view would go to two at once: the one who was touched, and the best of those who still play.</summary>
+    [Fact]
+    public void A_touch_on_anothers_card_doesnt_cut_off_the_own_golfers_joy()
+    {
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        UI_NameCardMulti card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UI_NameCardMulti>(hidden: true)
+            .Find(static card => card.m_sCurName.text == Room.GetPlayerByVexaID(Rival)!.ShownName)!;
+        own.SetState(PLAYERSTATE.PS_HOLEIN);
+        card.OnClick();
+        Assert.Equal((true, false), (own.m_bMain, rival.m_bMain));
+        own.SetState(PLAYERSTATE.PS_HOLEOUT);
+        own.GAME_REQ_GAME_SHOT_MOTION();
+        Assert.Equal((false, true), (own.m_bMain, rival.m_bMain));
+    }
+
     [Fact]
     public void The_cup_is_as_wide_as_it_is_for_the_golfer_whose_ball_is_seen()
     {

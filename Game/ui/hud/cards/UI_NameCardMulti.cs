@@ -11,10 +11,11 @@ public sealed class UI_NameCardMulti : UI_NameCard
         return base.Refresh(player);
     }
 
+    /// <summary>As long as the own golfer has the view, his ball may still be on its way into the cup, or he rejoices over it.</summary>
     public override void OnClick()
     {
         if (Room.IsReplayMode) return;
-        bool watches = Room.IsObserverMode || CPlayerManager.MyPlayerInstance()?.IsHoleOut() == true;
+        bool watches = Room.IsObserverMode || CPlayerManager.MyPlayerInstance() is { m_bMain: false } own && own.IsHoleOut();
         if (!watches) ShowScores();
         else if (Room.CurGameRule is not GameRuleMultiStroke rule) return;
         else if (Participant is null || Golfer is { } golfer && (golfer.m_bMain || golfer.IsHoleOut())) ShowScores();
