@@ -159,7 +159,9 @@ public partial class CPlayer
             Terrain.SetSkillFieldEvent(this, first: false);
             Terrain.SetFieldItem(this, first: false);
         }
-        return CPlayerManager.SetActive(this, true);
+        if (!CPlayerManager.SetActive(this, true)) return false;
+        PlayCourseMusic();
+        return true;
     }
 
     /// <summary>Whether there is enough left to see of this golfer's shot or joy that the view should come here.</summary>

@@ -73,6 +73,5 @@ public partial class CPlayer
         if (m_bMain || !Room.IsMultiStrokeRule && !CheckChangePlayer()) return;
         TakeView();
         if (Room.IsMultiStrokeRule && CPlayerManager.MyPlayerInstance() is { } own) TurnStartTime = own.TurnStartTime;
-        PlayCourseMusic();
     }
 }
