@@ -19,7 +19,7 @@ public abstract class Graphic : Component
     [Live] public Color Tint { get; set; } = Color.White;
 
     /// <summary>Keeps its colour on a part that is switched off: it says why.</summary>
-    [Live] public bool SaysWhy { get; set; }
+    public bool SaysWhy { get; set; }
 
     /// <summary>Whether touches stop here instead of going through to what lies behind.</summary>
     public bool HitTarget { get; set; }
