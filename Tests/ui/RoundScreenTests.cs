@@ -398,6 +398,21 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(rough, reach.text);
     }
 
+    [Fact]
+    public void Only_where_play_goes_on_a_lost_ball_says_where()
+    {
+        CStage stage = CTerrain.Instance.mCurStage;
+        stage.SetHoleList([stage.GetHoleIDByIndex(1)]);
+        stage.StartExtraHole();
+        UIIngameShow words = Hud.GetGameUI<UIIngameShow>()!;
+        foreach (byte hole in (byte[])[2, 1])
+        {
+            CTerrain.Instance.StartHole(hole);
+            words.ShowLostBall();
+            Assert.Equal(hole == 1, words.objLostBall.Active);
+        }
+    }
+
     [Theory]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, eGAME_RULE.MATCH)]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, eGAME_RULE.MULTI_STROKE)]
