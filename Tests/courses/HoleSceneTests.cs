@@ -42,6 +42,21 @@ public sealed class HoleSceneTests
         Assert.Empty(wrong);
     }
 
+    /// <summary>The fairways of these holes have gaps: a box on a piece before or behind the drive would be out of the way.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void Each_line_for_skill_boxes_passes_the_end_of_a_drive(int hole)
+    {
+        const float Drive = 200f;
+        HoleScene.Marker[] markers = [.. new HoleMarkers(LarkspurBay.Ground(hole)).All()];
+        Vector3 tee = markers.Single(static marker => marker.Path == "Teeposition/Original/T1").Position;
+        IGrouping<string, float>[] lines = [.. markers.Where(static marker => marker.Path.StartsWith("skill_line/", StringComparison.Ordinal))
+            .GroupBy(static marker => marker.Path.Split('/')[1], marker => CUtil.GetDistXZ(marker.Position, tee))];
+        Assert.NotEmpty(lines);
+        Assert.All(lines, static line => Assert.InRange(Drive, line.Min(), line.Max()));
+    }
+
     [Fact]
     public void A_packed_hole_holds_every_corner_to_the_last_bit()
     {

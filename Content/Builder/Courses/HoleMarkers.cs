@@ -28,7 +28,25 @@ sealed class HoleMarkers(HoleGround ground)
         for (int i = 0; i < nearPlaces.Length; i++) yield return Marker($"SUDDENDEATH_POS/({i + 1})", nearPlaces[i], hole.Green.At);
 
         Spot[][] plans = [.. hole.Plays.Values.Select(plan => (Spot[])[hole.Tees["T1"], .. plan, hole.Green.At])];
-        foreach (HoleScene.Marker marker in Lines("simulation_line", plans).Concat(Lines("skill_line", hole.Fairways))) yield return marker;
+        foreach (HoleScene.Marker marker in Lines("simulation_line", plans).Concat(Lines("skill_line", Drives()))) yield return marker;
+    }
+
+    /// <summary>
+    /// The ways along the fairways, on which a box stands about a drive from the tee. A piece that lies beside another one has a way of its own.
+    /// </summary>
+    Spot[][] Drives()
+    {
+        Spot tee = hole.Tees["T1"];
+        List<Spot[]> ways = [];
+        if (hole.Par == 3) return []; // nobody drives there
+        foreach (Spot[] piece in hole.Fairways.OrderBy(piece => piece[0].DistanceTo(tee)))
+        {
+            Spot[] before = ways.Select(way => way.TakeWhile(place => place.DistanceTo(tee) < piece[0].DistanceTo(tee)).ToArray())
+                .Where(static way => way.Length > 0).MinBy(way => way[^1].DistanceTo(piece[0])) ?? [];
+            ways.RemoveAll(before.SequenceEqual); // it goes on
+            ways.Add([.. before, .. piece]);
+        }
+        return [.. ways];
     }
 
     HoleScene.Marker Marker(string path, Spot at, Spot? aim = null)
