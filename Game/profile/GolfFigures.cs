@@ -21,6 +21,20 @@ static class GolfFigures
 
     static string Average(float sum, float count) => Mean(sum, count) is { } mean ? CUtil.ConvertProfileValueStyle($"{mean:N2}") : Nothing;
 
+    extension(GAME_RECORD game)
+    {
+        /// <summary>What the best hole was called, in whichever round; null if none was as good as par.</summary>
+        public string? BestHole => game switch
+        {
+            { holeinoneCnt: > 0 } => CUtil.GetScoreName(eSCORE.SCORE_HOLEINONE),
+            { albatrossCnt: > 0 } => CUtil.GetScoreName(eSCORE.SCORE_ALBATROSS),
+            { eagleCnt: > 0 } => CUtil.GetScoreName(eSCORE.SCORE_EAGLE),
+            { birdieCnt: > 0 } => CUtil.GetScoreName(eSCORE.SCORE_BIRDIE),
+            { parCnt: > 0 } => CUtil.GetScoreName(eSCORE.SCORE_PAR),
+            _ => null,
+        };
+    }
+
     extension(COURSE_RECORD record)
     {
         int HoledOut => record.playholeCnt - record.holeoutXCnt;

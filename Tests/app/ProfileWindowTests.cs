@@ -39,4 +39,13 @@ public sealed class ProfileWindowTests : ConnectedLobby
         profile.OnClickPlayerClub();
         pilot.Until("the clan is there", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
     }
+
+    /// <summary>The story's holes are on no course's record, but its birdies stand right below.</summary>
+    [Fact]
+    public void The_best_hole_is_as_good_as_the_best_of_those_that_are_counted_beside_it()
+    {
+        var newcomer = new ProfileView(7, "Orla") { Records = { playerInfo = { totalPlayHoleCnt = 9, parCnt = 4, birdieCnt = 2 } } };
+        var profile = (UI_ProfilePopup)Windows.ShowProfile(newcomer)!;
+        Assert.Equal("Birdie", profile.m_InfoPanel.m_BestHole.text);
+    }
 }

@@ -39,7 +39,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         GAME_RECORD game = view.Records.playerInfo;
         COURSE_RECORD courses = GolfFigures.Sum(view.Records.courseDic.Values);
         m_TotalPlayHoleTxt.text = GolfFigures.Count(game.totalPlayHoleCnt);
-        m_BestHole.text = game.holeinoneCnt > 0 ? CUtil.GetScoreName(eSCORE.SCORE_HOLEINONE) : courses.BestHole;
+        m_BestHole.text = game.BestHole ?? courses.BestHole;
         m_Birdies.text = GolfFigures.Count(game.birdieCnt);
         m_EagleCntTxt.text = GolfFigures.Count(game.eagleCnt + game.albatrossCnt);
         m_HoleInOneCntTxt.text = GolfFigures.Count(game.holeinoneCnt);
@@ -48,7 +48,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         m_LongestPutt.text = GolfFigures.Distance(game.bestLongPuttingDist);
         m_LongestChip.text = GolfFigures.Distance(game.bestChipinDist);
         m_ChipinCntTxt.text = GolfFigures.Count(courses.chipInSuccessCnt);
-        m_Match.Show(ProfileGrade.OfMatches(view.Progress.match.totalMatchCnt > 0 ? game.matchGrade : eMATCH_GRADE.INVALID, game.ladderPoint));
+        m_Match.Show(ProfileGrade.OfMatches(view.Progress.match.totalMatchCnt > 0 ? game.matchGrade : eMATCH_GRADE.INVALID, game.ladderPoint > 0 ? game.ladderPoint : null));
         m_TeamRanking.Show(ProfileGrade.OfTeamMatches(game.teamRankLadderPoint));
         m_Division.Show(ProfileGrade.OfLeague(view.Progress.singleLeague));
         m_btnAddFriend.Active = FriendChecks.IsStranger(view.Player);
