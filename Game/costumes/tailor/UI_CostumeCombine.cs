@@ -14,6 +14,8 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
     public SceneObject m_TicketRow;
     public Image couponImg_1;
     public Q4Text needTicketCnt;
+    public Color m_Enough;
+    public Color m_Short;
     public Q4Text lastTimeTxt;
     public UI_CharacterCostumeTab[] costumeTabs;
     public InfinityScrollView m_List;
@@ -146,6 +148,7 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
         if (!m_TicketRow.Active || Rule is not { } rule) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, rule.ticket_id, couponImg_1);
         needTicketCnt.text = rule.ticket_need_cnt == 0 ? CTextData.GetText("FREE") : $"{Bag.GetHaveTicketCount(rule.ticket_id)} / {rule.ticket_need_cnt}";
+        needTicketCnt.Color = HasTickets ? m_Enough : m_Short;
         lastTimeTxt.text = ServerClock.GetRemainTimeString(rule.endDateTime, eTIME_FORMAT.MODE_COMMON);
     }
 
