@@ -240,6 +240,19 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>The word for a holed ball comes a little later. It would else tell of a golfer who still plays.</summary>
+    [Fact]
+    public void Whoever_looks_elsewhere_after_a_ball_has_dropped_reads_no_score_there()
+    {
+        WatchRival();
+        UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
+        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).StartImpactHoleInSuccess();
+        CPlayerManager.MyPlayerInstance()!.TakeView();
+        words.HideImageText(eShowResultType.HOLE_RESULT);
+        pilot.Seconds(3f);
+        Assert.False(words.IsShow);
+    }
+
     /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>
     [Fact]
     public void A_shot_that_began_unseen_is_joined_on_its_way()

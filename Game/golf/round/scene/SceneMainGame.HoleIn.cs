@@ -132,9 +132,11 @@ public sealed partial class SceneMainGame
         golfer.SetNextShot(isMulligan: false);
     }
 
+    /// <summary>The word comes a little later than the ball: by then the view may have gone to somebody who still plays.</summary>
     public void StartHoleInText()
     {
-        if (Golfer is { } golfer) Words?.ShowHoleResult(golfer.GetCurHoleScore(), golfer.m_bShotResultIsChipIn, golfer.m_bShotResultIsDoublePar);
+        if (Golfer is { } golfer && (golfer.m_bShotResultIsHoleIn || golfer.m_bShotResultIsDoublePar))
+            Words?.ShowHoleResult(golfer.GetCurHoleScore(), golfer.m_bShotResultIsChipIn, golfer.m_bShotResultIsDoublePar);
     }
 
     /// <summary>The word for how the gauge was stopped; there is none between a good shot and a miss.</summary>
