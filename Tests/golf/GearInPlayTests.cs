@@ -232,4 +232,20 @@ public sealed class GearInPlayTests : GolferTest
         Assert.True(ball.LoadTexture(0), "The next golfer brings none, and still plays with the last one's.");
         Assert.True(ball.IsSeen);
     }
+
+    /// <summary>It would else come many strokes later, and nobody would know why.</summary>
+    [Fact]
+    public void A_skill_that_is_promised_for_the_next_turn_needs_room_then()
+    {
+        const long WindyPocket = 354160101;
+        Golfer.GetSpecialSkill(SKILL.WORMHOLE, thishole: false);
+        InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = WindyPocket;
+        Golfer.NextShot();
+        Golfer.RemoveSpecialSkill(normaluse: false, SKILL.COUNT);
+        Golfer.NextShot();
+        Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+        InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = WindyPocket;
+        Golfer.NextShot();
+        Assert.Equal([SKILL.TORNADO], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+    }
 }

@@ -13,19 +13,25 @@ public partial class CPlayer
     {
         if (!m_bMyPlayer) return;
         bool mayBring = !Room.IsNearPinGame && !Room.IsGameTipMode && HasRoomForSkill && SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is null;
-        skillBringer = mayBring ? FindBringer() : null;
+        AbilityData? promised = TakePromise();
+        skillBringer = mayBring ? promised ?? FindBringer() : null;
         if (skillBringer is not null && (SkillOf(skillBringer.m_eGetSkill) is not { } found || GetSpecialSkill(found, thishole: false) < 0)) skillBringer = null;
         if (Room.IsMultiGame && GetNetPlayer() is { } participant)
             Relay.Send(mVexaID, PLAYERACTION.HAVESPECIALSKILL, participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
     }
 
-    /// <summary>What the last press has promised comes for certain; else luck decides. Several chances for the same skill add up.</summary>
-    AbilityData? FindBringer()
+    /// <summary>What the last press has promised comes for certain, but only now: who has no room for it goes without.</summary>
+    static AbilityData? TakePromise()
     {
         InGameDataManager team = InGameDataManager.Instance;
         AbilityData? promised = Items.GetAbilityData(team.m_nNextTurnGetSpecialSkillAbilityIdx);
         team.m_nNextTurnGetSpecialSkillAbilityIdx = 0;
-        if (promised is not null) return promised;
+        return promised;
+    }
+
+    /// <summary>Luck decides. Several chances for the same skill add up.</summary>
+    AbilityData? FindBringer()
+    {
         float luck = RandomSource.Shared.Range(0f, 100f);
         return GetAllAbilities()
             .Where(ability => ability.IsSpecialSkillGetAbility && ability.IsShotInvokeAbility && IsInForce(ability))
