@@ -43,6 +43,24 @@ public sealed class ClothesChanceTests : WorldTest
         AssertChance(shown.rate_upgrade_level2, gains[2]);
     }
 
+    /// <returns>What the tailor makes of three pieces of a fabric.</returns>
+    COSTUME Combine(int fabric)
+    {
+        Grant.Pay(player.Account, new Payment(eITEM_TYPE.COSTUME_PIECE, SIZE_DEFINE.MAX_COSTUME_COMBINE, fabric));
+        Pile pile = Grant.Find(player.Account, eITEM_TYPE.COSTUME_PIECE, fabric)!;
+        var answer = new sGAME_ANS_COSTUME_COMBINE();
+        tailor.Combine(player, new sGAME_REQ_COSTUME_COMBINE
+        {
+            combineCostumePieceList = [new COSTUME_PIECE { itemUniqueId = pile.Id, itemId = fabric, itemCnt = SIZE_DEFINE.MAX_COSTUME_COMBINE }],
+        }, answer);
+        return answer.combineResultCostume;
+    }
+
+    [Fact]
+    public void The_tailor_takes_every_fabric_that_the_campus_pays() =>
+        Assert.All(TableRow.Read("TEAM_ACTIVITY_REWARD_TABLE").Where(static pay => pay.Text("REWARD_TYPE_2") == nameof(eITEM_TYPE.COSTUME_PIECE))
+            .Select(static pay => pay.Int("REWARD_ID_2")).Distinct(), fabric => Assert.NotEqual(0, Combine(fabric).costumeId));
+
     [Fact]
     public void Combining_brings_stars_as_often_as_the_game_says()
     {
@@ -51,14 +69,7 @@ public sealed class ClothesChanceTests : WorldTest
         int[] stars = new int[6];
         for (int i = 0; i < Tries; i++)
         {
-            Grant.Pay(player.Account, new Payment(eITEM_TYPE.COSTUME_PIECE, SIZE_DEFINE.MAX_COSTUME_COMBINE, Fabric));
-            Pile fabric = player.Account.All<Pile>().First();
-            var answer = new sGAME_ANS_COSTUME_COMBINE();
-            tailor.Combine(player, new sGAME_REQ_COSTUME_COMBINE
-            {
-                combineCostumePieceList = [new COSTUME_PIECE { itemUniqueId = fabric.Id, itemId = Fabric, itemCnt = SIZE_DEFINE.MAX_COSTUME_COMBINE }],
-            }, answer);
-            stars[answer.combineResultCostume.costumeRank]++;
+            stars[Combine(Fabric).costumeRank]++;
         }
         Assert.Equal(Tries, stars[3] + stars[4] + stars[5]);
         AssertChance(shown.rank_3_rate, stars[3]);
