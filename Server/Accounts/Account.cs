@@ -17,11 +17,14 @@ sealed class Account(long key, IEnumerable<StoredRecord> stored)
 
     public Profile Profile => The<Profile>();
 
-    /// <summary>Every record of a kind.</summary>
+    /// <summary>Every record of a kind. Several may look at a house player at once.</summary>
     public Shelf<T> All<T>() where T : class
     {
-        if (!shelves.TryGetValue(typeof(T), out IShelf? shelf)) shelves[typeof(T)] = shelf = new Shelf<T>(stored[typeof(T).Name]);
-        return (Shelf<T>)shelf;
+        lock (shelves)
+        {
+            if (!shelves.TryGetValue(typeof(T), out IShelf? shelf)) shelves[typeof(T)] = shelf = new Shelf<T>(stored[typeof(T).Name]);
+            return (Shelf<T>)shelf;
+        }
     }
 
     /// <summary>The record of a kind that every player has once.</summary>

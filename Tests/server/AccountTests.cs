@@ -44,6 +44,18 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(1, store.Load(1).Money(eITEM_TYPE.GOLD));
     }
 
+    /// <summary>House players' accounts aren't made anew for each request, as others are.</summary>
+    [Fact]
+    public void Several_can_look_at_a_house_player_at_once()
+    {
+        for (int time = 0; time < 2000; time++)
+        {
+            var account = new Account(1, []);
+            Parallel.Invoke(() => account.All<COSTUME>(), () => account.All<GEARITEM>(), () => account.All<CADDIE_INFO>(), () => account.All<GAME_RECORD>(),
+                () => account.All<CHARACTER_INFO>(), () => account.All<COURSE_RECORD>(), () => account.All<MAIL_INFO>(), () => account.All<SHOT_RECORD>());
+        }
+    }
+
     /// <summary>A file that may not grow is as good as a full disk.</summary>
     [Fact]
     public async Task What_was_earned_on_a_full_disk_is_paid_when_there_is_room_again()
