@@ -150,12 +150,14 @@ public sealed class SceneTests : WidgetTest
         CInGameDramaStarter.Made.StartDramaForTutorial("STORY_04_B", 0, () => ends++);
         DramaTriggerManager story = DramaTriggerManager.Instance!;
         Run(0.5f);
+        story.OnTapCloseWindow(); // to look at what lies behind the talk
         story.OnSkip();
         Run(0.5f);
         Assert.Equal((DramaTriggerManager.TriggerState.Cinematic_Cartoon, 0), (story.triggerState, ends));
         story.OnSkip();
         Run(0.5f);
         Assert.NotNull(story.engine.Page);
+        Assert.False(story.engine.messageWindow.Return(), "What is said after the pictures can't be read.");
         story.OnSkip();
         Run(0.5f);
         Assert.Equal(1, ends);

@@ -60,6 +60,7 @@ public sealed class ScenarioMessageWindow : Component
     public void OnTextChanged(ScenarioPage said)
     {
         page = said;
+        Return(); // the player may have looked at the picture when he skipped what was said before
         m_Log.Add(said);
         tipObject.Active = m_Narration.Active = false;
         if (!StoryCast.Has(said.Speaker))
