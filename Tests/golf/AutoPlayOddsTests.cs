@@ -29,6 +29,17 @@ public sealed class AutoPlayOddsTests : GolferTest
         Assert.True(Odds.GetPowSection(200f) > Odds.GetPowSection(201f), "a bound belongs to the section below it");
     }
 
+    /// <summary>From six metres it is a tenth at 100 points, and no point more or less changes that much.</summary>
+    [Fact]
+    public void Each_point_of_putting_counts_alike()
+    {
+        foreach (short stat in (short[])[990, 1000, 1010])
+        {
+            Golfer.SetPlayerStateOverwrite(stat, stat, stat, stat, stat);
+            Assert.InRange(Count(static () => Odds.IsPuttingHoleIn(6f, Golfer)), Draws * 0.07, Draws * 0.13);
+        }
+    }
+
     /// <summary>The middle of the gauge is met more often there than by chance.</summary>
     [Fact]
     public void Each_division_of_the_league_has_its_own_odds()
