@@ -163,6 +163,20 @@ public sealed class SceneTests : WidgetTest
         Assert.Equal(1, ends);
     }
 
+    [Fact]
+    public void The_button_that_hides_a_talk_also_brings_it_back()
+    {
+        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, null);
+        Run(0.5f);
+        DramaTriggerManager story = DramaTriggerManager.Instance!;
+        UIGroup talk = story.engine.messageWindow.Object.Get<UIGroup>()!;
+        foreach (float seen in (float[])[0f, 1f])
+        {
+            story.OnTapCloseWindow();
+            Assert.Equal(seen, talk.Alpha);
+        }
+    }
+
     sealed class Listener(List<string> heard)
     {
         void Hear(MessageParam[] parameters) => heard.Add(parameters[0].m_ParamText);

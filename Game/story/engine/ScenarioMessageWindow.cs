@@ -41,8 +41,11 @@ public sealed class ScenarioMessageWindow : Component
     /// <summary>Stands above whatever is said from now on, until nothing is told in its place.</summary>
     public void TransitionText([TextKey] string key) => transitionContent = key;
 
-    /// <summary>Only the picture is seen, until the next click.</summary>
-    public void OnTapCloseWindow() => Whole.Alpha = 0f;
+    /// <summary>Only the picture is seen, until the next click, wherever that goes.</summary>
+    public void OnTapCloseWindow()
+    {
+        if (!Return()) Whole.Alpha = 0f;
+    }
 
     public void OnTapBackLog() => m_Log.Open();
 
