@@ -303,6 +303,33 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(SandpiperLine, golfer.specialGearGroupId);
     }
 
+    /// <summary>The line of its old rank is none of its own any more.</summary>
+    [Fact]
+    public void Worn_special_gear_joins_a_line_of_its_next_rank_at_once()
+    {
+        const int Wildfeather = 411021, HeronIron = 410052, HeronLine = 3;
+        LogIn();
+        int[] pieces = [Wildfeather, HeronIron, HeronIron + 1];
+        pilot.Give([(eITEM_TYPE.GOLD, 50_000, 0), (eITEM_TYPE.GEAR_PIECE, 99, 430001), (eITEM_TYPE.GEAR_PIECE, 99, 430002),
+            .. pieces.Select(static piece => (eITEM_TYPE.GEAR, 1, piece))]);
+        Newcomer.ReturnToLobby(pilot);
+        InventoryManager bag = InventoryManager.Instance;
+        foreach (GEAR_SIMPLE_INFO gear in pieces.Select(piece => bag.NameGear(bag.GetHaveItemByTableId(piece).server_idx)))
+            CNetwork.Instance.GAME_REQ_EQUIP_GEAR(eCHAR_TYPE.D01, gear.gearType, gear.itemUniqueId);
+        ServerItemData wood = bag.GetHaveItemByTableId(Wildfeather);
+        for (int level = 0; level < wood.itemInfo.gearInfo.maxEnchant; level++) CNetwork.Instance.GAME_REQ_GEAR_ENCHANT(bag.NameGear(wood.server_idx));
+        pilot.Until("it is ready for the next rank", wood.IsMaxEnchant);
+        pilot.Tap("OnClickGearManage");
+        Until(eMENU_MODE.GEAR);
+        CharacterSlotData golfer = CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01)!;
+        Assert.Equal(0, golfer.specialGearGroupId);
+        CNetwork.Instance.GAME_REQ_GEAR_UPGRADE(bag.NameGear(wood.server_idx));
+        pilot.Until("the result is told", static () => UIWindowManager.Instance!.GetPopup<UI_GearResult>() is { Alpha: 1f });
+        pilot.Seconds(4f);
+        UIWindowManager.Instance!.GetPopup<UI_GearResult>()!.OnClose();
+        pilot.Until("it has joined the line", () => golfer.specialGearGroupId == HeronLine);
+    }
+
     /// <summary>Each comes twice, and the window that has asked is gone. Without its login, its lists and its server nobody plays on: those are no part of this.</summary>
     [Fact]
     public void Refusals_that_come_late_leave_the_lobby_as_it_is()

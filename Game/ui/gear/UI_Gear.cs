@@ -326,6 +326,7 @@ public sealed class UI_Gear : UIMenuBase
         Windows?.GetPopup<UI_GearFitting>()?.OnClose();
         Windows?.GetPopup<UI_GearReset>()?.OnClose();
         if (mState == eGEAR_STATE.SKILLCARD_ENCHANT) OnClickCloseMode();
+        if (result.Kind == eGEAR_STATE.UPGRADE) m_GearActions.JoinLine();
         bool isAtLastLevel = result.Kind == eGEAR_STATE.ENCHANT ? thing.rank < Items.GearDefine.gearMaxRank
             : result.Kind is eGEAR_STATE.FITTING or eGEAR_STATE.SKILLCARD_ENCHANT;
         if (isAtLastLevel && thing != ServerItemData.NULL)

@@ -50,9 +50,23 @@ public sealed class UI_GearActions : Component
             UIWindowManager.Instance?.ShowInstancePopup("GEAR_MENU35");
             return;
         }
-        List<SingleGearSetItem> sets = Bag.GetSetItems(golfer, gear.itemInfo);
+        PutOn(Bag.GetSetItems(golfer, gear.itemInfo));
+    }
+
+    /// <param name="sets">The lines that special gear could join then.</param>
+    void PutOn(List<SingleGearSetItem> sets)
+    {
         if (sets.Count > 1) UIWindowManager.Instance?.ShowSingleGearSetSelect(sets, OnSendEquip);
         else OnSendEquip(sets is [var only] ? only.SetItemData.idx : 0);
+    }
+
+    /// <summary>Worn gear that has come to another rank can complete another line, as if it had just been put on.</summary>
+    public void JoinLine()
+    {
+        if (gear.equip_char_slot != (byte)golfer) return;
+        List<SingleGearSetItem> sets = Bag.GetSetItems(golfer, gear.itemInfo);
+        int joined = Golfers.GetHaveCharacterSlot(golfer)?.specialGearGroupId ?? 0;
+        if (sets.Exists(set => set.SetItemData.idx != joined)) PutOn(sets);
     }
 
     /// <param name="set">The line that special gear joins, as this piece or beside it; 0 leaves it where it is.</param>
