@@ -32,6 +32,8 @@ sealed partial class RoundPanels
         Room.m_GameRuleType = eGAME_RULE.MULTI_STROKE;
         UI_NameCardGroupMulti cards = Place<UI_NameCardGroupMulti>("UI_NameCardMulti", Hud.Rect);
         Hud.m_HandRow.MoveToFront();
+        byte strokes = 4;
+        foreach (NetPlayer player in Room.Players) player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = strokes += 2 });
         cards.Init();
         cards.IsActive = true;
         long[] others = [.. Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.userVexaKey)];

@@ -9,7 +9,6 @@ public sealed class UINameCardMatch : UI_NameCardBase
     public SceneObject mBgBlue;
     public Q4Text mTotalScoreRed;
     public Q4Text mTotalScoreBlue;
-    public SceneObject m_sStrokeRow;
     public Q4Text m_sCurBirdPoint;
 
     /// <summary>An observer sees the watched side as the own one.</summary>
@@ -24,7 +23,7 @@ public sealed class UINameCardMatch : UI_NameCardBase
     {
         SetCurMatchResult(player.mRoundingRecords.TotalMatchHoleRecord);
         bool playOff = CTerrain.Instance.IsExtraHole();
-        (m_sStrokeRow.Active, m_sCurBirdPoint.Object.Active) = (!playOff, playOff);
+        (m_sStrokeRow.Object.Active, m_sCurBirdPoint.Object.Active) = (!playOff, playOff);
         if (playOff && Golfer is { } golfer) SetRemainDistance(golfer, player);
         return RefreshShotCount(player);
     }

@@ -13,6 +13,8 @@ public class UI_NameCard : UI_NameCardBase
     /// <summary>A score of two digits leaves the name its room.</summary>
     const float ScoreHeight = 28f, LongScoreHeight = 22f;
 
+    static readonly Color Own = Color.Parse("#FFC736");
+
     public Lettering m_sCurRank;
     public Lettering m_sCurScore;
     public Q4Text m_sRankChange;
@@ -28,6 +30,9 @@ public class UI_NameCard : UI_NameCardBase
         base.SetCurPlayer(player);
         m_sRankChange.Object.Active = false;
     }
+
+    /// <summary>Among others everybody finds his own card at a glance.</summary>
+    protected void MarkOwn(NetPlayer player) => m_sCurName.Color = player == Room.m_tMyPlayer ? Own : Par;
 
     protected override bool Refresh(NetPlayer player)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -12,8 +13,12 @@ public abstract class UI_NameCardBase : Component
     protected static readonly Color Par = Color.Parse("#FFF9EC");
     protected static readonly Color OverPar = Color.Parse("#FF8A6B");
 
+    /// <summary>What a ball takes of the row, with the space beside it.</summary>
+    const float BallWidth = 14f;
+
     public Q4Text m_sCurName;
     public Q4Text m_sHoleResult;
+    public UIRect m_sStrokeRow;
     public List<SceneObject> m_sStrokes = [];
     public List<SceneObject> m_sPlayedStrokes = [];
     [Optional] public UIConnectionMarks? m_sMarks;
@@ -67,10 +72,11 @@ public abstract class UI_NameCardBase : Component
     public void SetCurShotCount(int shotCount, bool holeOut)
     {
         (m_shotCount, m_bHoleOut) = (shotCount, holeOut);
-        int par = CTerrain.Instance.GetParNumber();
+        int par = CTerrain.Instance.GetParNumber(), balls = Math.Max(par, shotCount);
+        m_sStrokeRow.LocalScale = new Vector3(MathF.Min(1f, m_sStrokeRow.Size.X / (balls * BallWidth))); // many of them are smaller
         for (int i = 0; i < m_sStrokes.Count; i++)
         {
-            m_sStrokes[i].Active = !holeOut && i < Math.Max(par, shotCount);
+            m_sStrokes[i].Active = !holeOut && i < balls;
             m_sPlayedStrokes[i].Active = i < shotCount;
         }
         m_sHoleResult.Object.Active = holeOut && !CTerrain.Instance.IsExtraHole() && Matches.giveUpPlayerVexaKey is null; // else nobody has played it out

@@ -5,6 +5,12 @@ public sealed class UI_NameCardMulti : UI_NameCard
 {
     public SceneObject mObserverIconObject;
 
+    public override void SetCurPlayer(NetPlayer player)
+    {
+        base.SetCurPlayer(player);
+        MarkOwn(player);
+    }
+
     protected override bool Refresh(NetPlayer player)
     {
         if (Golfer is { } golfer) mObserverIconObject.Active = golfer is { m_bMain: true, m_bMyPlayer: false };

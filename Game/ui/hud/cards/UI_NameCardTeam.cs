@@ -9,6 +9,7 @@ public sealed class UI_NameCardTeam : UI_NameCard
     public override void SetCurPlayer(NetPlayer player)
     {
         base.SetCurPlayer(player);
+        MarkOwn(player);
         (m_sAlly.Active, m_sEnemy.Active) = (player.IsAlly, !player.IsAlly);
     }
 }
