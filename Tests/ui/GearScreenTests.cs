@@ -41,6 +41,17 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Null(Windows.GetPopup<UI_GearResult>());
     }
 
+    [Fact]
+    public void Whoever_improves_gear_can_learn_which_stats_may_grow()
+    {
+        Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
+        Windows.ShowPopupGearEnchant(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        Run(0.1f);
+        Windows.GetPopup<UI_GearEnchant>()!.OnPercentageInfo();
+        Run(0.1f);
+        Assert.Equal("Each tenth of a point falls on one of these:\nPower: 66.7%\nImpact: 33.3%", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+    }
+
     [Theory]
     [InlineData(LuckyFeather, "Cards to take apart: 2. That makes")]
     [InlineData(HotWick, "Cards to take apart: 2, of a high rank: 1. That makes")]

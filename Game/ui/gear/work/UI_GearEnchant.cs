@@ -67,6 +67,15 @@ public sealed class UI_GearEnchant : GearWorkPopup
     public void OnClickEnchant() =>
         Network.GAME_REQ_GEAR_ENCHANT(Bag.NameGear(BaseGear)).AskOnce(m_BtnEnchant.m_Button, Refresh);
 
+    /// <summary>A level never fails, but luck decides which stats grow with it.</summary>
+    public void OnPercentageInfo()
+    {
+        int[] usual = Gear.GetBaseStat();
+        UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', usual.Index().Where(static stat => stat.Item > 0)
+            .Select(stat => CTextData.GetTextFormat("GEAR_ODDS_OF", GearWords.Stat((eABILITY_TYPE)stat.Index), $"{100f * stat.Item / usual.Sum():0.#}"))
+            .Prepend(CTextData.GetText("GEAR_ENCHANT_ODDS"))));
+    }
+
     /// <summary>What was chosen may no longer be good, as after an improvement.</summary>
     void ShowTransfer()
     {
