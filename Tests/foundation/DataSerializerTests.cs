@@ -69,6 +69,20 @@ public sealed class DataSerializerTests
         for (int length = 0; length < bytes.Length; length++) Assert.False(DataSerializer.Deserialize(bytes[..length], new Rich()));
     }
 
+    sealed class Grid
+    {
+        public float[,] rows = new float[1, 1];
+    }
+
+    /// <summary>Recorded rounds come from other players.</summary>
+    [Fact]
+    public void A_grid_that_is_larger_than_all_the_bytes_is_refused()
+    {
+        const int side = 70_000;
+        byte[] bytes = [.. DataSerializer.Serialize(new Grid())[..sizeof(int)], .. BitConverter.GetBytes(side), .. BitConverter.GetBytes(side), .. new byte[side]];
+        Assert.False(DataSerializer.Deserialize(bytes, new Grid()));
+    }
+
     sealed class Circle
     {
         public Circle? inner;

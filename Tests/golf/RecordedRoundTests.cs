@@ -106,12 +106,17 @@ public sealed class RecordedRoundTests : GolferTest
         { "a ball that never stops", static round => Shot(round).ballspeed = float.NaN },
         { "a ball from nowhere", static round => Shot(round).ballposx = float.PositiveInfinity },
         { "a club that nobody has", static round => Shot(round).clubType = (eCLUB_TYPE)99 },
+        { "a flight without a way", static round => Flight(round).fshotbezier = new float[1, 1] },
+        { "a flight without times", static round => Flight(round).lshotbeziertime = [] },
+        { "a flight to nowhere", static round => Flight(round).fshotbezier[5, 0] = float.NaN },
         { "a hole that is gone", static round => round.ReplayHoleDataList[1].HoleId = 42 },
         { "an action of the wrong length", static round =>
             round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList[0].PlayerActionData = [1] },
     };
 
     static SHOT_INFO1 Shot(ReplayRoundData round) => round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerShotData.ShotInfo1;
+
+    static SHOT_INFO_EX Flight(ReplayRoundData round) => round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerShotData.ShotInfoEx;
 
     [Theory]
     [MemberData(nameof(Faults))]

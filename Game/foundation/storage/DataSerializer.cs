@@ -156,7 +156,7 @@ public static class DataSerializer
     {
         Type element = type.GetElementType()!;
         var lengths = new int[type.GetArrayRank()];
-        for (int i = 0; i < lengths.Length; i++) lengths[i] = Count(reader);
+        for (int i = 0; i < lengths.Length; i++) lengths[i] = Count(reader, Math.Max(lengths[0], 1)); // so many rows, each so long
         if (element == typeof(char)) return Encoding.Unicode.GetString(reader.ReadBytes(lengths[0] * sizeof(char))).ToCharArray();
         var array = Array.CreateInstance(element, lengths);
         if (lengths.Length == 1)

@@ -16,7 +16,9 @@ static class ForeignShots
 
     public static bool IsSound(SHOT_INFO_EX shot)
     {
-        for (int i = 0; i < shot.fshotbezier.GetLength(0); i++)
+        const int points = CConst.SHOT_BEZIERPOINT_COUNT;
+        if ((shot.fshotbezier.GetLength(0), shot.fshotbezier.GetLength(1), shot.lshotbeziertime.Length) != (points, 3, points)) return false;
+        for (int i = 0; i < points; i++)
             if (!IsOnCourse(new Vector3(shot.fshotbezier[i, 0], shot.fshotbezier[i, 1], shot.fshotbezier[i, 2]))) return false;
         return shot.startAreaType is >= 0 and <= (sbyte)eTERRAIN_TYPE.COUNT && shot.endAreaType is >= 0 and <= (sbyte)eTERRAIN_TYPE.COUNT
             && float.IsFinite(shot.distance + shot.remainDistance) && IsOnCourse(new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));

@@ -64,9 +64,7 @@ public static class ReplayInspection
             && Within(shot.BallPosition) && Within(shot.TargetBallPosition)
             && Within(new Vector3(flown.ballresultx, flown.ballresulty, flown.ballresultz))
             && Within(shot.WindSpeed, 100f) && Within(shot.WindAngle, 3600f)
-            && struck.clubType is >= eCLUB_TYPE.CT_1W and < eCLUB_TYPE.CT_MAX
-            && struck.skill is >= SKILL.NONE and <= SKILL.COUNT && struck.skill2 is >= SKILL.NONE and <= SKILL.COUNT
-            && struck.impactZone is >= eIMPACT_ZONE.PERFECT and <= eIMPACT_ZONE.MAX;
+            && ForeignShots.IsSound(struck) && ForeignShots.IsSound(flown); // or whoever watches would wait for the ball for ever
     }
 
     static bool Within(Vector3 place) => Within(place.X, Farthest) && Within(place.Y, Farthest) && Within(place.Z, Farthest);
