@@ -71,6 +71,7 @@ public sealed class UtilTests
     [InlineData("7.10", "7.1")]
     [InlineData("10.05", "10.05")]
     [InlineData("1,200", "1,200")]
+    [InlineData("-0.00", "0")]
     public void Statistics_lose_needless_zeros(string value, string shown) => Assert.Equal(shown, CUtil.ConvertProfileValueStyle(value));
 
     [Fact]

@@ -92,7 +92,7 @@ public static partial class CUtil
     /// <summary>Drops needless zeros from the decimals of a statistic: "12.50%" is "12.5%", "3.00m" is "3m".</summary>
     public static string ConvertProfileValueStyle(string value) => NeedlessZeros().Replace(value, "");
 
-    /// <summary>Zeros that end the decimals, and the point if nothing else follows it.</summary>
-    [GeneratedRegex(@"(?<=\d)\.0+(?!\d)|(?<=\.\d*[1-9])0+(?!\d)")]
+    /// <summary>Zeros that end the decimals, and the point if nothing else follows it; also the sign if nothing is left.</summary>
+    [GeneratedRegex(@"(?<=\d)\.0+(?!\d)|(?<=\.\d*[1-9])0+(?!\d)|^-(?=0\.0+$)")]
     private static partial Regex NeedlessZeros();
 }
