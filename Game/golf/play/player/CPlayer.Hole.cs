@@ -83,7 +83,8 @@ public partial class CPlayer
         if (Room.IsNearPinGame) NearPin.LendSkill(this); // for the ball that a continued round begins with, too
         Reset();
         if (!Room.IsMultiGame) TakeSkillByLuck(); // online the turn brings it, whoever is first on the tee
-        if (Room.IsMultiGame || Room.IsMatchRule && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
+        bool waits = Room.IsMatchRule || interruptedShot is not null; // nobody comes to the next ball while the last one still flies
+        if (Room.IsMultiGame || waits && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }
 

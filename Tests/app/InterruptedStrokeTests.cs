@@ -1,0 +1,40 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Rounds that were cut off while a ball flew.</summary>
+public sealed class InterruptedStrokeTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    static bool IsTold => CInGameDramaStarter.Instance is { IsPlaying: true };
+
+    void UntilAim(int shot) => pilot.Until("the golfer aims", () =>
+    {
+        if (IsTold) CInGameDramaStarter.Instance!.EndDrama();
+        return CEngine.Instance!.IsHoleStart() && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
+    }, 90f);
+
+    [Fact]
+    public void A_scene_of_the_story_waits_for_a_ball_that_still_flew()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1001, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        pilot.Seconds(0.5f);
+        if (IsTold) CInGameDramaStarter.Instance!.EndDrama();
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOT);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the ball is seen at rest", static () => CPlayerManager.MyPlayerInstance()?.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
+        Assert.Equal(3, CPlayerManager.MyPlayerInstance()!.GetHoleShotCount());
+    }
+}
