@@ -1,7 +1,7 @@
 namespace Plumefrolic.Pilot;
 
 /// <summary>Hears scenes of the story as a player does: a touch fills the line, the next one goes on.</summary>
-static class Audience
+public static class Audience
 {
     static CInGameDramaStarter? Scene => CInGameDramaStarter.Instance is { IsPlaying: true } playing ? playing : null;
 

@@ -56,6 +56,28 @@ public sealed class StoryMenuTests : IDisposable
         Assert.Equal((true, true), (IsTold, Windows.CurrentMenuBase is UI_GameMode));
     }
 
+    /// <summary>The program has forgotten which scenes it has shown. Those of the first tee would drive a ball from the green.</summary>
+    [Fact]
+    public void A_chapter_that_is_taken_up_in_mid_hole_doesnt_go_back_to_the_first_tee()
+    {
+        EnterStory();
+        pilot.Tap("OnClickPlay");
+        Audience.Skip(pilot);
+        pilot.Until("the first tee is shown", static () => IsFilmed() && CinematicCameraManager.Instance is { IsPlaying: true }, 60f);
+        pilot.Tap("OnClickSkip");
+        pilot.Until("the golfer aims", static () => !IsTold && IsAiming(shot: 1), 20f);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball has come down", static () => IsAiming(shot: 2), 60f);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the round goes on", static () => IsAiming(shot: 2) || IsFilmed(), 60f);
+        pilot.Seconds(1f);
+        Assert.Equal((true, false), (IsTold, IsFilmed())); // somebody talks about the drive
+
+        static bool IsFilmed() => DramaTriggerManager.Instance is { triggerState: DramaTriggerManager.TriggerState.Cinematic_Movie };
+        static bool IsAiming(int shot) => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
+    }
+
     /// <summary>It would lie behind the picture, and be gone when that has ended.</summary>
     [Fact]
     public void What_has_been_achieved_is_told_after_the_chapter()
