@@ -52,6 +52,20 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("Each tenth of a point falls on one of these:\nPower: 66.7%\nImpact: 33.3%", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
+    /// <summary>Each swap costs 100 gold.</summary>
+    [Fact]
+    public void All_parts_that_the_player_can_pay_for_are_swapped_at_a_touch()
+    {
+        const int SimpleParts = 430001;
+        Bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = 1, itemId = SimpleParts, itemCnt = 1000 }, isNew: false, isAdd: false);
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 750);
+        Windows.ShowPopupGearPieceExchange(SimpleParts + 1);
+        Run(0.1f);
+        UI_GearPieceExchange swap = Windows.GetPopup<UI_GearPieceExchange>()!;
+        swap.OnClickMost();
+        Assert.Equal(("7", true), (swap.m_TextCount.text, swap.m_BtnOK.Interactable));
+    }
+
     [Theory]
     [InlineData(LuckyFeather, "Cards to take apart: 2. That makes")]
     [InlineData(HotWick, "Cards to take apart: 2, of a high rank: 1. That makes")]

@@ -12,6 +12,9 @@ public abstract class GearAmountPopup : UIPopupBase
 
     protected abstract int Most { get; }
 
+    /// <summary>What "All" stands for. Money may not be enough for everything that there is.</summary>
+    protected virtual int MostPayable => Most;
+
     protected void Begin()
     {
         Count = Math.Min(1, Most);
@@ -30,7 +33,7 @@ public abstract class GearAmountPopup : UIPopupBase
 
     public void OnClickPlus() => Set(Count + 1);
 
-    public void OnClickMost() => Set(Most);
+    public void OnClickMost() => Set(MostPayable);
 
     void Set(int count)
     {
