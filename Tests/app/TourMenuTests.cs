@@ -306,6 +306,20 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_days_first_reward_leaves_the_button_when_it_is_taken_and_comes_back_with_a_new_day()
+    {
+        Q4.MissionManager missions = Q4.MissionManager.Instance;
+        Q4.CChallengeMissionInfo first = missions.GetDailyMission(eMISSION_TYPE.TOUR)!;
+        UI_MainFirstRewardAlarm flag = Menu!.m_Main.m_FirstReward;
+        Assert.True(flag.Object.Active);
+        missions.UpdateMission(eMISSION_LIST.DAILY, new MISSION_DAILY_INFO { missionID = first.ID, missionCount = first.count, startDate = clock.Now.UtcDateTime.DBTIMESTAMP() });
+        missions.CompleteMissions(eMISSION_LIST.DAILY, first.ID);
+        pilot.Until("it is taken", () => !flag.Object.Active);
+        missions.SetMissions(eMISSION_LIST.DAILY, []);
+        pilot.Until("another can be had", () => flag.Object.Active);
+    }
+
+    [Fact]
     public void Nobody_tees_off_with_a_full_bag()
     {
         for (int i = 0; i < Q4.ItemManager.Instance.GearSlotCount; i++)

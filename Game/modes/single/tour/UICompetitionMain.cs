@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// The running tour: where the player stands among the rivals and how long it takes, what the places bring, the course, and the way to its
 /// first tee.
 /// </summary>
-public sealed class UICompetitionMain : Component
+public sealed class UICompetitionMain : Component, IFollowsChanges
 {
     /// <summary>Others play while the player looks on.</summary>
     const double SecondsBetweenLooks = 600;
@@ -44,8 +44,14 @@ public sealed class UICompetitionMain : Component
         int left = Tour.GetCompetitionRemainPlayCount();
         remainPlayCount.text = left < 0 ? "" : CTextData.GetTextFormat("TOUR_ROUNDS_LEFT", left);
         btnStart.Interactable = left != 0;
+        Refresh();
+    }
+
+    /// <summary>What the day's first round has brought can be taken here, and another day may begin.</summary>
+    public void Refresh()
+    {
         m_FirstReward.Show(eMISSION_TYPE.TOUR);
-        if (left == 0) m_FirstReward.Object.Active = false;
+        if (Tour.GetCompetitionRemainPlayCount() == 0) m_FirstReward.Object.Active = false;
     }
 
     void ShowTime() => m_remainTime.text =
