@@ -6,7 +6,7 @@ public enum StoryDeed
     /// <summary>Somebody says a text; with nobody it is told.</summary>
     Say,
 
-    /// <summary>A hole's postcard or a course's loading picture lies behind everybody.</summary>
+    /// <summary>The picture of a course lies behind everybody. One of its holes may stand for it.</summary>
     Bg,
 
     /// <summary>Somebody comes in, in place of whoever stood on that side.</summary>
