@@ -114,12 +114,13 @@ public sealed class PatchMiniGame : Component
 
     protected override void OnFrame()
     {
+        bool hearsKeys = UIWindowManager.Instance is not { ExistPopup: true }; // or they are for what lies above
         if (m_sDownloadEndPopup.Active)
         {
-            if (Input.Pressed(Key.Enter)) DownloadEndButtonAction();
+            if (hearsKeys && Input.Pressed(Key.Enter)) DownloadEndButtonAction();
             return;
         }
-        if (Input.Pressed(Key.Space)) ShotButtonAction();
+        if (hearsKeys && Input.Pressed(Key.Space)) ShotButtonAction();
         m_fStateTime += Clock.Delta;
         if (m_eState == STATE.GAUGE) CGauge.Instance.UpdateGaugeTime(Clock.Delta, test: false);
         m_sGauge.ShowCursor(CGauge.Instance);

@@ -1,0 +1,28 @@
+using Engine;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The small game of the screen on which new content arrives.</summary>
+public sealed class PatchMiniGameTests : ConnectedLobby
+{
+    [Fact]
+    public void Keys_are_for_the_question_that_lies_above()
+    {
+        SceneObject screen = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch")!.Make();
+        screen.Get<AssetBundleDownloader>()!.Enabled = false;
+        PatchMiniGame game = screen.GetBelow<PatchMiniGame>(hidden: true)!;
+        game.Object.Active = true;
+        pilot.Seconds(0.2f);
+        Loop.AskToQuit();
+        pilot.Seconds(0.5f);
+        pilot.Press(Key.Space);
+        game.DownloadEnd();
+        pilot.Press(Key.Enter);
+        Assert.Equal(PatchMiniGame.STATE.AIM, game.GetState());
+        pilot.Press(Key.Back);
+        pilot.Until("the question is gone", static () => !UIWindowManager.Instance!.ExistPopup);
+        pilot.Press(Key.Enter);
+        Assert.Equal(PatchMiniGame.STATE.END, game.GetState());
+    }
+}
