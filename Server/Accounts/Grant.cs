@@ -40,6 +40,13 @@ static class Grant
         return StampsPerPurchase;
     }
 
+    /// <summary>The same for a purchase whose answer has no place for it.</summary>
+    public static void Stamp(Player player)
+    {
+        Stamp(player.Account);
+        player.Tell(new sGAME_NOT_MONEY_UPDATE { moneyType = eITEM_TYPE.MILEAGE, moneyCount = player.Account.Money(eITEM_TYPE.MILEAGE) });
+    }
+
     static void AddMoney(Account account, Payment payment) =>
         account.Change<Wallet>(wallet =>
             wallet.Amounts[payment.Kind] = Sum(account.Money(payment.Kind), payment.Count, SIZE_DEFINE.MAX_GOLD));

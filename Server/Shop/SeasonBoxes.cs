@@ -36,6 +36,7 @@ sealed class SeasonBoxes(TimeProvider clock)
         int[] drawn = Random.Shared.NextSingle() * (legend + epic) < legend ? Legends(Season) : Epics();
         answer.rewards = Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR, 1, drawn[Random.Shared.Next(drawn.Length)]));
         GearRoom.Require(player.Account);
+        Grant.Stamp(player);
         player.Account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY);
         player.Account.Did(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY);
     }

@@ -315,6 +315,21 @@ public sealed class ShopTests
         }
     }
 
+    /// <summary>The shop promises one for every purchase.</summary>
+    [Fact]
+    public void Boxes_of_the_season_and_clothes_of_caddies_leave_a_stamp()
+    {
+        const int StrawHat = 700111, RosetteCap = 700121;
+        Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 60, 420005));
+        var (boxes, season, caddies) = (new SeasonBoxes(clock), new sGAME_ANS_ROTATION_GEAR_BOX_DATA(), new Caddies());
+        boxes.Tell(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
+        boxes.Buy(player, new sGAME_REQ_ROTATION_GEAR_BOX_BUY { rotationSeason = season.rotationSeason, type = eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5 }, new sGAME_ANS_ROTATION_GEAR_BOX_BUY());
+        caddies.List(player, new sGAME_REQ_CADDIE_INFO(), new sGAME_ANS_CADDIE_INFO());
+        caddies.BuyCostumes(player, new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = [StrawHat, RosetteCap] }, new sGAME_ANS_CADDIE_COSTUME_BUY());
+        Assert.Equal([(eITEM_TYPE.MILEAGE, Rich + 1), (eITEM_TYPE.MILEAGE, Rich + 2)],
+            player.Notices.OfType<sGAME_NOT_MONEY_UPDATE>().Select(static told => (told.moneyType, told.moneyCount)));
+    }
+
     [Fact]
     public void A_coupon_makes_one_purchase_cheaper_before_its_end()
     {
