@@ -319,6 +319,16 @@ public sealed class TourMenuTests : IDisposable
         pilot.Until("another can be had", () => flag.Object.Active);
     }
 
+    /// <summary>A new day has a reward for its first round, but the tour of the day before may have none left.</summary>
+    [Fact]
+    public void Nobody_is_called_to_a_tour_whose_rounds_are_all_played()
+    {
+        Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
+        Assert.True(tour.NotificationCompetition);
+        tour.EnterRound(clock.Now.UtcDateTime.DBTIMESTAMP(), (byte)tour.GetCompetitionRemainPlayCount());
+        Assert.False(tour.NotificationCompetition);
+    }
+
     [Fact]
     public void Nobody_tees_off_with_a_full_bag()
     {

@@ -48,9 +48,11 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     }
 
     /// <summary>
-    /// A tour waits to be begun, an ended one to be paid, or today's mission on it to be done, and the player has come far enough for it.
+    /// A tour waits to be begun, an ended one to be paid, or today's mission on it to be done while it has rounds left, and the player has come far
+    /// enough for it.
     /// </summary>
-    public bool NotificationCompetition => (IsEndCompetition() || !Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR))
+    public bool NotificationCompetition =>
+        (IsEndCompetition() || GetCompetitionRemainPlayCount() != 0 && !Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR))
         && UIWindowManager.Instance?.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE) == true;
 
     public bool IsFirstStartCompetition() => CompetitionInfo.tourUniqueId == 0;
