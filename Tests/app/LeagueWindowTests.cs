@@ -102,6 +102,18 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.False(round.m_HotTime.Object.Active);
     }
 
+    /// <summary>Near the pin there is only one try.</summary>
+    [Fact]
+    public void Whoever_lets_his_golfer_play_alone_can_take_over_before_the_balls_to_the_pin()
+    {
+        RoomManager.SetAutoPlaying(eTOTAL_GAME_MODE.LEAGUE, true);
+        UI_SingleModeOpen round = ShowRound(3, eMENU_MODE.SINGLE_LEAGUE_MAIN_NEARPIN);
+        Assert.True(round.m_AutoPlayOn.ActiveInScene);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickAutoPlay");
+        Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE));
+    }
+
     /// <summary>The tailwind that he has switched on only blows as long as he has some.</summary>
     [Fact]
     public void Whoever_has_run_out_of_tailwind_hears_so_once()
