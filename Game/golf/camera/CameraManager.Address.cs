@@ -67,10 +67,9 @@ public sealed partial class CameraManager
         LookAtTowardTarget();
     }
 
-    /// <summary>From a ceremony back to where the golfer aimed.</summary>
+    /// <summary>From where a ceremony has left the eye back to where the golfer aimed.</summary>
     public void ReturnToGolfer(CPlayer golfer)
     {
-        EndCeremony();
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         MoveToStartPosition();
         SetFOV(FOVOf(golfer));

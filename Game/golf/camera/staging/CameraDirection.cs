@@ -32,6 +32,9 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
 
     internal IMPACTCAMERAPHASE GetImpactCameraPhase() => shot?.Phase ?? IMPACTCAMERAPHASE.INIT;
 
+    /// <summary>Whether a prepared camera shows this strike, now or in a moment. Else it is seen from where the golfer aimed.</summary>
+    public bool HasPreset => shot?.Prepared is not null;
+
     /// <summary>Whether the eye is led by a prepared camera now.</summary>
     public bool IsPresetShown => shot?.Prepared is { IsShown: true };
 

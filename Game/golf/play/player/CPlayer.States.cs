@@ -59,11 +59,8 @@ public partial class CPlayer
                 CGauge.Instance.SetGaugeRunState(false);
                 if (Room.IsBuiltInTutorialMode) Quests.UITutorialInGameControl.HideUI(UITutorialInGameControl.SHOTGAGE_TIP);
                 break;
-            case PLAYERSTATE.PS_PUTTINTRO:
+            case PLAYERSTATE.PS_SKILLCAST or PLAYERSTATE.PS_PUTTINTRO:
                 Eye.EndCeremony();
-                break;
-            case PLAYERSTATE.PS_SKILLCAST:
-                Eye.ReturnToGolfer(this); // not every strike has a camera of its own
                 break;
             case PLAYERSTATE.PS_REPLAYSWING:
                 Object.Get<ClubAfterimage>()?.StopAfterimage();
@@ -128,6 +125,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_REPLAYSWING:
                 HideAim();
                 CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
+                if (left == PLAYERSTATE.PS_SKILLCAST && CameraDirection.Instance is not { HasPreset: true }) Eye.ReturnToGolfer(this);
                 if (Swing.IsConceding) Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_CONCEDE);
                 break;
             case PLAYERSTATE.PS_SHOT:
