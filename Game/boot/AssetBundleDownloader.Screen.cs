@@ -42,21 +42,21 @@ public sealed partial class AssetBundleDownloader
 
     bool backCancels;
     bool isConfirmed;
-    bool isCovered;
+    KeysBelow keys;
     double lastAnswer;
 
     public bool IsAsking => errorMessage.Active;
 
     protected override void OnFrame()
     {
-        (bool wasCovered, isCovered) = (isCovered, UIWindowManager.Instance is { ExistPopup: true });
+        bool hearsKeys = keys.AreHeard(); // not while the player is asked whether he means to close the window
         if (!errorMessage.Active)
         {
             if (!isPlaying && Clock.RealTime - lastAnswer > Patience) patchModeInfoObject.Active = true;
             return;
         }
         lastAnswer = Clock.RealTime;
-        if (wasCovered || isCovered) return; // the keys are for whatever lies above, as when the player closes the window
+        if (!hearsKeys) return;
         if (Input.Pressed(Key.Enter)) OnClickConfirm();
         else if (backCancels && Input.Pressed(Key.Back)) OnClickCancel();
     }

@@ -14,7 +14,7 @@ public sealed class UIPatchHelpPopup : Component
 
     readonly List<(string Topic, SceneObject Picture)> pages = [];
     int m_currentPageIndex;
-    bool isCovered;
+    KeysBelow keys;
 
     protected override void OnCreated()
     {
@@ -33,8 +33,7 @@ public sealed class UIPatchHelpPopup : Component
 
     protected override void OnFrame()
     {
-        (bool wasCovered, isCovered) = (isCovered, AssetBundleDownloader.Instance is { IsAsking: true } || UIWindowManager.Instance is { ExistPopup: true });
-        if (wasCovered || isCovered) return;
+        if (!keys.AreHeard(isCovered: AssetBundleDownloader.Instance is { IsAsking: true })) return;
         if (Input.Pressed(Key.Left)) OnClickLeft();
         else if (Input.Pressed(Key.Right)) OnClickRight();
         else if (Input.Pressed(Key.Back)) Close();

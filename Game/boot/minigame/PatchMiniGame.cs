@@ -40,6 +40,7 @@ public sealed class PatchMiniGame : Component
     int m_nShotCount;
     int m_nHoleInCount;
     bool m_bDownloadEnd;
+    KeysBelow keys;
 
     public enum STATE
     {
@@ -114,7 +115,7 @@ public sealed class PatchMiniGame : Component
 
     protected override void OnFrame()
     {
-        bool hearsKeys = UIWindowManager.Instance is not { ExistPopup: true }; // or they are for what lies above
+        bool hearsKeys = keys.AreHeard();
         if (m_sDownloadEndPopup.Active)
         {
             if (hearsKeys && Input.Pressed(Key.Enter)) DownloadEndButtonAction();

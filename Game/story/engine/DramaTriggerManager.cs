@@ -20,9 +20,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
 
     (int Chapter, int Scene, int Cut) cinematic;
     double warnedAt = -TimeToRepeat;
-
-    /// <summary>Something lies over the scene. The key that closes it means nothing else.</summary>
-    bool isCovered;
+    KeysBelow keys;
 
     /// <summary>What the skip button ends.</summary>
     public enum TriggerState
@@ -134,8 +132,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     {
         m_TalkButtons.Active = triggerState == TriggerState.Talk;
         m_SkipAgain.Active = engine.IsPlaying && Clock.RealTime < warnedAt + TimeToRepeat;
-        (bool wasCovered, isCovered) = (isCovered, UIWindowManager.Instance is { ExistPopup: true });
-        if (!engine.IsPlaying || wasCovered || isCovered) return;
+        if (!keys.AreHeard() || !engine.IsPlaying) return;
         if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnClickScreen();
         else if (Input.Pressed(Key.Back)) OnBackKey();
     }
