@@ -262,6 +262,16 @@ public sealed class WindowTests : WidgetTest
         Assert.Same(profile, Windows.MostSignificantPopup);
     }
 
+    /// <summary>Behind a profile stands its golfer, behind a caddie's new look the caddie.</summary>
+    [Fact]
+    public void A_toast_hides_nothing_that_a_popup_leaves_to_be_seen()
+    {
+        Windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_MESSAGEBOX", metadata: null, menuPopup, blur: false);
+        Windows.ShowInstancePopupText("Asked");
+        Run(0.3f);
+        Assert.Equal(1f, Windows.MenuRootAlpha);
+    }
+
     [Fact]
     public void A_word_about_the_tour_goes_at_a_touch_on_itself()
     {

@@ -70,15 +70,16 @@ public sealed partial class UIWindowManager
     IEnumerator OpenPopup(UIPopupBase popup, Metadata? metadata)
     {
         UIManager.Instance?.AddUITouchBlock(OpeningReason);
+        PopupInfo layer = popupInfoContainer[popup.WindowType];
         popup.Alpha = 0f;
         popup.IsEntered = false;
         if (popup.Blur && IsMenuBlurStartPossibleState) yield return AwaitLight();
-        if (popup.Blur && IsMenuBlurStartPossibleState) OnStartMenuBlur();
+        if (popup.Blur && !layer.IsExceptionPopup && IsMenuBlurStartPossibleState) OnStartMenuBlur();
         while (isOnMenuBlur && !isOnMenuBlurRenderComplete) yield return Wait.FrameEnd;
         popup.IsEntered = true;
         if (IsOpen(popup))
         {
-            popupInfoContainer[popup.WindowType].ArrangeBackground();
+            layer.ArrangeBackground();
             bool entered = false;
             try
             {
