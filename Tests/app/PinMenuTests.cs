@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -18,5 +19,20 @@ public sealed class PinMenuTests : ConnectedLobby
         UIMinigame menu = UIWindowManager.Instance.GetMenu<UIMinigame>()!;
         Assert.Equal(("10.000 m", "to 3 m", "5.000 m"),
             (menu.m_myBestRecord.text, menu.m_rewardSlots[0].m_textRecordRangeMax.text, menu.m_rankingSlots[0].m_bestRecord.text));
+    }
+
+    [Theory]
+    [InlineData(4, 23, eTickerType.NONE)]
+    [InlineData(5, 0, eTickerType.RED)]
+    [InlineData(9, 0, eTickerType.RED)]
+    public void Whoever_plays_on_past_midnight_is_called_to_the_new_days_free_rounds(int day, int hour, eTickerType expected)
+    {
+        LoginData.Instance.teamName = "Larks";
+        MinigameManager.Instance.SetMinigameInfo(new MINI_GAME_INFO
+        {
+            periodKey = 260302, ruleId = 1, freePlayedCount = 3, lastFreePlayDate = new DateTime(2026, 3, 4).DBTIMESTAMP(),
+        });
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 3, day, hour, 0, 0).DBTIMESTAMP());
+        Assert.Equal(expected, TickerModel.Instance.GetNode("MinigameMode"));
     }
 }

@@ -64,9 +64,15 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
     MinigameReward[] GetRewards(SCORE_TYPE kind) =>
         [.. rewards.Where(reward => reward.id == m_minigameInfo.ruleId && reward.scoreType == kind)];
 
-    /// <summary>How many more rounds are free today.</summary>
-    public int GetMinigameRemainPlayCount() =>
-        GetCurrentMinigameRule() is { } rule ? Math.Max((int)rule.freePlayCount - m_minigameInfo.freePlayedCount, 0) : 0;
+    /// <summary>How many more rounds are free today. At midnight all of them are again, before the server is asked.</summary>
+    public int GetMinigameRemainPlayCount() => GetCurrentMinigameRule() is { } rule
+        ? Math.Max((int)rule.freePlayCount - (IsOfToday ? m_minigameInfo.freePlayedCount : 0), 0) : 0;
+
+    /// <summary>Whether the counted rounds are today's.</summary>
+    bool IsOfToday => Now.Date <= TimeManager.SetTime(m_minigameInfo.lastFreePlayDate).Date;
+
+    /// <summary>There are free rounds left, perhaps those of a season that has just begun.</summary>
+    public bool HasFreeRounds => UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) && GetPeriodEnd() is not null && GetMinigameRemainPlayCount() > 0;
 
     /// <summary>What the next round costs that is neither free nor has a ticket.</summary>
     public int GetPaymentCurrencyAmount() => GetCurrentMinigameRule() is { } rule
@@ -76,16 +82,9 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
     public void SetMinigameInfo(MINI_GAME_INFO info)
     {
         m_minigameInfo = info;
-        RefreshBadge();
         UIWindowManager.Instance?.GetMenu<UIMinigame>()?.Refresh();
     }
 
-    public void UpdatePlayedCount(int free, int paid)
-    {
-        (m_minigameInfo.freePlayedCount, m_minigameInfo.payPlayedCount) = (free, paid);
-        RefreshBadge();
-    }
-
-    /// <summary>There are free rounds left.</summary>
-    void RefreshBadge() => TickerModel.Instance.SetNode("MinigameMode", IsMinigameOngoing() && GetMinigameRemainPlayCount() > 0);
+    public void UpdatePlayedCount(int free, int paid) =>
+        (m_minigameInfo.freePlayedCount, m_minigameInfo.payPlayedCount, m_minigameInfo.lastFreePlayDate) = (free, paid, Now.DBTIMESTAMP());
 }

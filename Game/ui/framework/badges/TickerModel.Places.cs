@@ -25,6 +25,7 @@ public sealed partial class TickerModel
         ("MatchProgress", static () => Matches.IsMatchProgressReceivedPossible()),
         ("Album", static () => AlbumManager.Instance.IsAlbumNotification),
         ("TourMode", static () => Tour.NotificationCompetition),
+        ("MinigameMode", static () => NearPin.HasFreeRounds),
         ("Progress_Match", static () => Matches.IsMatchProgressReceivedPossible()),
         ("TeamMatchProgress", static () => TeamMatches.NotificationTeamMatchProgress),
         ("Progress_Team", static () => TeamMatches.NotificationTeamMatchProgress),
