@@ -70,6 +70,17 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.Equal(5, slot.mMatItem.m_Stars!.Count(static star => star.Active));
     }
 
+    /// <summary>Each touch leads one step back, as in the bag.</summary>
+    [Fact]
+    public void The_way_back_leads_out_of_a_recipe_before_it_leads_out_of_the_shed()
+    {
+        ItemManager.Instance.Parse();
+        WorkShopManager.Instance.Parse();
+        UI_WorkShop shed = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Workroom")!.Make(Main).Get<UI_WorkShop>()!;
+        shed.OnClickMakingItem(WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.GEAR).First().First());
+        Assert.Equal((false, true), (shed.OnTouchBackButton(), shed.OnTouchBackButton()));
+    }
+
     [Fact]
     public void Presents_that_come_at_once_are_shown_together_and_the_next_ones_after_them()
     {

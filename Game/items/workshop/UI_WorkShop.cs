@@ -84,6 +84,14 @@ public sealed class UI_WorkShop : UIMenuBase
         Say(mCurrentCategory, eWORKSHOP_STATE.ENTER);
     }
 
+    /// <summary>The back key leaves an open recipe, and only then the shed.</summary>
+    public override bool OnTouchBackButton()
+    {
+        if (!m_MaterialPanel.Object.Active) return true;
+        OnClickCloseMaterial();
+        return false;
+    }
+
     /// <param name="made">Null if it waits in a letter.</param>
     public void CompleteMaking(ITEM_INFO? made)
     {
