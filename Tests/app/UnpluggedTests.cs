@@ -19,13 +19,32 @@ public sealed class UnpluggedTests : IDisposable
     [Fact]
     public void Only_who_waits_for_an_answer_is_told()
     {
-        pilot.EnterLobby();
-        WebDefine.InitAutoURL("http://nowhere.invalid/");
-        CNetwork.HasNetwork = static () => false;
+        Unplug();
         Ask(isAwaited: false);
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_NetworkCheck"));
         Ask(isAwaited: true);
         Assert.NotNull(UIWindowManager.Instance.FindPopup("UI_NetworkCheck"));
+    }
+
+    /// <summary>Whoever had sent the box away sat before the end of his round, which nobody counted.</summary>
+    [Fact]
+    public void The_back_key_looks_for_the_network_as_the_button_does()
+    {
+        Unplug();
+        UIPopupBase box = UIWindowManager.Instance!.ShowNetworkCheckPopup()!;
+        pilot.Seconds(0.5f);
+        UIWindowManager.Instance.TouchBackButtonClose(isBackButton: true);
+        pilot.Seconds(1f);
+        Assert.True(box.IsActive);
+        CNetwork.HasNetwork = static () => true;
+        pilot.Until("the game goes on", () => !box.IsActive);
+    }
+
+    void Unplug()
+    {
+        pilot.EnterLobby();
+        WebDefine.InitAutoURL("http://nowhere.invalid/");
+        CNetwork.HasNetwork = static () => false;
     }
 
     void Ask(bool isAwaited)

@@ -27,6 +27,13 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
         else look = StartRoutine(LookLonger());
     }
 
+    /// <summary>What waits for the network wouldn't go on without it: the key does what the button does.</summary>
+    public override bool TouchBackButtonClose()
+    {
+        OnClickCheck();
+        return false;
+    }
+
     IEnumerator LookLonger()
     {
         UIWindowManager.Instance?.ShowWaitPopup();
