@@ -49,6 +49,20 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal((perfect + 2f, nice), Points());
     }
 
+    /// <summary>Some stages do without what sets give. Then the icon beside the stats is gone, too.</summary>
+    [Fact]
+    public void Nothing_is_told_of_a_set_that_doesnt_count()
+    {
+        const int Heron = 410051, HelpsStats = 330030101;
+        AbilityData aim = ItemManager.Instance.GetGearSetAbilityData(HelpsStats)!;
+        Wear(Heron, 3);
+        Assert.True(Golfer.IsAbilityShown(aim));
+        int control = Golfer.GetPlayerStat(eABILITY_TYPE.CONTROL);
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.BAN_GEAR_SET });
+        Golfer.SetPlayerStat();
+        Assert.Equal((control - 60, false), (Golfer.GetPlayerStat(eABILITY_TYPE.CONTROL), Golfer.IsAbilityShown(aim)));
+    }
+
     /// <summary>The tee tells of it, but not of luck that stayed away.</summary>
     [Theory]
     [InlineData(true)]

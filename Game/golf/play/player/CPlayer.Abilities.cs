@@ -20,7 +20,7 @@ public partial class CPlayer
     public IReadOnlyList<PowerGapData> PowerGapDatas => m_sPowerGapDatas;
 
     /// <summary>Whether a bonus of worn gear works on this hole.</summary>
-    public bool IsAbilityShown(AbilityData ability) => ability.IsParConditionSatisfied(Par)
+    public bool IsAbilityShown(AbilityData ability) => ability.IsParConditionSatisfied(Par) && !SpecialRules.IsBanAbility(ability)
         && (ability.IsFixedStatAbility() && ability.IsStatWriteAbility(eShowStatType.ALL) || m_sAbilityList.Contains(ability));
 
     /// <summary>What the begin of a turn, or the press, has brought into force. Luck is only worth a word if it has brought something.</summary>
