@@ -20,11 +20,19 @@ static class CharacterStats
         var stats = new int[(int)eABILITY_TYPE.MAX];
         if (Skills.GetCharacterData(entry.charType) is { } born)
             stats = [born.default_power, born.default_control, born.default_impact, born.default_mental, born.default_putt];
+        int[] cards = PointsOfCards(entry);
         for (int i = 0; i < stats.Length; i++)
         {
             int help = entry.caddie < eCADDIE_TYPE.MAX ? entry.caddieAbt[i] : 0;
-            stats[i] = (stats[i] + help) * Point + entry.eqGearTotalAbt[i];
+            stats[i] = (stats[i] + help) * Point + entry.eqGearTotalAbt[i] + cards[i];
         }
+        return stats;
+    }
+
+    /// <summary>What the cards in the deck's gear add to the stats, beside what they do.</summary>
+    public static int[] PointsOfCards(PLAY_DECK_INFO entry)
+    {
+        var stats = new int[(int)eABILITY_TYPE.MAX];
         foreach (SkillCardEnchantData card in CardsOf(entry))
             if (card.m_eStatType < eABILITY_TYPE.MAX) stats[(int)card.m_eStatType] += (int)card.statValue;
         return stats;

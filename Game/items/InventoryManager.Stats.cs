@@ -36,16 +36,18 @@ public sealed partial class InventoryManager
         return abilities;
     }
 
-    /// <summary>Lets a golfer's deck tell of the cards in the gear. They are no longer reckoned into it, for whoever reads the deck adds them.</summary>
+    /// <summary>
+    /// Lets a golfer's deck tell of the cards in the gear. Their points are taken out of it, for whoever reads the deck adds them, also to gear that a rule
+    /// has lent.
+    /// </summary>
     public void TellCards(PLAY_DECK_INFO deck)
     {
         for (int place = 0; place < deck.eqSkillCardId.Length; place++)
         {
-            ITEM_TYPE type = ITEM_TYPE.WOOD + place;
-            ServerItemData card = GetHaveItem(GetWorn(deck.charType, type).equip_skillcard_slot);
+            ServerItemData card = GetHaveItem(GetWorn(deck.charType, ITEM_TYPE.WOOD + place).equip_skillcard_slot);
             if (card.GetCardLevel() is not { } level) continue;
             (deck.eqSkillCardId[place], deck.eqSkillCardLevel[place]) = (Items.GetSkillCardData(card.table_idx)!.enchantIndex, (byte)card.enchant_count);
-            if (level.m_eStatType < eABILITY_TYPE.MAX && RuleItem(deck.charType, type) is null) deck.eqGearTotalAbt[(int)level.m_eStatType] -= (short)level.statValue;
+            if (level.m_eStatType < eABILITY_TYPE.MAX) deck.eqGearTotalAbt[(int)level.m_eStatType] -= (short)level.statValue;
         }
     }
 

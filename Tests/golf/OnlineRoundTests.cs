@@ -468,18 +468,20 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(1f, CTerrain.Instance.HoleRatio);
     }
 
-    /// <summary>All seven pieces are the same for both, whatever each has at home.</summary>
+    /// <summary>All seven pieces are the same for both, whatever each has at home, and whatever card is in it.</summary>
     [Fact]
     public void Where_everybody_plays_with_the_same_gear_the_others_are_seen_and_reckoned_with_it()
     {
-        const int HeronWood = 410051;
+        const int HeronWood = 410051, PowerCard = 1;
         NetPlayer rival = Room.GetPlayerByVexaID(Rival)!;
-        rival.deckInfos[0].eqGearTotalAbt[0] = 5000;
+        PLAY_DECK_INFO deck = rival.deckInfos[0];
+        (deck.eqGearTotalAbt[0], deck.eqSkillCardId[0], deck.eqSkillCardLevel[0]) = (5000, PowerCard, 1);
         int[] own = rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false)!;
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(HeronWood, 7)] });
         int[] lent = rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false)!;
         Assert.Equal(Enumerable.Range(HeronWood, 7), rival.GetDeckInfo(eCHAR_TYPE.D02, isFriendChar: false)!.eqGearsInfo.Select(static gear => gear.itemId));
-        Assert.InRange(own[0] - lent[0], 4000, 4999);
+        int heron = Enumerable.Range(HeronWood, 7).Sum(static piece => ItemManager.Instance.GetItem(piece).gearInfo.power);
+        Assert.Equal(5000 + 10 - heron, own[0] - lent[0]);
         CEngine.Instance!.EndGame();
         Assert.Equal(own, rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false));
     }

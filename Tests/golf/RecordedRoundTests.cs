@@ -179,11 +179,13 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal(1.15f, CTerrain.Instance.HoleRatio);
     }
 
-    /// <summary>Some work on the ball, and a putt from the fringe needs one. A card still counts once.</summary>
-    [Fact]
-    public void A_recording_tells_of_talents_and_cards()
+    /// <summary>Some work on the ball, and a putt from the fringe needs one. A card still counts once, and its points not at all where clubs are lent.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_recording_tells_of_talents_and_cards(bool lent)
     {
-        const int OpenDoor = 513, LongEcho = 440013, Skylark = 410071;
+        const int OpenDoor = 513, LongEcho = 440013, Skylark = 410071, Heron = 410051;
         InventoryManager bag = InventoryManager.Instance;
         bag.SetServerGearItem(new GEARITEM { itemUniqueId = Skylark, itemId = Skylark, equipCharSlot = (byte)eCHAR_TYPE.D01, totalAbt = [50, 0, 0, 0, 0] }, isNew: false);
         bag.SetServerSkillCard(new SKILL_CARD
@@ -191,6 +193,7 @@ public sealed class RecordedRoundTests : GolferTest
             itemUniqueId = LongEcho, itemId = LongEcho, itemLevel = 1, equipGearType = eGEAR_TYPE.WOOD, equipGearUniqueId = Skylark,
         }, isNew: false);
         CharacterSlotManager.Instance.ApplySkillFromServer(new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = OpenDoor, level = 3 });
+        if (lent) InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(Heron, 7)] });
         RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
         ReplayDataManager.Instance.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
         var watched = new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!);

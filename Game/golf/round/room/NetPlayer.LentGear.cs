@@ -22,7 +22,8 @@ public partial class NetPlayer
         PacketSerializer.Copy(own, deck);
         for (int kind = 0; kind < pieces.Length; kind++) (deck.eqGearsInfo[kind].itemId, deck.eqGearsInfo[kind].enchantCount) = (pieces[kind], 0);
         int[][] stats = [.. pieces.Select(static piece => Items.GetItem(piece).gearInfo.GetStats())];
-        for (int stat = 0; stat < deck.eqGearTotalAbt.Length; stat++) deck.eqGearTotalAbt[stat] = (short)stats.Sum(piece => piece[stat]);
+        int[] cards = CharacterStats.PointsOfCards(own); // of the gear at home, but whoever reads the deck adds them
+        for (int stat = 0; stat < deck.eqGearTotalAbt.Length; stat++) deck.eqGearTotalAbt[stat] = (short)(stats.Sum(piece => piece[stat]) - cards[stat]);
         return deck;
     }
 }
