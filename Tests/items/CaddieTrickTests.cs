@@ -42,6 +42,22 @@ public sealed class CaddieTrickTests : WorldTest
         }
     }
 
+    /// <summary>Else players would pay for a trick that can't come yet.</summary>
+    [Fact]
+    public void A_caddie_picks_up_only_what_its_list_promises_for_the_level()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        CCaddie caddie = CCaddieData.Instance.GetCaddie(eCADDIE_TYPE.P01)!;
+        for (int slot = 0; slot < caddie.GetSkillSlotCount(); slot++)
+        {
+            var learned = new HashSet<long>();
+            for (int i = 0; i < 1000; i++) learned.Add(((CCaddieSkill)ItemManager.Instance.GetAbilityData(CaddieTricks.Draw(caddie.GetSkillSet(slot), 1, []))!).group);
+            Assert.Equal(learned.Order(), CCaddieData.Instance.GetCaddieSkillGroupList(caddie.type)
+                .Where(group => CCaddieData.Instance.GetSkillLevels(caddie, group).Contains(caddie.GetSkillNeedLevel(slot))).Order());
+        }
+    }
+
     /// <summary>Nobody could choose between two levels that read the same.</summary>
     [Theory]
     [InlineData("CADDIE_SKILL_TABLE")]

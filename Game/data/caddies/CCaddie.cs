@@ -68,5 +68,13 @@ public sealed class CCaddie
         _ => 1,
     };
 
+    /// <summary>What a skill slot can hold, by the number of the set.</summary>
+    public int GetSkillSet(int slot) => slot switch
+    {
+        0 => skill_1,
+        1 => skill_2,
+        _ => skill_3,
+    };
+
     public int GetSkillSlotCount() => skill_1_lv < 1 ? 0 : skill_2_lv < 1 ? 1 : skill_3_lv < 1 ? 2 : 3;
 }

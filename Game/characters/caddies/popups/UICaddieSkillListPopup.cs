@@ -8,11 +8,11 @@ public sealed class UICaddieSkillListPopup : UICaddiePopup
     protected override void SetUI()
     {
         CCaddieData caddies = CCaddieData.Instance;
-        List<(AbilityData? First, AbilityData? Last)> tricks = [.. caddies.GetCaddieSkillGroupList(Caddie.type)
+        List<(AbilityData? First, AbilityData? Last, IEnumerable<int> Levels)> tricks = [.. caddies.GetCaddieSkillGroupList(Caddie.type)
             .Select(group => ((AbilityData?)caddies.GetCaddieSkillByGroup(group, 1),
-                (AbilityData?)caddies.GetCaddieSkillByGroup(group, 0, maxlevel: true)))];
-        if (Caddie.GetDefaultSkillData() is { } own) tricks.Insert(0, (own, null));
+                (AbilityData?)caddies.GetCaddieSkillByGroup(group, 0, maxlevel: true), caddies.GetSkillLevels(Caddie, group)))];
+        if (Caddie.GetDefaultSkillData() is { } own) tricks.Insert(0, (own, null, []));
         List<UICaddieSkillListPopupSlot> slots = UIUtil.ResizeChildren<UICaddieSkillListPopupSlot>(m_Slots, tricks.Count);
-        for (int i = 0; i < tricks.Count; i++) slots[i].Show(tricks[i].First, tricks[i].Last);
+        for (int i = 0; i < tricks.Count; i++) slots[i].Show(tricks[i].First, tricks[i].Last, tricks[i].Levels);
     }
 }

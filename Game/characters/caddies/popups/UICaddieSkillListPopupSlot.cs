@@ -5,14 +5,17 @@ public sealed class UICaddieSkillListPopupSlot : Component
 {
     public Image m_SkillIconImage;
     public Q4Text m_SkillNameText;
+    public Q4Text m_Levels;
     public Q4Text m_Desc;
     public Q4Text m_Gain;
 
-    public void Show(AbilityData? first, AbilityData? last)
+    /// <param name="levels">Those of the caddie at which it may come.</param>
+    public void Show(AbilityData? first, AbilityData? last, IEnumerable<int> levels)
     {
         if (first is null) return;
         UIIngameAbilitySlot.ShowIcon(first, m_SkillIconImage);
         m_SkillNameText.text = first.GetNameStr();
+        m_Levels.text = last is null ? "" : CTextData.GetTextFormat("CADDIE_TRICK_AT", string.Join(", ", levels));
         m_Desc.text = first.GetDescStr();
         m_Gain.text = last is null ? CTextData.GetText("CADDIE_OWN_TRICK") : last.ShownValue == first.ShownValue ? ""
             : CTextData.GetTextFormat("CADDIE_TRICK_GROWS", first.ShownValue, last.ShownValue);
