@@ -125,4 +125,15 @@ public sealed class TimeTests : WorldTest
         CTextData.Instance.Parse();
         Assert.Equal(text, TimeManager.GetRemainTimeString(TimeSpan.Parse(span, CultureInfo.InvariantCulture), format));
     }
+
+    [Theory]
+    [InlineData("1.00:00:00", "24 h 0 min")]
+    [InlineData("00:59:59", "59 min 59 s")]
+    public void A_tour_counts_a_day_that_is_left_in_hours(string span, string text)
+    {
+        using var content = new PackedContent(("texts/9_TOUR.csv",
+            "KEY,ENG\nCOMPETITIONMODE_TIMELIMIT_01,{0} h {1} min\nCOMPETITIONMODE_TIMELIMIT_02,{0} min {1} s\n"));
+        CTextData.Instance.Parse();
+        Assert.Equal(text, TimeManager.GetRemainTimeStringForCompetitionCount(TimeSpan.Parse(span, CultureInfo.InvariantCulture)));
+    }
 }

@@ -48,9 +48,9 @@ public sealed partial class TimeManager
         : span.Minutes >= 1 ? CTextData.GetTextFormat("MESSAGE_TIME_MIN", span.Minutes)
         : CTextData.GetTextFormat("MESSAGE_TIME_SEC", Positive(span.Seconds));
 
-    /// <summary>The countdown of a tour, which never shows days.</summary>
+    /// <summary>The countdown of a tour, which counts whole days as hours.</summary>
     public static string GetRemainTimeStringForCompetitionCount(TimeSpan span) =>
-        span.Days > 0 || span.Hours > 0 ? CTextData.GetTextFormat("COMPETITIONMODE_TIMELIMIT_01", span.Hours, span.Minutes)
+        span.TotalHours >= 1d ? CTextData.GetTextFormat("COMPETITIONMODE_TIMELIMIT_01", (int)span.TotalHours, span.Minutes)
         : span.Minutes >= 1 ? CTextData.GetTextFormat("COMPETITIONMODE_TIMELIMIT_02", span.Minutes, span.Seconds)
         : CTextData.GetTextFormat("COMPETITIONMODE_TIMELIMIT_03", Positive(span.TotalSeconds));
 

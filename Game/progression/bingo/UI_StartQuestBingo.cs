@@ -42,7 +42,7 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         List<StartQuestBingoMission> open = Journey.GetBingoMissions(Journey.Stage, Journey.Spins);
         int reached = open.Count(static mission => Journey.GetBingoState(mission.id) >= eSTARTQUEST_STATE.MISSION_CLEAR);
         m_EnableRoulettePanel.Object.Active = m_EnableRoulettePanel.Interactable = Journey.IsBingo && Journey.CanSpin;
-        m_DisableRoulettePanel.Active = !Journey.CanSpin;
+        m_DisableRoulettePanel.Active = Journey.IsBingo && !Journey.CanSpin;
         m_SliderMissionAchievement.Value = open.Count == 0 ? 0f : (float)reached / open.Count;
         m_TextMissionAchievement.text = CTextData.GetTextFormat("BINGO_REACHED", reached, open.Count);
         List<StartQuestBingoReward> lines = Journey.GetBingoRewards(Journey.Stage);
