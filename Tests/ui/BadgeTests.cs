@@ -79,18 +79,6 @@ public sealed class BadgeTests : WidgetTest
         Golfers.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
     }
 
-    /// <summary>Another player logs in on the same device, who may not even have it.</summary>
-    [Fact]
-    public void A_new_emote_calls_nobody_but_whoever_has_got_it()
-    {
-        const int ThankYou = 600104;
-        DataLoadManager.Instance.LoadData();
-        Emoticons.AddPlayerEmoticon(ThankYou);
-        Assert.Equal(eTickerType.RED, News.GetNode("D01_Emoticon"));
-        Emoticons.SetPlayerEmoticonInfo([]);
-        Assert.Equal(eTickerType.NONE, News.GetNode("D01_Emoticon"));
-    }
-
     /// <summary>The badge of the friends' menu is told of a prize, too: inside, the player must see where it lies.</summary>
     [Fact]
     public void A_prize_for_friends_in_the_house_shows_on_its_tab_until_it_is_taken()

@@ -27,10 +27,9 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
 
     public bool HasPlayerEmoticon(int id) => owned.Contains(id);
 
-    /// <summary>All that the player has; none of it is news. Which slots are open is told next: those of another account aren't.</summary>
+    /// <summary>All that the player has. Which slots are open is told next: those of another account aren't.</summary>
     public void SetPlayerEmoticonInfo(IEnumerable<int> PlayerAllEmoticonInfos)
     {
-        ForgetNews();
         owned.Clear();
         owned.UnionWith(PlayerAllEmoticonInfos);
         foreach (EmoticonOpenData slot in slots.SelectMany(static group => group)) slot.openSeverCertificate = false;
