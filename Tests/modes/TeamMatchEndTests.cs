@@ -92,6 +92,20 @@ public sealed class TeamMatchEndTests : IDisposable
     }
 
     [Fact]
+    public void A_victory_counts_for_its_trophy_as_soon_as_the_player_looks()
+    {
+        TeamMatchLocalSaveData match = BeginMatch(new LeapingClock());
+        UIWindowManager.Instance!.ShowTeamRankIngame(match);
+        pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickSkip");
+        UntilResult();
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PRIDE);
+        pilot.Until("the victory counts", static () => CPrideManager.Instance.PrideInfoList.Any(static pride =>
+            pride.currentProgress == 1 && CPrideManager.Instance.GetPrideInfoTable(pride.id)!.record == "teamWins"));
+    }
+
+    [Fact]
     public void A_match_that_waits_only_for_its_pay_is_paid_after_its_season_too()
     {
         var clock = new LeapingClock();

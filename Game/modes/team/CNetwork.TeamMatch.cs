@@ -111,6 +111,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         RoundSave.Forget();
+        Prides.Forget(); // there is a trophy for victories
         if (msg.result == eRESULT.GIVEUP) return;
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
         if (!match.IsPaid) Items.setServerRewardInfo(msg.rewardItemInfo);
