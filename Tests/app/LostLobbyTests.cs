@@ -105,6 +105,23 @@ public sealed class LostLobbyTests : IDisposable
         static UI_MissionNotification? News() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
     }
 
+    /// <summary>Its rules lend everybody gear. In the lobby they hold for nobody, whether the server has opened the round or not.</summary>
+    [Fact]
+    public void A_task_that_was_on_its_way_leaves_nobody_with_its_gear()
+    {
+        const int LendsGear = 1204;
+        RoomManager.Instance.NetworkType = eNETWORK_TYPE.SINGLE; // as after any round alone
+        int own = Wood();
+        PlayQuestManager.Instance.SetCurrentPlayQuest(LendsGear, isCleared: false);
+        Assert.NotEqual(own, Wood());
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
+        Assert.Equal(own, Wood());
+
+        static int Wood() => InventoryManager.Instance.GetEquipItemTableID(eCHAR_TYPE.D02, ITEM_TYPE.WOOD);
+    }
+
     /// <summary>An answer from the web may come late, and want to know more.</summary>
     [Fact]
     public void What_the_lobby_asks_meanwhile_disturbs_no_login()

@@ -71,6 +71,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         (War.mClanWarMatchState, War.m_nJoinRoomIndex) = (eCLANWAR_MATCH_STATE.NONE, 0);
         Room.IsObserverMode = false;
         Room.Reset(); // whoever waited there with the player is gone with the line
+        Tasks.ResetLocalData(); // a round that was cut off brings its own back
         TickerModel.Instance.InitLogin();
     }
 
