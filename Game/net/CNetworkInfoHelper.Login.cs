@@ -36,6 +36,7 @@ public sealed partial class CNetworkInfoHelper
         new(2, GAME_REQ_BUFF_INFO), new(2, GAME_REQ_EMOTICON_INFO), new(2, GAME_REQ_SINGLE_LEAGUE_INFO),
         new(2, GAME_REQ_CAMPUS_INFO), new(2, GAME_REQ_TICKET_INFO), new(2, GAME_REQ_COSTUME_SLOT_MACHINE_INFO),
         new(2, GAME_REQ_EVENT_MODE_INFO), new(2, GAME_REQ_COUPON_INFO),
+        new(2, GAME_REQ_TRAINING_COURSE_INFO), // what was bought isn't new when a grade opens it, too
 
         new(3, GAME_REQ_TRI_MODE_INFO), new(3, GAME_REQ_SINGLE_GAME_INFO), new(3, GAME_REQ_GEARS_INFO), new(3, GAME_REQ_GEAR_SCROLL_INFO),
         new(3, GAME_REQ_SPEND_INFO), new(3, GAME_REQ_SKILL_CARD_INFO), new(3, GAME_REQ_GEAR_PIECE_INFO), new(3, GAME_REQ_BOOSTER_INFO),

@@ -78,6 +78,19 @@ public sealed class LobbyTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Once a grade opens it too, nothing is new there.</summary>
+    [Fact]
+    public void No_dot_calls_to_a_course_for_training_that_was_bought()
+    {
+        LogIn();
+        CNetwork.Instance.GAME_REQ_TRAINING_COURSE_BUY(206);
+        pilot.Until("it is bought", static () => TrainingManager.Instance.CheckCourseOpen(206));
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { allTimeBestGrade = eMATCH_GRADE.ROOKIE }, isUpdate: false);
+        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Campus_Course_Practice"));
+    }
+
     /// <summary>What sparkles around somebody belongs to all golfers of the lobby.</summary>
     [Fact]
     public void A_golfer_who_is_sent_away_in_its_joy_takes_no_sparkles_along()
