@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using Q4;
@@ -36,6 +37,18 @@ public sealed class TeamMatchEndTests : IDisposable
         UI_TeamMatchInGame shown = UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>()!;
         Assert.Equal((CTextData.GetTextFormat("TEAM_RANKING_030", 5), "4"), (shown.m_HoleText.Content, shown.m_BlueBall.m_BallCount.text));
         Assert.DoesNotContain(shown.m_Track, static hole => hole.m_Now!.Active);
+    }
+
+    /// <summary>Weak machines need all their strength for the match.</summary>
+    [Fact]
+    public void Nobody_draws_the_lobby_behind_a_match_after_a_question_either()
+    {
+        pilot.EnterLobby();
+        UIWindowManager.Instance!.ShowTeamRankIngame(new TeamMatchLocalSaveData { BlueData = Team(4), RedData = Team(5) });
+        pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
+        pilot.Tap("GiveUp");
+        Answer("OnClickClose");
+        Assert.False(LobbyStage.Current!.Object.Get<Camera>()!.Enabled);
     }
 
     /// <summary>Telling it again and again would help nobody.</summary>

@@ -47,12 +47,13 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     /// <summary>So many holes are over.</summary>
     public int CurrentHole => match.PlayHoleCount;
 
+    protected override bool ShowsStage => false;
+
     /// <param name="metadata">Tells by "TEAM_MATCH_SIMULATOR_DATA" of the match.</param>
     public override void OnEnter(Metadata? metadata)
     {
         IsOnEnterShowTopbar = enableBackButtonTouchClose = false;
         base.OnEnter(metadata);
-        LobbyStage.Current?.SetVisible(false);
         match = metadata.Get("TEAM_MATCH_SIMULATOR_DATA", match);
         words = CEngine.ShowPrefabUI(m_IngameShow, "UI_Ingame_Show", PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIIngameShow>();
         m_SpeedButton.Object.Active = MaxSpeed > 1;
@@ -69,12 +70,6 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
             SoundManager.Instance?.PlayBGMForMenuAndCourse(first.mSceneName[..3], loop: true);
         if (match.IsDecided(CurrentHole)) ShowEnd();
         StartRoutine(Broadcast());
-    }
-
-    public override void OnExit()
-    {
-        LobbyStage.Current?.SetVisible(true);
-        base.OnExit();
     }
 
     /// <summary>One leaves a match by giving it up.</summary>

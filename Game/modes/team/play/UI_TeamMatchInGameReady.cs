@@ -19,12 +19,13 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
 
     static TeamMatchModeDataManager Saves => TeamMatchModeDataManager.Instance;
 
+    protected override bool ShowsStage => false;
+
     /// <param name="metadata">Tells the stage, both teams and what each hole is reckoned from.</param>
     public override void OnEnter(Metadata? metadata)
     {
         IsOnEnterShowTopbar = enableBackButtonTouchClose = false;
         base.OnEnter(metadata);
-        LobbyStage.Current?.SetVisible(false);
         if (metadata is null) return;
         int stage = metadata.Get("STAGE_KEY", 0);
         m_CourseName.text = CStageData.Instance.GetStage((uint)stage) is { } course ? TeamMatchStages.NameOf(course) : "";
@@ -72,12 +73,6 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
         yield return Wait.Seconds(LeastSeconds);
         while (!m_IsSimulatorComplete) yield return null;
         UIWindowManager.Instance?.ShowTeamRankIngame(Saves.SaveData);
-    }
-
-    public override void OnExit()
-    {
-        LobbyStage.Current?.SetVisible(true);
-        base.OnExit();
     }
 
     /// <summary>What has begun is played.</summary>

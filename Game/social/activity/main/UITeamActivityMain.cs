@@ -9,26 +9,18 @@ public sealed class UITeamActivityMain : UIMenuBase
     public UITeamActivityPlaceItem[] m_Signs;
     public UITeamActivityPlaceItem[] m_ShortCuts;
 
+    protected override bool ShowsStage => false;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         FirstLooks.Take(FirstLooks.Campus);
-        LobbyStage.Current?.SetVisible(false);
         Campus.CheckAllUnlock();
         m_World.OnClickPlaceCallback -= OnClickPlace; // an open menu may be entered again
         m_World.OnClickPlaceCallback += OnClickPlace;
         foreach (UITeamActivityPlaceItem sign in m_Signs) sign.Show(m_World.GetPlaceObject(sign.m_Place));
         foreach (UITeamActivityPlaceItem shortCut in m_ShortCuts) shortCut.Show(null);
     }
-
-    public override void OnExit()
-    {
-        base.OnExit();
-        LobbyStage.Current?.SetVisible(true);
-    }
-
-    /// <summary>The world hides the golfer behind it.</summary>
-    public override void OnExitMenuBlur() { }
 
     public void OnClickPlace(eCAMPUS_PLACE place)
     {

@@ -16,6 +16,9 @@ public abstract class UIMenuBase : UIWindowBase
     /// <summary>Whether somebody may explain the menu, or show what a round has brought on.</summary>
     protected virtual bool HasGuides => !IsInGameMenu && !IsMain;
 
+    /// <summary>Whether the lobby's stage can be seen in it. Nobody draws what something else covers.</summary>
+    protected virtual bool ShowsStage => true;
+
     public bool IsOnEnterShowTopbar { get; set; } = true;
 
     /// <summary>A menu of the round has no top bar.</summary>
@@ -51,6 +54,13 @@ public abstract class UIMenuBase : UIWindowBase
         if (IsOnEnterShowTopbar) UIWindowManager.Instance?.ShowTopBar(this);
         else UIWindowManager.Instance?.Topbar?.Object.Active = false;
         if (metadata is not null && UIWindowManager.Instance?.Topbar is { } bar) NameWayBack(bar, metadata);
+        if (!ShowsStage) LobbyStage.Current?.SetVisible(false);
+    }
+
+    public override void OnExit()
+    {
+        if (!ShowsStage) LobbyStage.Current?.SetVisible(true);
+        base.OnExit();
     }
 
     static void NameWayBack(UI_TopBar bar, Metadata metadata)
@@ -84,7 +94,10 @@ public abstract class UIMenuBase : UIWindowBase
 
     public virtual void OnBlurRenderComplete() => LobbyStage.Current?.SetVisible(false);
 
-    public virtual void OnExitMenuBlur() => LobbyStage.Current?.SetVisible(true);
+    public virtual void OnExitMenuBlur()
+    {
+        if (ShowsStage) LobbyStage.Current?.SetVisible(true);
+    }
 
     /// <summary>Asked before the back key leads up a menu.</summary>
     public virtual bool OnTouchBackButton() => true;
