@@ -91,6 +91,16 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Campus_Course_Practice"));
     }
 
+    /// <summary>The lobby has buttons for some of them.</summary>
+    [Fact]
+    public void The_menu_of_training_opens_at_the_round_that_was_played_last_wherever_it_was_begun()
+    {
+        pilot.EnterLobby();
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+        CEngine.Instance!.StartActPlay(10602);
+        Assert.Equal((6, 2), (TrainingManager.Instance.CurrentCourseInPage, TrainingManager.Instance.CurrentTeeInPage));
+    }
+
     /// <summary>What sparkles around somebody belongs to all golfers of the lobby.</summary>
     [Fact]
     public void A_golfer_who_is_sent_away_in_its_joy_takes_no_sparkles_along()

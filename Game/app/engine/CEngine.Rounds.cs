@@ -114,6 +114,7 @@ public sealed partial class CEngine
             _ => Act.NULL,
         };
         story.mCurAct = act == Act.NULL ? 0 : act.mID;
+        if (act.mActType == eACT_TYPE.TRAINING) Training.BeginRound(act.mID);
         CInGameDramaStarter.Instance?.BeginRound();
         QuestManager.BeginTasks();
     }

@@ -36,14 +36,17 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     {
         get => Kept.GetInt(CourseKey) is var last && courses.ContainsKey(last + GROUP_HEADER) ? last
             : courses.Values.FirstOrDefault()?.CourseNum ?? 0;
-        set => Kept.Set(CourseKey, value);
+        private set => Kept.Set(CourseKey, value);
     }
 
     public int CurrentTeeInPage
     {
         get => Math.Clamp(Kept.GetInt(TeeKey, 1), 1, Tees);
-        set => Kept.Set(TeeKey, value);
+        private set => Kept.Set(TeeKey, value);
     }
+
+    /// <summary>A round begins, from this menu or from elsewhere: afterwards the player finds the stars that it has brought.</summary>
+    public void BeginRound(uint act) => (CurrentCourseInPage, CurrentTeeInPage) = (GetCourseNumberFromID(act), GetTeeNumberFromID(act));
 
     public void Parse()
     {

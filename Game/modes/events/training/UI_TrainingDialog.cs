@@ -36,8 +36,6 @@ public sealed class UI_TrainingDialog : RoundPreviewPopup
     public void OnGameStart()
     {
         if (!Windows.MayPlay(act.mStageId)) return;
-        Training.CurrentCourseInPage = TrainingManager.GetCourseNumberFromID(act.mID);
-        Training.CurrentTeeInPage = TrainingManager.GetTeeNumberFromID(act.mID);
         Network.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(DeckType),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)
             .AskOnce(normalStartButton, refused: () => normalStartButton.Interactable = true);
