@@ -34,7 +34,6 @@ public sealed class UI_Character : UIMenuBase
     public TickerView m_SkillAlarm;
     public TickerView m_OwnSkillAlarm;
     public TickerView m_EmoticonAlarm;
-    public SceneObject m_CaddieAlarm;
     public UI_CharacterRewardButton m_rewardButton;
 
     readonly List<CharacterTypeSetter> slots = [];
@@ -91,7 +90,6 @@ public sealed class UI_Character : UIMenuBase
         m_DetailWindow.Show(type);
         m_CharacterProfilePanel.Show(type);
         m_Growth.Active = own is not null;
-        m_CaddieAlarm.Active = Golfers.IsCaddieNotification;
         m_SkillAlarm.SetPath($"{type}_Skill", $"{type}_Nature");
         m_OwnSkillAlarm.SetPath($"{type}_LevelUpSkill");
         m_EmoticonAlarm.SetPath($"{type}_Emoticon");

@@ -135,6 +135,20 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.False(listed.m_News.Active);
     }
 
+    /// <summary>The lobby's dot leads to it.</summary>
+    [Fact]
+    public void A_caddie_that_needs_nothing_but_a_golfer_is_found_by_its_dot()
+    {
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO
+        {
+            slotIndex = (byte)eCADDIE_TYPE.P02, rank = 1, level = 1, skill = [200010101, 0, 0], equipCharSlot = ServerItemData.NOBODY,
+        });
+        Enter(eMENU_MODE.CADDIE);
+        Assert.Equal(eTickerType.YELLOW, TickerModel.Instance.GetNode("Caddie"));
+        Assert.Equal([eCADDIE_TYPE.P02], UICharacterCaddie.Instance!.Object.GetAllBelow<UI_CaddieSlot>()
+            .Where(static slot => slot.m_Alone.m_Dot.Object.Active).Select(static slot => Enum.Parse<eCADDIE_TYPE>(slot.Object.Name["Caddie".Length..])));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

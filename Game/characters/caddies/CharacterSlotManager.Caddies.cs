@@ -92,11 +92,8 @@ public sealed partial class CharacterSlotManager
             && caddies.GetNextCaddieEvolutionByRank(type, caddie.rank)?.CheckMissionComplete(caddie.evolutionMissionCount) == true;
     }
 
-    public bool IsCaddieNotification => UICaddieReward.CheckRewardAvailable() || m_sDicCaddieInfo.Values.Any(HasNews);
-
-    bool HasNews(CADDIE_INFO caddie) => CanEvolve(caddie) || CheckCaddieNotification((eCADDIE_TYPE)caddie.slotIndex).Any();
-
-    public bool HasNews(eCADDIE_TYPE caddie) => GetCaddieInfo(caddie) is { } info && HasNews(info);
+    public bool HasNews(eCADDIE_TYPE caddie) =>
+        GetCaddieInfo(caddie) is { } info && (CanEvolve(info) || CheckCaddieNotification(caddie).Any());
 
     /// <summary>The first place in which a caddie can learn a trick at its level; -1 for none.</summary>
     public int GetFreeSkillSlot(eCADDIE_TYPE caddie)

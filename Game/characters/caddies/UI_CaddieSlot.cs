@@ -14,6 +14,9 @@ public sealed class UI_CaddieSlot : Component
     public SceneObject m_Selected;
     public SceneObject m_News;
 
+    /// <summary>On a caddie that nobody walks with, until the player has chosen a golfer for any.</summary>
+    public TickerView m_Alone;
+
     eCADDIE_TYPE caddie;
     Action<eCADDIE_TYPE>? picked;
 
@@ -31,6 +34,7 @@ public sealed class UI_CaddieSlot : Component
         if (friend is not null) UIUtil.ChangeSprite("Icons/", friend.icon, m_Golfer);
         m_Selected.Active = isSelected;
         m_News.Active = Golfers.HasNews(shown.type);
+        m_Alone.SetPath($"{shown.type}_Matching");
     }
 
     public void OnClickCaddie() => picked?.Invoke(caddie);
