@@ -10,14 +10,37 @@ public sealed class TrainingCourseTests : WorldTest
     [Fact]
     public void A_course_that_a_better_grade_opens_is_new_until_the_player_looks()
     {
-        using var content = new PackedContent(("tables/TRAINING_COURSE_OPEN_TABLE.csv",
-            $"GROUP:int,GRADE:eMATCH_GRADE,OPEN_GOLD:int\n201,TRAINEE,0\n{Snow},ROOKIE,1000\n202,STONE,1500\n"));
-        var training = new TrainingManager();
-        training.Parse();
+        using PackedContent content = Courses();
+        TrainingManager training = Parsed();
         Assert.Equal((false, false), (training.IsTrainingNotification, training.CheckCourseOpen(Snow)));
-        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { allTimeBestGrade = eMATCH_GRADE.ROOKIE }, isUpdate: false);
+        BecomeRookie();
         Assert.Equal((true, true), (training.IsTrainingNotification, training.CheckCourseOpen(Snow)));
         Assert.Equal([Snow], training.CheckNewCourse().Select(static course => course.ID));
         Assert.False(training.IsTrainingNotification);
     }
+
+    /// <summary>What the player has bought is known only as soon as he looks: until then each login would call him again.</summary>
+    [Fact]
+    public void A_course_that_was_bought_calls_nobody_who_has_looked()
+    {
+        using PackedContent content = Courses();
+        BecomeRookie();
+        TrainingManager training = Parsed();
+        training.CourseGroupListfromServer.Add(Snow);
+        Assert.Empty(training.CheckNewCourse());
+        Assert.False(Parsed().IsTrainingNotification);
+    }
+
+    static PackedContent Courses() => new(("tables/TRAINING_COURSE_OPEN_TABLE.csv",
+        $"GROUP:int,GRADE:eMATCH_GRADE,OPEN_GOLD:int\n201,TRAINEE,0\n{Snow},ROOKIE,1000\n202,STONE,1500\n"));
+
+    static TrainingManager Parsed()
+    {
+        var training = new TrainingManager();
+        training.Parse();
+        return training;
+    }
+
+    static void BecomeRookie() =>
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { allTimeBestGrade = eMATCH_GRADE.ROOKIE }, isUpdate: false);
 }
