@@ -11,6 +11,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
     public SceneObject m_NatureNews;
     public Image m_PointIcon;
     public Lettering m_skillPointCount;
+    public Q4Text m_PointsWord;
     public UIRect m_Tree;
     public UIRect m_Nature;
     public UI_CharacterSkillDetail m_Detail;
@@ -69,7 +70,9 @@ public sealed class UI_CharacterSkill : UIPopupBase
         m_TrainingNews.Active = Skills.CanTrain(charType, eCHAR_POINT.SKILL);
         m_NatureNews.Active = Skills.CanTrain(charType, eCHAR_POINT.NATURE);
         UIUtil.ChangeSprite("Icons/", isNature ? "nature-point" : "skill-point", m_PointIcon);
-        m_skillPointCount.Content = $"{(isNature ? golfer.naturePoint : golfer.skillPoint)}";
+        int points = isNature ? golfer.naturePoint : golfer.skillPoint;
+        m_skillPointCount.Content = $"{points}";
+        m_PointsWord.text = CTextData.GetTextFormat("GOLFER_POINTS", points);
         (m_Tree.Object.Active, m_Nature.Object.Active) = (!isNature, isNature);
         Fill(m_Tree, Skills.GetSkillTree(charType).Select(static place => place.group_idx));
         List<UI_CharacterSkillIcon> sides = Fill(m_Nature, Skills.GetNatureSkills(charType).Select(static side => side.group_idx));
