@@ -31,6 +31,28 @@ public sealed class OpeningTests : IDisposable
         Assert.False(windows.ExistPopup);
     }
 
+    /// <summary>The player has closed the window by mistake, and stays.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Keys_are_for_the_question_above_a_film_or_an_episode(bool isEpisode)
+    {
+        pilot.EnterLobby();
+        bool ended = false;
+        UIWindowManager windows = UIWindowManager.Instance!;
+        UIPopupBase shown = (isEpisode ? windows.ShowMainEpisodePopup("STORY_00", () => ended = true)
+            : windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetMatchMovieName(NetMessage.eCHAR_TYPE.D03), NetMessage.eCHAR_TYPE.D03, () => ended = true))!;
+        pilot.Seconds(1f);
+        Loop.AskToQuit();
+        pilot.Seconds(0.5f);
+        int told = (shown as UI_MainEpisodePopup)?.Told ?? 0;
+        for (int presses = 0; presses < 3; presses++) pilot.Press(Key.Enter);
+        Assert.Equal((false, told), (ended, (shown as UI_MainEpisodePopup)?.Told ?? 0));
+        pilot.Press(Key.Back);
+        pilot.Until("the question is gone", () => windows.GetPopup<UIPopupQuit>() is null);
+        Assert.False(ended);
+    }
+
     [Fact]
     public void The_opening_film_is_shown_once_ends_with_a_press_and_can_be_seen_again()
     {

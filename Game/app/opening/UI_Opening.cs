@@ -7,6 +7,7 @@ public sealed class UI_Opening : Component
 
     OpeningFilm? film;
     bool hasEnded;
+    KeysBelow keys;
 
     protected override void OnStarted()
     {
@@ -23,7 +24,7 @@ public sealed class UI_Opening : Component
 
     protected override void OnFrame()
     {
-        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed(Key.Back)) End();
+        if (keys.AreHeard() && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed(Key.Back))) End();
     }
 
     public void OnClickSkip() => End();

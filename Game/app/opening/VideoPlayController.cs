@@ -5,6 +5,7 @@ public sealed class VideoPlayController : UIPopupBase
 {
     OpeningFilm? film;
     Action? onVideoFinished;
+    KeysBelow keys;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -24,7 +25,7 @@ public sealed class VideoPlayController : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space)) OnClose();
+        if (keys.AreHeard(this) && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space))) OnClose();
     }
 
     public void OnClickSkip() => OnClose();

@@ -22,6 +22,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
     List<ClipPlayer> allAnimators = [];
     Action? onFinishAction;
     Routine? running;
+    KeysBelow keys;
     bool isPlaying;
     float time;
     int next;
@@ -76,7 +77,7 @@ public sealed class UI_MainEpisodePopup : UIPopupBase
     protected override void OnFrame()
     {
         if (!isPlaying) return;
-        if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnClickScreen();
+        if (keys.AreHeard(this) && (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter))) OnClickScreen();
         if (running is not null) return;
         time += Clock.Delta;
         if (next == Markers.Length) End();

@@ -8,10 +8,11 @@ struct KeysBelow
 {
     bool wasCovered;
 
+    /// <param name="listener">The popup that hears them; null for what lies below all popups.</param>
     /// <param name="isCovered">Whether something else than a popup lies above.</param>
-    public bool AreHeard(bool isCovered = false)
+    public bool AreHeard(UIPopupBase? listener = null, bool isCovered = false)
     {
-        isCovered |= UIWindowManager.Instance is { ExistPopup: true };
+        isCovered |= UIWindowManager.Instance is { } windows && windows.UppermostPopup != listener;
         bool areHeard = !wasCovered && !isCovered;
         wasCovered = isCovered;
         return areHeard;

@@ -19,17 +19,24 @@ public sealed partial class UIWindowManager
         }
     }
 
-    /// <summary>The newest popup of the highest layer that has one.</summary>
+    /// <summary>The newest popup of the highest layer that has one. Whatever its number says, an episode only lies above the popups of menus.</summary>
     public UIPopupBase? MostSignificantPopup
     {
         get
         {
-            UIPopupBase? found = null;
+            UIPopupBase? found = null, episode = popupInfoContainer[UIWindowBase.EnumUIWindowType.episodePopup].LastPopup;
             foreach (PopupInfo layer in popupInfoContainer.Values)
-                if (!layer.IsExceptionPopup) found = layer.LastPopup ?? found;
-            return found;
+                if (!layer.IsExceptionPopup && layer.LastPopup is { } newest && newest != episode) found = newest;
+            return found is null or { WindowType: UIWindowBase.EnumUIWindowType.menuPopup } ? episode ?? found : found;
         }
     }
+
+    /// <summary>The popup that touches beside it and keys are for. A film hides those of menus.</summary>
+    public UIPopupBase? UppermostPopup => MostSignificantPopup switch
+    {
+        null or { WindowType: UIWindowBase.EnumUIWindowType.menuPopup } => popupInfoContainer[UIWindowBase.EnumUIWindowType.video].LastPopup ?? MostSignificantPopup,
+        { } above => above,
+    };
 
     /// <summary>The round's screen, while it is the menu.</summary>
     public UIInGame? InGame => CurrentMenuBase as UIInGame;

@@ -90,10 +90,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     /// <returns>Whether a popup took the touch.</returns>
     public bool TouchBackButtonClose(bool isBackButton)
     {
-        UIPopupBase? newest = MostSignificantPopup;
-        if (newest is null or { WindowType: UIWindowBase.EnumUIWindowType.menuPopup }) // a film hides it
-            newest = popupInfoContainer[UIWindowBase.EnumUIWindowType.video].LastPopup ?? newest;
-        if (newest is not { } popup) return false;
+        if (UppermostPopup is not { } popup) return false;
         if (isBackButton && popup.WindowType is UIWindowBase.EnumUIWindowType.waitPopup or UIWindowBase.EnumUIWindowType.episodePopup) return true;
         if (isBackButton ? popup.EnableBackButtonTouchClose && popup.TouchBackButtonClose() : popup.EnableBackgroundClose) popup.OnClose();
         return true;
