@@ -22,8 +22,7 @@ static class RoomSettings
 
     static readonly Dictionary<string, TableRow> Boxes = TableRow.Read("FIELDEVENT_POS").ToDictionary(static row => row.Text("ID"));
 
-    static readonly ILookup<int, TableRow> Gifts = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE")
-        .Where(static row => row.Text("ruleType") == $"{eSPECIAL_RULE_CATEGORY.FREE}").ToLookup(static row => row.Int("indexID"));
+    static readonly ILookup<int, TableRow> RuleRows = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE").ToLookup(static row => row.Int("indexID"));
 
     static readonly Dictionary<int, string> Things = TableRow.Read("SPEND_ITEM_TABLE").ToDictionary(static row => row.Int("ID"), static row => row.Text("ITEM_TYPE"));
 
@@ -48,11 +47,14 @@ static class RoomSettings
 
     public static bool IsThing(long number) => number is > 0 and <= int.MaxValue && Things.ContainsKey((int)number);
 
-    /// <summary>How often in a round the rules let everybody use a thing for nothing, and how often a player's golfers do.</summary>
-    public static int FreeUses(this sGAME_NOT_ROOM_SETTING settings, int thing, IEnumerable<PLAY_DECK_INFO> golfers) =>
-        Abilities.FreeUses(golfers, Things[thing]) + settings.specialRules.SelectMany(static rule => Gifts[rule])
-        .Where(rule => rule.Text("ruleInfoIndexString") is var given && (given == "SPEND_ALL" || given == Things[thing]))
-        .Sum(static rule => rule.Int("ruleInfoCount"));
+    /// <summary>How often in a round the rules let everybody use a thing for nothing, and how often a player's golfers do with what the rules leave them.</summary>
+    public static int FreeUses(this sGAME_NOT_ROOM_SETTING settings, int thing, IEnumerable<PLAY_DECK_INFO> golfers)
+    {
+        TableRow[] rules = [.. settings.specialRules.SelectMany(static rule => RuleRows[rule])];
+        IEnumerable<TableRow> gifts = rules.Where(static rule => rule.Text("ruleType") == $"{eSPECIAL_RULE_CATEGORY.FREE}")
+            .Where(rule => rule.Text("ruleInfoIndexString") is var given && (given == "SPEND_ALL" || given == Things[thing]));
+        return gifts.Sum(static gift => gift.Int("ruleInfoCount")) + Abilities.FreeUses(golfers.Select(golfer => GolferRules.Apply(rules, golfer)), Things[thing]);
+    }
 
     /// <summary>How many of a thing each player may use up where these limits hold.</summary>
     public static int MostOf(int thing, int limits) => Things[thing] switch

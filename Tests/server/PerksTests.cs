@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 /// <summary>Whatever promises that a round pays more keeps its promise.</summary>
 public sealed class PerksTests : TeamTest
 {
-    const int LuckySocks = 480004, GoodCompany = 480005, ShowOff = 440010, ToldTwice = 515;
+    const int LuckySocks = 480004, GoodCompany = 480005, ShowOff = 440010, ToldTwice = 515, SameClubs = 350;
 
     [Fact]
     public async Task Treats_make_rounds_pay_more()
@@ -63,17 +63,19 @@ public sealed class PerksTests : TeamTest
         Assert.Equal(uses, Abilities.FreeUses([golfer], kind));
     }
 
-    /// <summary>Special gear completes the line that it has joined.</summary>
+    /// <summary>Special gear completes the line that it has joined. It stays at home where everybody plays with the same clubs.</summary>
     [Theory]
     [InlineData(5, 3)]
     [InlineData(6, 0)]
-    public void Good_gear_brings_tees(int joined, int tees)
+    [InlineData(5, 0, SameClubs)]
+    public void Good_gear_brings_tees(int joined, int tees, params int[] rules)
     {
-        const int Wildfeather = 411041, SkylarkIron = 410072;
+        const int Wildfeather = 411041, SkylarkIron = 410072, Tee = 13;
         var golfer = new PLAY_DECK_INFO { specialGearGroupId = joined };
         golfer.eqGearsInfo[0].itemId = Wildfeather;
         for (int i = 1; i < 6; i++) golfer.eqGearsInfo[i].itemId = SkylarkIron + i - 1;
-        Assert.Equal(tees, Abilities.FreeUses([golfer], "TEE"));
+        Assert.Equal(tees, new sGAME_NOT_ROOM_SETTING { specialRules = [.. rules] }.FreeUses(Tee, [golfer]));
+        Assert.Equal(Wildfeather, golfer.eqGearsInfo[0].itemId);
     }
 
     /// <summary>A whole Sunflare set pays two points more for each perfect shot, and Told Twice teaches more.</summary>
@@ -87,7 +89,7 @@ public sealed class PerksTests : TeamTest
         var golfer = new PLAY_DECK_INFO();
         for (int i = 0; i < golfer.eqGearsInfo.Length; i++) golfer.eqGearsInfo[i].itemId = SunflareWood + i;
         golfer.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = ToldTwice, level = 2 };
-        RoundBonus bonus = new Perks(new Meals(new ManualClock())).Of(new Account(1, []), [TaskRules.Apply(task, golfer)]);
+        RoundBonus bonus = new Perks(new Meals(new ManualClock())).Of(new Account(1, []), [GolferRules.OfTask(task, golfer)]);
         Assert.Equal((points, exp), (bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.Exp));
     }
 

@@ -2,14 +2,18 @@ using static NetMessage.eSPECIAL_RULE_CATEGORY;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What the rules of a round with a task leave of what a golfer brings: they may lend him gear, or do without sets and talents.</summary>
-static class TaskRules
+/// <summary>What the rules of a round leave of what a golfer brings: they may lend him gear, or do without sets and talents.</summary>
+static class GolferRules
 {
     static readonly ILookup<int, TableRow> Groups = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE").ToLookup(static row => row.Int("groupID"));
 
-    public static PLAY_DECK_INFO Apply(int quest, PLAY_DECK_INFO golfer)
+    public static PLAY_DECK_INFO OfTask(int quest, PLAY_DECK_INFO own) => Apply(Groups[Tasks.Find(quest).Int("SPECIAL_RULE_GROUP_ID")], own);
+
+    public static PLAY_DECK_INFO Apply(IEnumerable<TableRow> rules, PLAY_DECK_INFO own)
     {
-        foreach (TableRow rule in Groups[Tasks.Find(quest).Int("SPECIAL_RULE_GROUP_ID")])
+        var golfer = new PLAY_DECK_INFO();
+        PacketSerializer.Copy(own, golfer); // what he owns is still told to others
+        foreach (TableRow rule in rules)
             switch (Enum.Parse<eSPECIAL_RULE_CATEGORY>(rule.Text("ruleType")))
             {
                 case GEAR_EQUIP:
