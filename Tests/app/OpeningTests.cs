@@ -43,6 +43,7 @@ public sealed class OpeningTests : IDisposable
         UIPopupBase shown = (isEpisode ? windows.ShowMainEpisodePopup("STORY_00", () => ended = true)
             : windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetMatchMovieName(NetMessage.eCHAR_TYPE.D03), NetMessage.eCHAR_TYPE.D03, () => ended = true))!;
         pilot.Seconds(1f);
+        UIManager.Instance!.AllBlockInteractableQ4Button(true); // as guides do
         Loop.AskToQuit();
         pilot.Seconds(0.5f);
         int told = (shown as UI_MainEpisodePopup)?.Told ?? 0;

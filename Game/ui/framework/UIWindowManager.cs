@@ -76,9 +76,10 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     /// </summary>
     void TouchBackButton()
     {
-        bool isAsked = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).PopupList.Count > 0; // above everybody
-        if (!isAsked && (CInGameDramaStarter.Instance is { IsPlaying: true } || Quests.OnBackButton())) return;
-        if (UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false }) return;
+        UIPopupBase? question = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).LastPopup; // above everybody
+        if (question is null && (CInGameDramaStarter.Instance is { IsPlaying: true } || Quests.OnBackButton())) return;
+        bool isHeldBack = UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false };
+        if (isHeldBack && question is not UIPopupQuit { Alpha: 1f }) return; // that one lies above whatever holds touches back, and leaves it as it was
         Pointers.Select(null); // what is being written is done, as when a touch leads away from it
         if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;
         if (CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneLogin or SceneLeaderSelect)) return;
