@@ -95,6 +95,17 @@ public sealed class WebManagerTests : WorldTest
         Assert.Equal(["behind failed", "instead"], told);
     }
 
+    [Fact]
+    public void What_the_bag_tells_of_the_team_takes_no_question_of_the_player_with_it()
+    {
+        broken = "OVR";
+        List<string> told = [];
+        WebManager.Instance.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(3300);
+        Ask("last", told);
+        Until(() => told.Count == 1);
+        Assert.Equal(["last"], told);
+    }
+
     /// <summary>A login that waits for its answer would wait for ever.</summary>
     [Fact]
     public void Who_takes_failures_himself_hears_of_a_request_that_never_went_out()

@@ -70,8 +70,8 @@ public sealed partial class WebManager
     public void GAME_REQ_TEAMMATCH_FRIEND_RANKING(int seasonId, DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Own("teamRank/getFriendRaking", seasonId), ansCallback, errCallback);
 
-    public void GAME_REQ_TEAMMATCH_UPDATE_OVERALL(int overall, DelegateAnsPacket? ansCallback = null) =>
-        Ask(Own("OVR/updateOVR", overall), ansCallback);
+    /// <summary>The player has only closed his bag: he neither waits for this nor hears of a failure.</summary>
+    public void GAME_REQ_TEAMMATCH_UPDATE_OVERALL(int overall) => AskQuietly(Own("OVR/updateOVR", overall), null, static _ => { });
 
     public void GAME_REQ_TEAMMATCH_GET_OVERALL(DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Own("OVR/getOVR"), ansCallback, errCallback);
