@@ -28,6 +28,13 @@ public sealed partial class InventoryManager
     /// <summary>A bag that can take no more gear is news, too.</summary>
     public bool IsInventoryNotification => HasNew(static item => item.IsInventoryType()) || IsFullGearInventory();
 
+    /// <summary>Something to eat has come since the player last was at a caddie's table. Looking into the bag feeds nobody.</summary>
+    public bool IsCaddieFoodNotification
+    {
+        get => field && GetTheNumberOfCaddieFood() > 0;
+        set;
+    }
+
     /// <summary>Things have come, gone or become others. Whoever asks next finds out what that means.</summary>
     public void CheckInventoryNotification()
     {

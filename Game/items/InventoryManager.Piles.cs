@@ -46,7 +46,7 @@ public sealed partial class InventoryManager
                 server_idx = key, table_idx = tableIdx, rank = (byte)Items.GetItem(tableIdx).rank,
                 is_new = isNew
             });
-        if (isNew && type == ITEM_TYPE.CADDIE_FOOD && haveItems.TryGetValue(key, out ServerItemData? food)) food.is_new = true; // hungry caddies hear of each bite
+        if (isNew && type == ITEM_TYPE.CADDIE_FOOD) IsCaddieFoodNotification = true;
         SetCount(key, count);
     }
 

@@ -30,6 +30,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         curCaddieEquipCostume.Clear();
         haveMaterials.Clear();
         tutorialTempSpendItem.Clear();
+        IsCaddieFoodNotification = false;
         CheckInventoryNotification();
     }
 

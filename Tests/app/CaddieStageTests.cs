@@ -128,6 +128,7 @@ public sealed class CaddieStageTests : ConnectedLobby
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1, skill = [200010101, 0, 0] });
         InventoryManager.Instance.SetServerCaddieFood(new CADDIE_FOOD { itemUniqueId = 7, itemId = 470001, itemCnt = 1 }, isNew: true, isAdd: false);
+        InventoryManager.Instance.ClearNewMark(); // whoever has seen it in the bag has fed nobody
         Enter(eMENU_MODE.CADDIE);
         UI_CaddieSlot listed = SceneObject.Find("CaddieP01")!.Get<UI_CaddieSlot>()!;
         Assert.True(listed.m_News.Active);

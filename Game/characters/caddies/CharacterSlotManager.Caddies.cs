@@ -72,8 +72,8 @@ public sealed partial class CharacterSlotManager
     }
 
     /// <summary>Something to eat has come since anybody was fed, and this caddie is hungry.</summary>
-    public bool HasNewFood(eCADDIE_TYPE caddie) => GetCaddieInfo(caddie) is { } info && !IsAtRankLimit(info)
-        && Bag.GetHaveItemDic().Values.Any(static item => item.is_new && item.itemInfo.IsCaddieFood());
+    public bool HasNewFood(eCADDIE_TYPE caddie) =>
+        Bag.IsCaddieFoodNotification && GetCaddieInfo(caddie) is { } info && !IsAtRankLimit(info);
 
     /// <summary>The caddie walks with nobody, and the player has never chosen a golfer for any.</summary>
     public bool IsMatchingNew(eCADDIE_TYPE caddie) =>

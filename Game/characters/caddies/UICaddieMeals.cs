@@ -28,6 +28,7 @@ public sealed class UICaddieMeals : UICaddiePanel
         bool isAhead = Array.Exists(mFoodSlots, static slot => slot.IsMealUnderWay) && eater.slotIndex == owned!.slotIndex;
         eater = owned!;
         Bag.ClearNewMark(ITEM_TYPE.CADDIE_FOOD);
+        Bag.IsCaddieFoodNotification = false;
         limit = CCaddieData.Instance.GetLevelLimit(eater);
         m_Name.TextKey = caddie.name;
         UIUtil.ChangeSprite("Icons/", caddie.cardimage, m_Face);
