@@ -19,7 +19,7 @@ public sealed class TrainingCourseTests : WorldTest
         Assert.False(training.IsTrainingNotification);
     }
 
-    /// <summary>What the player has bought is known only as soon as he looks: until then each login would call him again.</summary>
+    /// <summary>Not even before the server has told again what is the player's own.</summary>
     [Fact]
     public void A_course_that_was_bought_calls_nobody_who_has_looked()
     {

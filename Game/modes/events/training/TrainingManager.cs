@@ -86,7 +86,7 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     public IReadOnlyList<CCourseOpenInfo> CheckNewCourse()
     {
         CCourseOpenInfo[] opened = [.. NewCourses];
-        Kept.Set(GradeKey, (int)Matches.AllTimeBestGrade); // the next login doesn't know yet what was bought
+        Kept.Set(GradeKey, (int)Matches.AllTimeBestGrade);
         return opened;
     }
 
