@@ -6,7 +6,7 @@ public sealed class UILeaderSelect : UIMenuBase
     public GolferCard m_Card;
     public Q4Text m_difficultyText;
 
-    /// <summary>The first of them works at once.</summary>
+    /// <summary>The first of them can be opened at once. None works before.</summary>
     public LeaderSkillIcon[] m_SkillIcons;
     public GolferTalk m_Talk;
 
