@@ -92,6 +92,20 @@ public sealed class ChoiceTests : WidgetTest
     }
 
     [Fact]
+    public void A_coupon_that_ends_while_all_are_looked_at_leaves_their_list()
+    {
+        DataLoadManager.Instance.LoadData();
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        CAccountLevelData.Instance.AccountInfo.MyCouponList.Add(new COUPON_INFO { couponUniqueId = 1, couponId = 1010, couponCount = 1, endDate = now.AddDays(1).DBTIMESTAMP() });
+        UIPopupBase list = Windows.ShowMyCouponPopup()!;
+        Run(0.5f);
+        Assert.Single(list.Object.GetAllBelow<UI_CouponItem>());
+        TimeManager.Instance.SetStartTimeAsLogin(now.AddDays(2).DBTIMESTAMP());
+        Run(1.5f);
+        Assert.Empty(list.Object.GetAllBelow<UI_CouponItem>());
+    }
+
+    [Fact]
     public void Copies_of_a_pattern_leave_its_neighbours_alone()
     {
         SceneObject row = Make("""<node><text text="Title" /><node name="Pattern"><Leaf /></node></node>""");

@@ -1,13 +1,25 @@
 namespace Plumefrolic;
 
-/// <summary>All coupons that are still good.</summary>
+/// <summary>All coupons that are still good, and for how long.</summary>
 public sealed class UI_CouponPopup : UIPopupBase
 {
     public UIRect m_myCouponRoot;
 
+    SecondHand clock;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        Look();
+    }
+
+    protected override void OnFrame()
+    {
+        if (clock.Ticks()) Look();
+    }
+
+    void Look()
+    {
         List<COUPON_INFO> coupons = CAccountLevelData.Instance.AccountInfo.GoodCoupons;
         List<UI_CouponItem> lines = UIUtil.ResizeChildren<UI_CouponItem>(m_myCouponRoot, coupons.Count);
         for (int i = 0; i < coupons.Count; i++) lines[i].InitUI(coupons[i]);
