@@ -136,6 +136,15 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.False(listed.m_News.Active);
     }
 
+    [Fact]
+    public void The_way_back_leads_from_a_caddies_wardrobe_to_the_caddie()
+    {
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
+        Enter(eMENU_MODE.CADDIE);
+        pilot.Touch("OnClickCaddieCostumes", "Button - Back");
+        Assert.Equal((eMENU_MODE.CADDIE, UICharacterCaddie.STATE.INFO), (UIWindowManager.Instance!.CurrentMenu, UICharacterCaddie.Instance!.State));
+    }
+
     /// <summary>The lobby's dot leads to it.</summary>
     [Fact]
     public void A_caddie_that_needs_nothing_but_a_golfer_is_found_by_its_dot()

@@ -22,7 +22,7 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
     public UICaddiePanel[] m_Panels;
     public UICaddieTalk m_Talk;
 
-    STATE state;
+    public STATE State { get; private set; }
 
     protected override void OnCreated()
     {
@@ -32,7 +32,7 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
 
     public void SetState(STATE next)
     {
-        state = next;
+        State = next;
         Refresh();
     }
 
@@ -62,9 +62,9 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
     {
         if (!Windows.IsStageTaken) LobbyStage.OpenCaddie(shown.type, eMENU_MODE.CADDIE);
         CADDIE_INFO? owned = Golfers.GetCaddieInfo(shown.type);
-        if (state == STATE.LEVELUP && owned is not null && CharacterSlotManager.IsAtRankLimit(owned)
+        if (State == STATE.LEVELUP && owned is not null && CharacterSlotManager.IsAtRankLimit(owned)
             && !CCaddieData.Instance.CheckLastRank(shown.type, owned.rank)) RiseFromTable(shown);
-        var panel = (int)(owned is null ? STATE.LOCKED : state);
+        var panel = (int)(owned is null ? STATE.LOCKED : State);
         for (int i = 0; i < m_Panels.Length; i++) m_Panels[i].Object.Active = i == panel;
         m_Panels[panel].Show(shown, owned);
     }
@@ -72,7 +72,7 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
     /// <summary>Whoever can eat no more for now looks at what comes next.</summary>
     void RiseFromTable(CCaddie caddie)
     {
-        state = STATE.INFO;
+        State = STATE.INFO;
         UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("CADDIE_LEVEL_3", CTextData.GetText(caddie.name)));
     }
 }

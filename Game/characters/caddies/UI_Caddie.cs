@@ -21,6 +21,14 @@ public sealed class UI_Caddie : UIMenuBase
         base.OnExit();
     }
 
+    /// <summary>The back key leaves what a caddie is looked at for, and only then the caddies.</summary>
+    public override bool OnTouchBackButton()
+    {
+        if (mCaddieList.State == UICharacterCaddie.STATE.INFO) return true;
+        OnClickCaddieLevelUpClose();
+        return false;
+    }
+
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
