@@ -18,6 +18,16 @@ public sealed class PrideNewsTests : WidgetTest
         Assert.Equal([2], prides.NewPrideInfoList.Select(static pride => pride.id));
     }
 
+    [Fact]
+    public void A_trophy_is_handed_over_once_even_if_the_server_cannot_remember_it()
+    {
+        prides.Parse();
+        Hear("""{"id":1,"progress":1,"owner":255}""");
+        prides.EndNews(prides.NewPrideInfoList);
+        Hear("""{"id":1,"progress":1,"owner":255}""");
+        Assert.Empty(prides.NewPrideInfoList);
+    }
+
     void Hear(string trophies) => prides.Hear(JsonNode.Parse($$"""{"told":"","prides":[{{trophies}}]}"""));
 
     public override void Dispose()

@@ -18,6 +18,9 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     /// <summary>A round may have changed what is known.</summary>
     bool isOld = true;
 
+    /// <summary>By their numbers. A server that can't write that down would have them handed over again and again.</summary>
+    readonly HashSet<int> handedOver = [];
+
     /// <summary>In the order of the table.</summary>
     public IReadOnlyList<PrideModel> PrideInfoList { get; private set; } = [];
 
@@ -41,6 +44,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     public void ResetMemoryData()
     {
         isOld = true;
+        handedOver.Clear();
         (PrideInfoList, NewPrideInfoList) = ([.. PrideInfoList.Select(static pride => new PrideModel(pride.id))], []);
     }
 
@@ -82,7 +86,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
             known.owner = (eCHAR_TYPE)(int)told["owner"]!;
         }
         string[] seen = $"{answer["told"]}".Split(',');
-        NewPrideInfoList = [.. PrideInfoList.Where(pride => pride.isCompleted && !seen.Contains($"{pride.id}"))];
+        NewPrideInfoList = [.. PrideInfoList.Where(pride => pride.isCompleted && !handedOver.Contains(pride.id) && !seen.Contains($"{pride.id}"))];
         Changes.Mark();
         TellNews();
     }
@@ -100,6 +104,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     public void EndNews(IReadOnlyList<PrideModel> seen)
     {
         NewPrideInfoList = [.. NewPrideInfoList.Except(seen)];
+        handedOver.UnionWith(seen.Select(static pride => pride.id));
         Keep(new() { [ToldKey] = string.Join(',', PrideInfoList.Where(static pride => pride.isCompleted).Except(NewPrideInfoList).Select(static pride => pride.id)) });
     }
 
