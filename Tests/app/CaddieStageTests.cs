@@ -58,6 +58,9 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.True(Look.Count > cap.Count);
         pilot.Touch("Outfit4");
         Assert.Equal(cap, Look);
+        Changes.Mark(); // some other news
+        pilot.Seconds(0.5f);
+        Assert.Equal(cap, Look);
         pilot.Touch("Outfit1");
         Assert.Equal(own, Look);
     }

@@ -35,6 +35,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
             LobbyStage.Current?.TryOn(outfit);
             return;
         }
+        LobbyStage.Current?.EndTrial();
         long[] on = new long[(int)eCADDIE_COSTUME.MAX], off = new long[(int)eCADDIE_COSTUME.MAX];
         for (int part = 0; part < on.Length; part++)
         {

@@ -33,6 +33,7 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
     public void SetState(STATE next)
     {
         State = next;
+        LobbyStage.Current?.EndTrial();
         Refresh();
     }
 

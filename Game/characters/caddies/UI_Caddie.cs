@@ -17,6 +17,7 @@ public sealed class UI_Caddie : UIMenuBase
 
     public override void OnExit()
     {
+        LobbyStage.Current?.EndTrial();
         Windows.LookAwayFromCaddie();
         base.OnExit();
     }

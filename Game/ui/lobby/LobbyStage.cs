@@ -64,6 +64,9 @@ sealed partial class LobbyStage : Component
 
     (eCADDIE_TYPE, int Head, int Body, int Bag)? caddieLook;
 
+    /// <summary>It has been given an outfit that it doesn't really wear.</summary>
+    bool triesOn;
+
     /// <summary>The shape of the picture for which everybody stands, by shares of its breadth; null where they stand in fixed places.</summary>
     float? shape;
 
@@ -256,15 +259,21 @@ sealed partial class LobbyStage : Component
         return pixel.Y > head.Y && pixel.Y < feet.Y && Math.Abs(pixel.X - feet.X) < Breadth * (feet.Y - head.Y);
     }
 
-    /// <summary>Lets the caddie try clothes on. The next look at it shows what it really wears.</summary>
+    /// <summary>Lets the caddie try clothes on. They stay on, whatever news come, until it takes them off or really wears others.</summary>
     public void TryOn(CCaddieEvolutionCostume outfit)
     {
-        caddieLook = null;
+        triesOn = true;
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
         {
             CCaddieCostume? piece = outfit.GetCaddieCostumeData(part); // without one, nothing of what it wore before stays on
             caddie?.SetFashion(part, piece?.fashionid ?? 0, piece?.colorid ?? 0);
         }
+    }
+
+    /// <summary>The next look at the caddie shows what it really wears.</summary>
+    public void EndTrial()
+    {
+        if (triesOn) (triesOn, caddieLook) = (false, null);
     }
 
     public void LetCaddieCheer() => caddie?.PlayAnimation(PETANIMATION.PA_SHOP_IDLE04_LVUP);
