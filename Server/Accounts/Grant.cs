@@ -32,20 +32,18 @@ static class Grant
         return [line];
     }
 
-    /// <summary>Stamps a purchase, whatever was bought, and counts it for goals that ask for one.</summary>
-    /// <param name="things">How many were bought at once.</param>
+    /// <summary>Stamps a purchase, whatever was bought.</summary>
     /// <returns>How many stamps it brought.</returns>
-    public static int Stamp(Account account, int things = 1)
+    public static int Stamp(Account account)
     {
-        account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, things);
         Pay(account, new Payment(eITEM_TYPE.MILEAGE, StampsPerPurchase));
         return StampsPerPurchase;
     }
 
     /// <summary>The same for a purchase whose answer has no place for it.</summary>
-    public static void Stamp(Player player, int things = 1)
+    public static void Stamp(Player player)
     {
-        Stamp(player.Account, things);
+        Stamp(player.Account);
         player.Tell(new sGAME_NOT_MONEY_UPDATE { moneyType = eITEM_TYPE.MILEAGE, moneyCount = player.Account.Money(eITEM_TYPE.MILEAGE) });
     }
 

@@ -70,7 +70,8 @@ sealed class Caddies
             answer.remainCp = Till.Take(player.Account, ClothesMoney.Kind, row.Int("BUY_CP"));
             answer.caddieCostume.Add(GiveCostume(player.Account, id));
         }
-        if (request.caddieCostumeId.Count > 0) Grant.Stamp(player, request.caddieCostumeId.Count);
+        if (request.caddieCostumeId.Count > 0) Grant.Stamp(player);
+        player.Account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.caddieCostumeId.Count);
     }
 
     public static IEnumerable<int> AllCostumes => Costumes.Keys;

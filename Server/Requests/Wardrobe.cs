@@ -22,7 +22,8 @@ sealed class Wardrobe
         }
         Till.Take(account, ClothesMoney.Kind, price);
         answer.payment.Add(new ITEM_INFO { itemType = (byte)ClothesMoney.Kind, itemCount = (int)price });
-        answer.gainMileage = Grant.Stamp(account, request.costumeId.Count);
+        answer.gainMileage = Grant.Stamp(account);
+        account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.costumeId.Count);
     }
 
     public void Equip(Player player, sGAME_REQ_COSTUME_EQUIP request, sGAME_ANS_COSTUME_EQUIP answer)

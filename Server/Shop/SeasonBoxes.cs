@@ -37,6 +37,7 @@ sealed class SeasonBoxes(TimeProvider clock)
         answer.rewards = Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR, 1, drawn[Random.Shared.Next(drawn.Length)]));
         GearRoom.Require(player.Account);
         Grant.Stamp(player);
+        player.Account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY);
         player.Account.Did(eMISSION_TYPE.GACHA, eMISSION_SUBTYPE.PLAY);
     }
 }

@@ -40,11 +40,12 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         (answer.payMoneyType, answer.paymentUniqueId) = (paid.itemType, paid.itemUniqueId);
         answer.rewardItem = Hand(player, offer, request.amount);
         foreach (Payment bonus in offer.Bonus) answer.rewardItem.AddRange(handout.Give(player, bonus with { Count = bonus.Count * request.amount }));
-        answer.gainMileage = Grant.Stamp(account, request.amount);
+        answer.gainMileage = Grant.Stamp(account);
         answer.remainMoney = Wallet.Holds(paid.itemType) ? Till.Take(account, paid.itemType, 0)
             : Grant.Find(account, paid.itemType, paid.itemId)!.Count; // with what the purchase brought of it
 
         cards.Stamp(account, offer);
+        account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.amount);
         (answer.shopPage, answer.shopCategory, answer.shopSlotId) = (request.shopPage, request.shopCategory, request.shopSlotId);
     }
 

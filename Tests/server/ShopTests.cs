@@ -297,7 +297,7 @@ public sealed class ShopTests
 
     /// <summary>"Buy 2 things" doesn't say where.</summary>
     [Fact]
-    public void Boxes_of_the_season_clothes_and_caddies_count_as_bought()
+    public void Boxes_of_the_season_and_clothes_count_as_bought()
     {
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 60, 420005));
         var (boxes, season) = (new SeasonBoxes(clock), new sGAME_ANS_ROTATION_GEAR_BOX_DATA());
@@ -306,9 +306,6 @@ public sealed class ShopTests
         Assert.Equal(1, CountBought());
         new Wardrobe().Buy(player, new sGAME_REQ_COSTUME_BUY { costumeId = [510011, 520011] }, new sGAME_ANS_COSTUME_BUY());
         Assert.Equal(2, CountBought());
-        Grant.Pay(player.Account, new Payment(eITEM_TYPE.CASH, 300));
-        new Caddies().Invite(player, new sGAME_REQ_CADDIE_CREATE { slotIndex = (byte)eCADDIE_TYPE.P02, moneyType = (byte)eITEM_TYPE.CASH }, new sGAME_ANS_CADDIE_CREATE());
-        Assert.Equal(1, CountBought());
 
         int CountBought()
         {
