@@ -36,6 +36,20 @@ public sealed class ChoiceTests : WidgetTest
         Assert.Equal(page * 400f, pages.Object.Get<ScrollView>()!.Offset.X, 1f);
     }
 
+    [Theory]
+    [InlineData(-1f, 2)]
+    [InlineData(-0.4f, 1)]
+    [InlineData(3f, 0)]
+    public void The_wheel_never_stops_between_two_pages(float turn, int page)
+    {
+        HorizontalScrollSnap pages = Pages();
+        pages.SetPageDirty(1);
+        Tap(300, 200);
+        Wheel = turn;
+        Run(2f);
+        Assert.Equal((page, page * 400f), (pages.CurIndex, pages.Object.Get<ScrollView>()!.Offset.X));
+    }
+
     [Fact]
     public void One_choice_closes_the_options_and_ticks_add_up()
     {

@@ -61,6 +61,7 @@ public sealed class CoverTests : WidgetTest
         Run(1f);
         Assert.Equal(count == 2 ? 1 : 0, ring.GetCurrentIdx());
         Assert.Equal(count, ring.Object.GetAllBelow<TestRow>().Count(static card => card.Object.ActiveInScene));
+        if (count > 0) Assert.Equal(0f, Front(ring).Rect.AnchoredPosition.X, 1f);
     }
 
     /// <summary>A list may lose what it shows while it moves.</summary>

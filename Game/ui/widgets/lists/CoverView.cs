@@ -93,7 +93,7 @@ public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
     /// <summary>Each card keeps its entry as long as that can be seen.</summary>
     void Place()
     {
-        int first = (int)MathF.Ceiling(angle - m_ViewCount / 2f);
+        int first = (int)MathF.Ceiling(angle - cards.Count / 2f);
         for (int i = 0; i < cards.Count; i++)
         {
             int place = first + i, index = Wrap(place);

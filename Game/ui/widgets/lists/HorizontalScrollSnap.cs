@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// Pages that are drawn by hand, side by side: all that lies in the scrolled content and isn't hidden. One of them always fills the view.
 /// Lists of many alike entries snap by themselves, see <see cref="InfinityScrollView"/>.
 /// </summary>
-public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IPaged
+public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IScroll, IPaged
 {
     /// <summary>Seconds in which a short push turns the page too.</summary>
     const double SwipeTime = 0.5;
@@ -24,6 +24,9 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IPag
     bool ready;
     double pressed;
     float start;
+
+    /// <summary>What the wheel has turned beyond the last page that it led to.</summary>
+    float wheel;
 
     /// <summary>The page in the view, or on its way there.</summary>
     public int CurIndex { get; private set; }
@@ -96,5 +99,15 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IPag
         float way = (View.Offset.X - start) / Math.Max(Width, 1f);
         bool swiped = Clock.RealTime - pressed < SwipeTime && MathF.Abs(way) > SwipeWay;
         GoToPage(swiped ? CurIndex + MathF.Sign(way) : (int)MathF.Round(View.Offset.X / Math.Max(Width, 1f)));
+    }
+
+    /// <summary>Each notch of the wheel turns a page.</summary>
+    public void OnScroll(PointerEvent pointer)
+    {
+        if (!View.Answers) return;
+        wheel -= pointer.Scroll;
+        int turned = (int)wheel;
+        wheel -= turned;
+        GoToPage(CurIndex + turned);
     }
 }
