@@ -179,6 +179,22 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal(1.15f, CTerrain.Instance.HoleRatio);
     }
 
+    /// <summary>The whole stroke is told at once, while its gauge is still seen to run.</summary>
+    [Fact]
+    public void A_chip_in_is_greeted_for_whoever_watches_it()
+    {
+        ReplayRoundData round = Round();
+        ReplayShotTimeline stroke = Stroke(2.5f, 1.5f);
+        stroke.PlayerActionDataList[0].PlayerActionData[0] = (byte)PLAYERACTION.GAUGESTART;
+        stroke.PlayerShotData.ShotInfoEx.endAreaType = (sbyte)eTERRAIN_TYPE.HOLE;
+        round.ReplayHoleDataList[0] = Hole(1, stroke);
+        Assert.True(CEngine.Instance!.WatchRound(round));
+        Pilot.Until("the ball flies", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_SHOT }, 60f);
+        Engine.Transform words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.Children
+            .First(static group => group.Object.Name == nameof(eShowResultType.HOLE_RESULT));
+        Pilot.Until("the word is read", () => words.Children.Any(static word => word.Object.Active), 10f);
+    }
+
     /// <summary>Some work on the ball, and a putt from the fringe needs one. A card still counts once, and its points not at all where clubs are lent.</summary>
     [Theory]
     [InlineData(false)]

@@ -73,11 +73,11 @@ public partial class CPlayer
 
     void TakeStop(CPhysics physics)
     {
-        if (m_playerPacketState != PLAYERSTATE.PS_SHOT) return;
+        if (IsPlayedHere && m_playerPacketState != PLAYERSTATE.PS_SHOT) return;
         Terrain.PlayToNearestCup(physics.BallStoppedPosition); // eyes and words follow the ball to whichever cup it has come
         if (!IsPlayedHere)
         {
-            m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
+            if (m_playerPacketState < PLAYERSTATE.PS_SHOTCALCULATE) m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
             return;
         }
         (physics.m_CShotInfo.m_sShotStopPos, physics.m_CShotInfo.m_eShotStopTerrainType) = IsAutoPutting()

@@ -39,6 +39,7 @@ public partial class CPlayer
             SingleRoundingSave.Instance.Save(immediate: false, msg);
             return;
         }
+        m_playerPacketState = PLAYERSTATE.PS_SHOT;
         m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
         RememberShot(shot);

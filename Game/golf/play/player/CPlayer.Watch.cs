@@ -61,7 +61,7 @@ public partial class CPlayer
     {
         CShotInfo shot = m_CLastShotInfo;
         Swing = new Swing(this) { m_eAutoPuttType = m_bMyPlayer ? GetAutoPuttType() : AUTOPUTTTYPE.NOTAUTO };
-        m_playerPacketState = PLAYERSTATE.PS_SHOT;
+        if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT; // what came of it may be known already
         SetObservePosition(shot);
         if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos, wind);
         var launch = new ShotLaunch(0f, shot.m_fShotYAngle, shot.m_fShotXZAngle, shot.m_fShotSpeed, shot.m_fShotTSpinAmount, shot.m_fShotSSpinAmount);
