@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The lock on a way to play that the player has just come far enough for. It waits for a touch, falls off, and never comes back on this device.</summary>
+/// <summary>The lock on a way to play that the player has just come far enough for. It waits for a touch, falls off, and never comes back.</summary>
 public sealed class ModeLevelChecker : Component
 {
     const string MODE_OPEN = "ModeOpen", Waiting = "UI_LOBBY_MODESELECT_LOCK_2", Opening = "UI_MODESELECT_OPEN_OPEN";
@@ -10,12 +10,17 @@ public sealed class ModeLevelChecker : Component
     public eMENU_MODE m_menuMode;
     public ClipPlayer m_touchAni;
 
-    public static string GetModeSaveKey(eMENU_MODE menuMode) => $"{Login.playerID}{WebDefine.cur_type}{MODE_OPEN}{menuMode}";
+    /// <summary>By which the account remembers for good what has been opened.</summary>
+    public static IEnumerable<string> LastingNotes => [NoteOf(eMENU_MODE.TEAMMATCH_MAIN)];
 
-    public static MODEBTN_STATE GetModeState(eMENU_MODE menuMode) => Settings.Current.Has(GetModeSaveKey(menuMode)) ? MODEBTN_STATE.OPEN
+    static string NoteOf(eMENU_MODE menuMode) => $"{WebDefine.cur_type}{MODE_OPEN}{menuMode}";
+
+    public static bool IsOpen(eMENU_MODE menuMode) => ToldNotes.Get(NoteOf(menuMode)) != "";
+
+    public static MODEBTN_STATE GetModeState(eMENU_MODE menuMode) => IsOpen(menuMode) ? MODEBTN_STATE.OPEN
         : Windows.GetMenuGradeConditions(menuMode) ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
 
-    public static void SetOpen(eMENU_MODE menuMode) => Settings.Current.Set(GetModeSaveKey(menuMode), $"{true}");
+    public static void SetOpen(eMENU_MODE menuMode) => ToldNotes.Set(NoteOf(menuMode), $"{true}");
 
     protected override void OnEnabled()
     {

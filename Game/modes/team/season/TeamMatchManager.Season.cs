@@ -51,14 +51,10 @@ public sealed partial class TeamMatchManager
     };
 
     /// <summary>The player has been at team matches before.</summary>
-    public static bool IsModeOpen() => Settings.Current.Has(ModeLevelChecker.GetModeSaveKey(eMENU_MODE.TEAMMATCH_MAIN));
+    public static bool IsModeOpen() => ModeLevelChecker.IsOpen(eMENU_MODE.TEAMMATCH_MAIN);
 
     /// <summary>The player begins anew: the caddie that helped him is gone, too.</summary>
-    public static void OnAccountReset()
-    {
-        Settings.Current.Delete(ModeLevelChecker.GetModeSaveKey(eMENU_MODE.TEAMMATCH_MAIN));
-        Saves.Delete(FileName);
-    }
+    public static void OnAccountReset() => Saves.Delete(FileName);
 
     public int GetTeamMatchTicketCount() => Bag.GetHaveTicketCount(TeamMatchTicket.id);
 
