@@ -28,4 +28,20 @@ public sealed class ShapedShotTests : GolferTest
         Golfer.SetSkill(SKILL.CHIPSHOT, observeshot: false);
         Assert.InRange(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), 0f, Golfer.GetClubDist() + 0.01f);
     }
+
+    /// <summary>The putter and the shortest wedge reach far past a cup that is near.</summary>
+    [Theory]
+    [InlineData(10f, SKILL.BLACKHOLE)]
+    [InlineData(25f, SKILL.TROUBLEMASTER)]
+    public void A_special_skill_and_its_way_back_leave_the_aim_at_the_cup(float distance, SKILL skill)
+    {
+        LayBall(distance);
+        float aimed = Aim();
+        Golfer.SetSkill(skill, observeshot: true);
+        Assert.Equal(aimed, Aim(), 0.01f);
+        Golfer.CancelSkill(skill);
+        Assert.Equal(aimed, Aim(), 0.01f);
+
+        static float Aim() => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
+    }
 }

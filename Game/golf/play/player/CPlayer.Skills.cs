@@ -160,7 +160,7 @@ public partial class CPlayer
         {
             SetClub(ChooseProperClub(Terrain.GetHolePos()));
             if (Target.Instance is { } target) target.SetPosition(target.GetFullDistPosition(), refreshPlayerDirection: !Room.IsObserverMode, resetPin: true, forwardOnly: false);
-            if (GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.TORNADO or SKILL.BLACKHOLE or SKILL.BURSTBACKSPIN) SetTargetPinAtHole();
+            SetTargetPinAtHole();
         }
         else if (!keepsAim)
         {
