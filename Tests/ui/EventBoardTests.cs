@@ -58,6 +58,16 @@ public sealed class EventBoardTests : WidgetTest
         Assert.Equal("3 h 53 min left", left.text);
     }
 
+    [Fact]
+    public void Competitions_without_a_fair_have_no_gap_for_one()
+    {
+        DataLoadManager.Instance.LoadData();
+        Assert.Empty(EventModeManager.Instance.GetShown());
+        Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
+        Run(0.5f);
+        Assert.False(Engine.Scenes.FindAll<UILobbyModeSelect>().Single().m_Fairs.Object.Active);
+    }
+
     [Theory]
     [InlineData(ePOPUP_TYPE.MATCH_CATALOG, 2027, typeof(UILobbyModeStart))]
     [InlineData(ePOPUP_TYPE.COMPETITION_CATALOG, 2027, typeof(UILobbyModeSelect))]

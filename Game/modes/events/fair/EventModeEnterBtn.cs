@@ -46,11 +46,12 @@ public sealed class EventModeEnterBtn : Component
         if (fair is not null) UIWindowManager.Instance?.ChangeMenu(Fairs.GetMenuMode(fair.group_id));
     }
 
-    /// <summary>Fills a row with the fairs, as copies of its first one.</summary>
+    /// <summary>Fills a row with the fairs, as copies of its first one. Without any it leaves no gap.</summary>
     /// <param name="wanted">A menu of the fair that the player looks for.</param>
     public static void ShowAll(Transform row, eMENU_MODE wanted)
     {
         IReadOnlyList<EventModeScheduleTable> fairs = Fairs.GetShown();
+        row.Object.Active = fairs.Count > 0;
         List<EventModeEnterBtn> buttons = UIUtil.ResizeChildren<EventModeEnterBtn>(row, fairs.Count);
         EventModeScheduleTable? sought = Fairs.GetScheduleTable(wanted);
         for (int i = 0; i < fairs.Count; i++)
