@@ -1,19 +1,43 @@
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
 public sealed class EmoteSlotTests : ConnectedLobby
 {
-    /// <summary>It says "Open it", and costs nothing.</summary>
-    [Fact]
-    public void A_free_slot_opens_even_while_an_emote_waits_for_its_place()
+    UI_EmoticonMode Open()
     {
         CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 5 });
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.D01;
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.EMOTICON);
         pilot.Until("the emotes are there", static () => UIWindowManager.Instance.GetMenu<UI_EmoticonMode>() is not null);
         pilot.Seconds(1f);
-        UI_EmoticonMode menu = UIWindowManager.Instance.GetMenu<UI_EmoticonMode>()!;
+        return UIWindowManager.Instance.GetMenu<UI_EmoticonMode>()!;
+    }
+
+    /// <summary>Pictures and phrases take turns in the same places.</summary>
+    [Fact]
+    public void A_phrase_leaves_no_words_in_a_slot_that_it_has_left()
+    {
+        EmoticonManager emoticons = EmoticonManager.Instance;
+        emoticons.SetPlayerEquipEmoticonInfo([new EMOTICON_SLOT_INFO { slotIndex = 11, equipEmoticon = 600001 }, new EMOTICON_SLOT_INFO { slotIndex = 14, equipEmoticon = 600101 }]);
+        UI_EmoticonMode menu = Open();
+        string Words() => string.Concat(menu.Object.GetAllBelow<UI_EmoticonSlotBtn>().Select(static slot => slot.changeTextObj.text));
+        pilot.Tap("TabPhrases");
+        Assert.Equal(CTextData.GetText("EMOTICON_D01_1"), Words());
+        pilot.Tap("TabPictures");
+        Assert.Equal("", Words());
+        pilot.Tap("TabPhrases");
+        emoticons.SetPlayerEquipEmoticonInfo([new EMOTICON_SLOT_INFO { slotIndex = 14 }]);
+        pilot.Step(2);
+        Assert.Equal("", Words());
+    }
+
+    /// <summary>It says "Open it", and costs nothing.</summary>
+    [Fact]
+    public void A_free_slot_opens_even_while_an_emote_waits_for_its_place()
+    {
+        UI_EmoticonMode menu = Open();
         menu.Wait(isWaiting: true);
         pilot.Tap("Slot13"); // opens at level 12
         Assert.True(menu.IsWaiting);

@@ -27,7 +27,7 @@ public sealed class UI_GradePackageItem : Component
         onReceiveFinishObj.Active = isTaken;
         m_Take.Object.Active = package is not null && isReached && !isTaken;
         m_Take.Interactable = package?.receivedGrade == (byte)curData.m_grade;
-        m_State.TextKey = package is null || isTaken || isReached ? "" : "PACKAGE_NOT_YET";
+        m_State.text = package is null || isTaken || isReached ? "" : CTextData.GetText("PACKAGE_NOT_YET");
     }
 
     public void OnClickItem() => Network.GAME_REQ_GRADEUP_PACKAGE_REWARD(curData.m_Id, (byte)curData.m_grade).AskOnce(m_Take, RefreshState);

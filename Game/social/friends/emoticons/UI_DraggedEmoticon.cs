@@ -13,7 +13,7 @@ public sealed class UI_DraggedEmoticon : Component
             Object.Active = true;
             m_Picture.Object.Active = emoticon.type == eEMOTICON_TYPE.IMAGE;
             if (m_Picture.Object.Active) UIUtil.ShowPicture(emoticon.Picture, m_Picture);
-            m_Words.TextKey = emoticon.text;
+            m_Words.text = CTextData.GetText(emoticon.text);
         }
         Rect.AnchoredPosition = pointer.In((UIRect)Transform.Parent!);
     }

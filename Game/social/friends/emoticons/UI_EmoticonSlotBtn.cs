@@ -28,7 +28,7 @@ public sealed class UI_EmoticonSlotBtn : Component
         notEquipIcon.Active = openData.openSeverCertificate && held is null;
         changeEmoticonObj.Object.Active = held?.type == eEMOTICON_TYPE.IMAGE;
         if (held?.type == eEMOTICON_TYPE.IMAGE) UIUtil.ShowPicture(held.Picture, changeEmoticonObj);
-        changeTextObj.TextKey = held?.text ?? "";
+        changeTextObj.text = CTextData.GetText(held?.text);
         readyOpenObj.Active = isReady;
         lockIcon.Active = !openData.openSeverCertificate && !isReady;
         unlockByCharLvText.text = CTextData.GetTextFormat("GOLFER_LEVEL", openData.openLevel);
