@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using NetMessage;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -66,6 +67,18 @@ public sealed class WidgetTests : WidgetTest
         Assert.NotNull(Pointers.Hit(middle)!.GetAbove<Selectable>());
         Drag(middle, middle, frameTime: 0.5f, held: 2);
         Assert.Equal(0, clicks);
+    }
+
+    [Theory]
+    [InlineData(-200f)]
+    [InlineData(-27f)]
+    [InlineData(50f)]
+    public void Whoever_reads_what_balanced_stats_bring_finds_his_golfer_there(float gap)
+    {
+        ItemManager.Instance.Parse();
+        PowerGapData[] golfer = [.. Enumerable.Range(1, 4).Select(stat => ItemManager.Instance.GetPowerGapData((eABILITY_TYPE)stat, gap))];
+        var card = (UIMiniTooltipPowerGapData)UIMiniTooltipPowerGapData.Open(golfer, Main)!;
+        Assert.All(Enumerable.Range(0, 4), stat => Assert.Single(card.m_Rows, row => row.m_Descs[stat].Color == Color.White));
     }
 
     [Fact]

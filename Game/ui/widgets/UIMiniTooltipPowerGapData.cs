@@ -11,7 +11,8 @@ public sealed class UIMiniTooltipPowerGapData : UIMiniTooltip
 
     void Fill(IReadOnlyList<PowerGapData> golfer)
     {
-        foreach (PowerGapData gap in Items.GetPowerGapScript().Values)
-            m_Rows[m_Rows.Length - 1 - gap.powergaplevel].Show(gap, golfer.Contains(gap));
+        foreach (IGrouping<eABILITY_TYPE, PowerGapData> stat in Items.GetPowerGapScript().Values.GroupBy(static gap => gap.stat_category))
+            foreach ((int row, PowerGapData gap) in stat.OrderByDescending(static gap => gap.power_gap_max).Index())
+                m_Rows[row].Show(gap, golfer.Contains(gap));
     }
 }
