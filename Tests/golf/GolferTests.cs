@@ -44,6 +44,19 @@ public class GolferTests : GolferTest
     }
 
     [Fact]
+    public void A_special_shot_in_the_air_stays_one_when_the_golfer_is_told_to_play_on_alone()
+    {
+        Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: false);
+        Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
+        eCLUB_TYPE club = Golfer.m_eClubType;
+        Swing();
+        Pilot.Until("its end is written down", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT, IsShotJudged: true });
+        UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!.OnClickAutoPlay();
+        Pilot.Step(2);
+        Assert.Equal((PLAYERSTATE.PS_SHOT, true, club), (Golfer.PlayerState, Golfer.IsSkillUse(SKILL.TORNADO), Golfer.m_eClubType));
+    }
+
+    [Fact]
     public void Whoever_lets_the_golfer_play_alone_is_taught_no_swing()
     {
         QuestManager.SkipsGuides = false;

@@ -116,9 +116,10 @@ public sealed class CAutoPlayer : Component
         Player.ShotButtonAction();
     }
 
-    /// <summary>A found skill is the player's to use, not to lose by a golfer that plays alone.</summary>
+    /// <summary>A found skill is the player's to use, not to lose by a golfer that plays alone. A stroke that is under way keeps it.</summary>
     void LeaveSpecialSkill()
     {
+        if (Player.PlayerState > PLAYERSTATE.PS_ACCURACY) return;
         if (!AutoSimulationManager.Instance.SimulationTable.CapsuleItemUse && Player.IsSkillTypeUse(SKILLTYPE.SPECIAL))
             Player.CancelSkill(Player.GetCurSkill(SKILLTYPE.SPECIAL));
     }
