@@ -65,11 +65,11 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>The ball from the tee comes to rest within two seconds.</summary>
-    static void TellWay(CPlayer rival, Vector3 stop)
+    static void TellWay(CPlayer rival, Vector3 stop, eTERRAIN_TYPE lie = eTERRAIN_TYPE.FAIRWAY)
     {
         var told = new SHOT_INFO_EX
         {
-            shotType = eSHOT_TYPE.NORMAL, startAreaType = (sbyte)eTERRAIN_TYPE.TEEINGGROUND, endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY,
+            shotType = eSHOT_TYPE.NORMAL, startAreaType = (sbyte)eTERRAIN_TYPE.TEEINGGROUND, endAreaType = (sbyte)lie,
             ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
         };
         for (int i = 0; i < told.lshotbeziertime.Length; i++)
@@ -324,6 +324,21 @@ public sealed class OnlineRoundTests : IDisposable
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
         pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
         pilot.Until("it rests, and the next stroke is aimed", () => rival.PlayerState == PLAYERSTATE.PS_AIM, 30f);
+    }
+
+    /// <summary>On a slow line, a short putt is over here before its result comes. Its golfer would else stand there to the end of the hole.</summary>
+    [Fact]
+    public void A_holed_ball_whose_result_comes_late_still_counts_as_holed()
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Drive(rival, CTerrain.Instance.GetHolePos());
+        pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 5f);
+        pilot.Until("it rests", static () => CPhysics.Instance.m_bReplayEnd, 20f);
+        pilot.Seconds(1f);
+        TellWay(rival, CTerrain.Instance.GetHolePos(), eTERRAIN_TYPE.HOLE);
+        pilot.Until("the golfer is happy", () => rival.PlayerState == PLAYERSTATE.PS_HOLEIN, 2f);
+        Assert.Empty(pilot.Errors);
     }
 
     /// <summary>A special skill brings a club and an aim of its own, but its golfer may choose others.</summary>

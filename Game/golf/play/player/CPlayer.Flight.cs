@@ -34,13 +34,14 @@ public partial class CPlayer
             if (!IsPlayedHere) FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
         }
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
-        if (!ended || !IsShotJudged) return;
+        if (!ended) return;
         Swing.m_fRestTime += runTime;
-        if (AreBoxesQuiet() || Swing.m_fRestTime > LongestStaging) BranchShotStopState();
+        bool isLate = Swing.m_fRestTime > LongestStaging;
+        if (IsShotJudged ? isLate || AreBoxesQuiet() : isLate && !IsPlayedHere) BranchShotStopState();
     }
 
-    /// <summary>The own stroke must be written down before anything follows from it.</summary>
-    public bool IsShotJudged => m_playerPacketState >= (IsPlayedHere ? PLAYERSTATE.PS_SHOTINFO : PLAYERSTATE.PS_SHOTCALCULATE);
+    /// <summary>A stroke must be written down before anything follows from it. Of others' strokes the word may come later than their balls rest here.</summary>
+    public bool IsShotJudged => m_playerPacketState >= PLAYERSTATE.PS_SHOTINFO;
 
     /// <summary>Every stretch of the way is searched for boxes as it becomes known.</summary>
     static void ComputeTrace(CPhysics physics, float seconds)
