@@ -1,3 +1,4 @@
+using System.Numerics;
 using NetMessage;
 using pv;
 
@@ -43,5 +44,18 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal(aimed, Aim(), 0.01f);
 
         static float Aim() => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
+    }
+
+    /// <summary>Whoever only tries what a long club's shape would do stands there again with his wedge.</summary>
+    [Fact]
+    public void A_shape_taken_back_leaves_club_and_aim_as_they_were()
+    {
+        LayBall(25f);
+        (eCLUB_TYPE club, Vector3 aim) = (Golfer.m_eClubType, Target.PinPosition);
+        Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
+        Golfer.SetSkill(SKILL.LOWSHOT, observeshot: true);
+        Golfer.CancelSkill(SKILL.LOWSHOT);
+        Assert.Equal(club, Golfer.m_eClubType);
+        Assert.InRange(Vector3.Distance(aim, Target.PinPosition), 0f, 0.01f);
     }
 }

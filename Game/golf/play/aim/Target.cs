@@ -26,6 +26,9 @@ public sealed class Target : Component
     /// <summary>The aim point; zero while there is no marker.</summary>
     public static Vector3 PinPosition => instance?.pin ?? Vector3.Zero;
 
+    /// <summary>The aim point as it was asked for: a skill for long clubs may hold it farther off.</summary>
+    public Vector3 Meant { get; private set; }
+
     /// <summary>The way to the aim point as a share of the club's distance.</summary>
     public float m_fPinRatio { get; private set; }
 
@@ -78,6 +81,7 @@ public sealed class Target : Component
         if (ratio > 1f || resetPin) (m_fPinRatio, pin) = (1f, full);
         else if (ratio < least / reach) (m_fPinRatio, pin) = (least / reach, terrain.GetTerrainHeightPosition(ball + direction * least));
         else (m_fPinRatio, pin) = (ratio, refreshHeight ? terrain.GetTerrainHeightPosition(pos) : pos);
+        Meant = !resetPin && ratio < m_fPinRatio ? pos : pin;
 
         eTERRAIN_TYPE before = PinTerrainType;
         PinTerrainType = IsInCup(terrain) ? eTERRAIN_TYPE.HOLE : terrain.GetTerrainType(pin);

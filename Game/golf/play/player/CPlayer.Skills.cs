@@ -164,6 +164,7 @@ public partial class CPlayer
         }
         else if (!keepsAim)
         {
+            if (Target.Instance is { } target && target.Meant != Target.PinPosition) SetClub(ChooseProperClub(target.Meant)); // the shape before was for longer clubs
             AimAtSamePlace();
         }
         SetStatInvokeAbility(impactcontrolonly: false);
@@ -173,7 +174,10 @@ public partial class CPlayer
     }
 
     /// <summary>The club reaches farther now, or less far: the same place takes another share of it.</summary>
-    static void AimAtSamePlace() => Target.Instance?.SetPosition(Target.PinPosition, refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false);
+    static void AimAtSamePlace()
+    {
+        if (Target.Instance is { } target) target.SetPosition(target.Meant, refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false);
+    }
 
     eCLUB_TYPE NearestAllowedClub()
     {
