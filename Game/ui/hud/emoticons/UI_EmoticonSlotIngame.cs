@@ -18,7 +18,7 @@ public sealed class UI_EmoticonSlotIngame : Component
         (curPanel, curData) = (panel, openData);
         lockIcon.Active = !curData.openSeverCertificate;
         notEquipIcon.Active = curData is { openSeverCertificate: true, mEmoticonId: < 1 };
-        changeTextObj?.TextKey = Held?.text ?? "";
+        changeTextObj?.text = CTextData.GetText(Held?.text);
         changeEmoticonObj?.Object.Active = Held is not null;
         if (changeEmoticonObj is not null && Held is { } emoticon) UIUtil.ShowPicture(emoticon.aniPath, changeEmoticonObj);
     }
