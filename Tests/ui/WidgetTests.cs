@@ -50,6 +50,18 @@ public sealed class WidgetTests : WidgetTest
         Assert.Equal(expected, clicks);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_reads_tips_while_all_buttons_are_locked(bool locked)
+    {
+        Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher tooltipTextKey="MAIL_TAB_SHOP" /></node>""").Get<UIMiniTooltipLauncher>()!
+            .OnPointerDown(new PointerEvent());
+        UIManager.Instance!.AllBlockInteractableQ4Button(locked);
+        Run(0.5f);
+        Assert.Equal(locked, !Scenes.FindAll<UIMiniTooltip>().Any(static tip => tip.Object.ActiveInScene));
+    }
+
     /// <summary>The tip must hear of the press that the button takes.</summary>
     [Theory]
     [InlineData("UI_CostumeCharacter", typeof(UI_EquipCostume))]

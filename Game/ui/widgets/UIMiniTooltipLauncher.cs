@@ -75,6 +75,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     {
         if (still is { } place && Input.Hover is { } now && now != place) (still, rested) = (null, Clock.RealTime);
         if (rested is not { } since || opened is not null || !Interactable || Clock.RealTime - since < Patience) return;
+        if (UIManager.Instance is { EnableQ4Buttons: false }) return; // a guide shows the way: nobody could close what opens beside it
         if (press is not null && tableIndex > 0)
         {
             press.Clickable = false;
