@@ -13,9 +13,9 @@ public abstract partial class GameRuleBase
         foreach (SPEND_ITEM item in spent.CurrentSpendItem)
         {
             SpendItemData data = Items.GetItem(item.spendId).spendInfo;
-            golfer.SetSpendItem(data);
-            if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE)
+            if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE) // a chalk line lies where the aim is when it is drawn
                 Target.Instance?.SetPosition(spent.mTargetPos, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+            golfer.SetSpendItem(data);
         }
     }
 }
