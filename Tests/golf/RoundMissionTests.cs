@@ -127,6 +127,22 @@ public sealed class RoundMissionTests : GolferTest
         Assert.Equal((0f, true), (run.missionAccumulateCount, Golfer.IsAutoPlaying));
     }
 
+    /// <summary>Whoever has struck a ball has earned what comes of it, and nobody else.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_counts_is_who_has_struck_the_ball_not_who_plays_when_it_lands(bool alone)
+    {
+        InGameMissionBase run = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(23)!)!;
+        InGameMissionManager.Instance.CurrentMissionList.Add(run);
+        if (alone) Golfer.AutoPlayer.IsAutoPlaying = true;
+        else Swing();
+        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_SHOT, 60f);
+        Golfer.AutoPlayer.IsAutoPlaying = !alone;
+        Pilot.Until("its way is known", static () => Golfer.GetHoleShotCount() > 1, 60f);
+        Assert.Equal(!alone, run.missionAccumulateCount > 0f);
+    }
+
     /// <summary>The server would refuse it, and the player would be left in the round before.</summary>
     [Fact]
     public void A_task_without_tickets_does_not_begin_again()

@@ -96,8 +96,9 @@ public partial class CPlayer
         interruptedShot = null;
         if (GetNetPlayer() is { mRoundingRecords.mRecords: var records }) // what was recorded of it went with the program
         {
-            records.SetAddressTime(IsAutoPlaying);
-            records.AddShotInfoForReplay(shot, IsAutoPlaying, wind.Speed);
+            bool alone = records.WasStruckAlone;
+            records.SetAddressTime(alone);
+            records.AddShotInfoForReplay(shot, alone, wind.Speed);
         }
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);

@@ -58,7 +58,7 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (golfer.AutoPlayer.IsAutoPlaying) return;
+        if (Round.mRecords.WasStruckAlone) return;
         Check(shot.Record, (mission, round) => mission.OnShot(round, shot));
     }
 
