@@ -84,6 +84,39 @@ public sealed class GearInPlayTests : GolferTest
         Assert.All(found, static skill => Assert.Contains(skill, CTerrain.Instance.SkillsOfHole()));
     }
 
+    /// <summary>Whoever doesn't like it could else leave and come back until he does.</summary>
+    [Fact]
+    public void What_luck_brings_to_the_tee_is_kept_with_the_round()
+    {
+        const int Larkwing = 410101;
+        Wear(Larkwing, 3);
+        ItemManager.Instance.GetGearSetAbilityData(330080101)!.value = 100f;
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+        CEngine.Instance!.LoadHole(2);
+        Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_INTRO, 60f);
+        WaitForRest();
+        SKILL found = Assert.Single(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+        Assert.True(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
+        Assert.Equal([found], Q4.GAME.SingleRoundingSave.Instance.Loaded!.mMyInfo.mSpecialSkills);
+    }
+
+    [Fact]
+    public void A_hole_that_goes_on_after_a_break_tries_its_luck_once()
+    {
+        const int Larkwing = 410101;
+        AbilityData luck = ItemManager.Instance.GetGearSetAbilityData(330080101)!;
+        luck.value = 100f;
+        luck.m_eConditionList.Clear(); // it helps at every stroke
+        luck.m_eEffectList.Add(eABILITY_EFFECT.ADDFIELDITEMSLOT);
+        Swing();
+        WaitForRest();
+        Wear(Larkwing, 3);
+        Golfer.ContinueHole(null);
+        Golfer.SetState(pv.PLAYERSTATE.PS_INIT);
+        Pilot.Until("the next stroke is aimed", static () => Golfer is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && !golfer.IsContinue());
+        Assert.Single(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+    }
+
     [Fact]
     public void A_ball_lost_from_the_tee_begins_no_other_hole()
     {

@@ -8,6 +8,13 @@ public partial class CPlayer
 
     bool HasRoomForSkill => GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < m_nSpecialSkillSlotCount;
 
+    /// <summary>What a hole brings before its first stroke. Online the turn brings what luck has, whoever is first on the tee.</summary>
+    public void TakeSkillsOfHole()
+    {
+        TakeSkillByRule(holeBegins: true);
+        if (!Room.IsMultiGame) TakeSkillByLuck();
+    }
+
     /// <summary>What the begin of a turn brings. The others hear of what the golfer has now.</summary>
     void TakeSkillByLuck()
     {

@@ -79,10 +79,8 @@ public partial class CPlayer
         }
         if (IsFirstShot()) MessageQueue.SendEvent("SceneMainGame/HoleStart");
         GAME_REQ_GAME_HOLE_LOADING();
-        if (IsFirstShot()) TakeSkillByRule(holeBegins: true);
         if (Room.IsNearPinGame) NearPin.LendSkill(this); // for the ball that a continued round begins with, too
         Reset();
-        if (!Room.IsMultiGame) TakeSkillByLuck(); // online the turn brings it, whoever is first on the tee
         bool waits = Room.IsMatchRule || interruptedShot is not null; // nobody comes to the next ball while the last one still flies
         if (Room.IsMultiGame || waits && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();

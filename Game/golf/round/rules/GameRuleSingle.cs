@@ -92,7 +92,8 @@ public abstract class GameRuleSingle : GameRuleBase
         else
         {
             if (!Room.IsMultiGame && !Room.IsMatchRule) CalmWind();
-            save.Save(immediate: true);
+            if (CPlayerManager.MyPlayerInstance() is { } golfer && golfer.IsFirstShot()) golfer.TakeSkillsOfHole();
+            save.Save(immediate: true); // with all that luck has drawn: whoever leaves on the tee finds the same
         }
     }
 
