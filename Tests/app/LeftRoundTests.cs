@@ -229,6 +229,28 @@ public sealed class LeftRoundTests : IDisposable
         UntilAim(shot: 3);
     }
 
+    /// <summary>A card in the gear may play a special skill that nobody has found.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_stroke_that_a_break_cut_in_two_gives_back_only_what_was_held(bool isHeld)
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        if (isHeld) golfer.GetSpecialSkill(SKILL.WINDBREAKER, thishole: false);
+        golfer.SetSkill(SKILL.WINDBREAKER, observeshot: true);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOT);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 2);
+        List<SKILL> held = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills;
+        Assert.Empty(held);
+        CPlayerManager.MyPlayerInstance()!.PlayMulligan();
+        Assert.Equal(isHeld ? [SKILL.WINDBREAKER] : [], held);
+    }
+
     /// <summary>Gear and talents help more with each.</summary>
     [Fact]
     public void Perfect_shots_in_a_row_go_on_after_a_break_unless_they_are_taken_back()

@@ -222,12 +222,16 @@ public class GolferTests : GolferTest
     public void A_stroke_taken_back_never_was()
     {
         Vector3 tee = Golfer.m_sBallSourcePosition;
+        List<SKILL> held = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills;
+        Golfer.GetSpecialSkill(SKILL.WINDBREAKER, thishole: false);
         foreach (Action takeBack in (Action[])[Golfer.PlayMulligan, static () => Golfer.PlayRetry(showStory: false)])
         {
+            Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: false);
             Swing();
             WaitForRest();
-            Assert.Equal(2, Golfer.GetHoleShotCount());
+            Assert.Equal((2, 0), (Golfer.GetHoleShotCount(), held.Count));
             takeBack();
+            Assert.Equal([SKILL.WINDBREAKER], held);
             Assert.Equal((1, tee, true), (Golfer.GetHoleShotCount(), Golfer.m_sBallSourcePosition, Golfer.IsTShot()));
             Assert.Empty(Q4.GAME.SingleRoundingSave.Instance.GetSavedHoleInfoSingleGameInList()[0]); // nor does the server hear of it
         }

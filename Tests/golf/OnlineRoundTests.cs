@@ -550,6 +550,20 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.All(Room.Players, static player => Assert.True(player.IsAcquiredSpecialSkillInCurrentHole()));
     }
 
+    /// <summary>A card in the gear may play one that nobody holds.</summary>
+    [Theory]
+    [InlineData(SKILL.WINDBREAKER, true)]
+    [InlineData(SKILL.TORNADO, false)]
+    public void A_stroke_takes_only_its_own_special_skill_from_a_rival(SKILL played, bool keeps)
+    {
+        BeginHole();
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.HAVESPECIALSKILL, m_eSpecialSkill = SKILL.TORNADO, m_eSpecialSkill2 = SKILL.COUNT });
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Drive(rival, CTerrain.Instance.GetHolePos(), special: played);
+        pilot.Step(2);
+        Assert.Equal(keeps ? [SKILL.TORNADO] : [], rival.GetNetPlayer()!.mRoundingRecords.mSpecialSkills);
+    }
+
     /// <summary>What gear adds, the server pays at the end.</summary>
     [Fact]
     public void What_the_result_lists_is_what_the_strokes_have_earned()

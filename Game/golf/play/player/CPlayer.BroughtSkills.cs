@@ -53,14 +53,13 @@ public partial class CPlayer
     /// <summary>Percent by which the golfer's own talents come more easily.</summary>
     float HelpFor(AbilityData ability) => ability.m_eSource == ABILITY_SOURCE.CHARACTER_SKILL ? MathF.Max(GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) : 0f;
 
-    /// <summary>Plays a special skill with the shot that has just been aimed. Its aim and club stay.</summary>
+    /// <summary>Plays a special skill with the shot that has just been aimed. Its aim and club stay, and so does what the golfer holds.</summary>
     bool UseSkillAtPress(AbilityData ability)
     {
         SKILL skill = ability.m_eGetSkill;
-        if (!HasRoomForSkill || IsSkillTypeUse(SKILLTYPE.SPECIAL) || SkillLimits.Refusal(this, skill) is not null) return false;
-        if (GetSpecialSkill(skill, thishole: false) < 0) return false;
-        SetSkill(skill, observeshot: false, skilluseability: true);
-        return IsSkillUse(skill);
+        if (!HasRoomForSkill || IsSkillTypeUse(SKILLTYPE.SPECIAL) || !IsSkillAbleTerrain(skill) || SkillLimits.Refusal(this, skill) is not null) return false;
+        SetSkill(skill, observeshot: true, skilluseability: true);
+        return true;
     }
 
     /// <summary>Luck at this press pays at the begin of the next turn.</summary>

@@ -73,7 +73,7 @@ public partial class CPlayer
     /// <param name="normaluse">It has been played; false drops all.</param>
     public void RemoveSpecialSkill(bool normaluse, SKILL normaluseskill) => GetNetPlayer()?.mRoundingRecords.RemoveSpecialSkill(normaluse, normaluseskill);
 
-    /// <summary>A shot uses up its special skill.</summary>
+    /// <summary>A shot uses up its special skill. One that came with the press was held by nobody.</summary>
     void SpendSpecialSkill(SKILL played)
     {
         if (GetNetPlayer() is not { } participant) return;
@@ -81,19 +81,8 @@ public partial class CPlayer
         m_eLastTurnSpecialSkillUse = played == SKILL.NONE ? SKILL.COUNT : played;
         m_eLastTurnSpecialSkillGet = SKILL.COUNT;
         if (m_eLastTurnSpecialSkillUse == SKILL.COUNT) return;
-        RemoveSpecialSkill(normaluse: true, played);
-        if (Swing.m_sImpactAbilityList.Exists(static ability => ability.IsSpecialSkillUseAbility)) // it came with the press, and nobody held it before
-            (m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
+        RemoveSpecialSkill(normaluse: true, Swing.m_sImpactAbilityList.Exists(static ability => ability.IsSpecialSkillUseAbility) ? SKILL.COUNT : played);
         Hud?.UiSkill?.NoteHeldSkills(mVexaID);
-    }
-
-    /// <summary>The same for a shot that was struck before the round was cut off: its skill is no longer among those that are held.</summary>
-    void RememberSpentSkill(SKILL played)
-    {
-        if (GetNetPlayer() is not { } participant) return;
-        (SKILL first, SKILL second) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
-        m_eLastTurnSpecialSkillUse = played == SKILL.NONE ? SKILL.COUNT : played;
-        (m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2) = m_eLastTurnSpecialSkillUse == SKILL.COUNT ? (first, second) : (played, first);
     }
 
     /// <summary>What the stroke used comes back, and the box that it opened stands there again.</summary>

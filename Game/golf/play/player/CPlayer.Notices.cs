@@ -29,22 +29,25 @@ public partial class CPlayer
     {
         SHOT_INFO1 shot = msg.shotInfo;
         if (!IsPlayedHere && !ForeignShots.IsSound(shot)) return;
-        SpendSpecialSkill(shot.skill2);
         m_bMulliganSkip = false;
-        if (IsPlayedHere)
-        {
-            GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(shot, IsAutoPlaying, Terrain.m_fCurWindSpeed);
-            if (!m_bMyPlayer) return;
-            ShotListeners.OnStrike(this);
-            SingleRoundingSave.Instance.Save(immediate: false, msg);
-            return;
-        }
+        if (IsPlayedHere) WriteStrike(msg);
+        SpendSpecialSkill(shot.skill2);
+        if (IsPlayedHere) return;
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
         RememberShot(shot);
         if (m_bMain) StartRoutine(ShotStartAction());
         else if (Room.IsMultiGame) SwingUnseen();
+    }
+
+    /// <summary>The round is kept with what the golfer held: after a break the ball is struck again, and uses it then.</summary>
+    void WriteStrike(sGAME_NOT_GAME_SHOT1 msg)
+    {
+        GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(msg.shotInfo, IsAutoPlaying, Terrain.m_fCurWindSpeed);
+        if (!m_bMyPlayer) return;
+        ShotListeners.OnStrike(this);
+        SingleRoundingSave.Instance.Save(immediate: false, msg);
     }
 
     /// <summary>

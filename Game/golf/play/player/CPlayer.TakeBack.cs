@@ -18,7 +18,6 @@ public partial class CPlayer
     {
         if (!MayTakeBack) return;
         m_bMulliganSkip = true;
-        TakeBackSpecialSkills();
         TakeBackStroke();
     }
 
@@ -33,6 +32,7 @@ public partial class CPlayer
     void TakeBackStroke()
     {
         if (GetNetPlayer() is not { mRoundingRecords: var round }) return;
+        TakeBackSpecialSkills();
         if (round.mRecords.PopShotRecord() is { } undone)
         {
             m_nShotResultPerfectShotCounter = undone.mPerfectShotsBefore;

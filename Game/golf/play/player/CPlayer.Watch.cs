@@ -94,6 +94,7 @@ public partial class CPlayer
     void ReplayLastShot(SHOT_INFO1 shot, ShotWind wind)
     {
         interruptedShot = null;
+        m_bMulliganSkip = false;
         if (GetNetPlayer() is { mRoundingRecords.mRecords: var records }) // what was recorded of it went with the program
         {
             bool alone = records.WasStruckAlone;
@@ -102,7 +103,7 @@ public partial class CPlayer
         }
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);
-        RememberSpentSkill(shot.skill2);
+        SpendSpecialSkill(shot.skill2);
         RememberShot(shot);
         StartObserveShot(wind: wind);
     }

@@ -164,7 +164,7 @@ public class RoundingRecord
     /// <param name="normaluse">False drops all held skills without counting a use.</param>
     public void RemoveSpecialSkill(bool normaluse, SKILL normaluseskill)
     {
-        if (!normaluse || mSpecialSkills.Count < 2) mSpecialSkills.Clear();
+        if (!normaluse) mSpecialSkills.Clear();
         else mSpecialSkills.Remove(normaluseskill);
         if (normaluse) mSkillUseCount++;
     }
