@@ -1,6 +1,8 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Q4;
+using static Plumefrolic.Managers;
 
 namespace Plumefrolic.Tests;
 
@@ -129,5 +131,20 @@ public sealed class RewardPopupTests : WidgetTest
         counter.ShowMoneyEffectOnly(UI_TopBarItemControl.eTopbarItemType.TOP_CASH, from, 1);
         Run(2f);
         Assert.Null(Windows.GetPopup<UI_MoneyAlarm>());
+    }
+
+    /// <summary>Anywhere else the counter would lie over the bar's buttons.</summary>
+    [Fact]
+    public void Where_the_top_bar_is_seen_money_is_counted_in_its_place_there()
+    {
+        (string team, Login.teamName) = (Login.teamName, "Larks");
+        Windows.RunMenuChange([new(eMENU_MODE.LOBBY), new(null), new(false), new(false)]);
+        Run(1f);
+        UIRect gems = Windows.Topbar!.Object.GetAllBelow<UI_MoneySlot>().Find(static slot => slot.m_Money == eITEM_TYPE.CASH)!.Rect;
+        Windows.ShowMoneyBarPopup([new MoneyEffectData(UI_TopBarItemControl.eTopbarItemType.TOP_CASH, 1, gems)]);
+        Run(0.5f);
+        UIRect counter = Windows.GetPopup<UI_MoneyAlarm>()!.Object.GetBelow<UI_MoneyAlarmItem>()!.Rect;
+        Assert.Equal(0f, Vector2.Distance(UISpace.MiddleOf(gems), UISpace.MiddleOf(counter)), 1f);
+        Login.teamName = team;
     }
 }

@@ -1,12 +1,10 @@
 using System.Collections;
+using System.Numerics;
 using static Plumefrolic.UI_TopBarItemControl;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// Shows what the player has of some kinds of money while more of them flies in, where no top bar does. It leaves by itself when all is
-/// counted.
-/// </summary>
+/// <summary>Shows what the player has of some kinds of money while more of them flies in. It leaves by itself when all is counted.</summary>
 public sealed class UI_MoneyAlarm : UIPopupBase
 {
     const float ToSee = 0.2f;
@@ -15,6 +13,7 @@ public sealed class UI_MoneyAlarm : UIPopupBase
     public SceneObject moneyBarTransform;
     public UIMoneySkillEffect m_Flight;
 
+    Vector2 home;
     int flights;
 
     static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
@@ -22,6 +21,7 @@ public sealed class UI_MoneyAlarm : UIPopupBase
     protected override void OnCreated()
     {
         base.OnCreated();
+        home = moneyBarTransform.Rect.AnchoredPosition;
         EnableBackgroundClose = EnableBackButtonTouchClose = false;
         if (AnimationPlayer is { } player) player.IsAnimationPlayingTouchBlock = false;
     }
@@ -39,9 +39,23 @@ public sealed class UI_MoneyAlarm : UIPopupBase
             item.SetValue(own.Find(static gain => gain.originalMoneyValue is not null)?.originalMoneyValue
                 ?? Math.Max(0, Purse.GetMaxCheckMoney(GetMoneyItemType(item.m_moneyType)) - own.Sum(static gain => gain.moneyCount)));
         }
+        Arrange();
         if (gains.Count > 0) StartRoutine(Count(gains, metadata.Get("useAutoDelay", false)));
         base.OnEnter(metadata);
     }
+
+    /// <summary>Where the top bar can be seen, money is counted in its place there: elsewhere the counters would lie over the bar's buttons.</summary>
+    void Arrange()
+    {
+        UIRect counters = moneyBarTransform.Rect;
+        counters.AnchoredPosition = home;
+        if (UIWindowManager.Instance is not { MenuRootAlpha: > 0f, Topbar: { Object.ActiveInScene: true } bar }
+            || moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>() is not [.., var last]
+            || bar.Object.GetAllBelow<UI_MoneySlot>().Find(slot => slot.m_Money == GetMoneyItemType(last.m_moneyType)) is not { } place) return;
+        counters.AnchoredPosition += new Vector2(RightOf(place.Rect) - RightOf(counters), 0f);
+    }
+
+    float RightOf(UIRect part) => UIMoneySkillEffect.PlaceOf(part, Rect).X + part.Size.X / 2f;
 
     static eITEM_TYPE GetMoneyItemType(eTopbarItemType moneyType) => moneyType switch
     {
