@@ -55,6 +55,17 @@ public sealed class MenuTests : WidgetTest
     }
 
     [Fact]
+    public void A_menu_that_fails_while_it_opens_leaves_nobody_in_the_dark()
+    {
+        Open(eMENU_MODE.LOBBY);
+        Windows.WindowChangeStateCallback = static _ => throw new InvalidOperationException("It has nothing to show.");
+        Log.Strict = false;
+        Windows.RunMenuChange(new MenuChange(eMENU_MODE.PRIDE));
+        Run(2f);
+        Assert.Equal(eFadingType.fadeInFinish, UIManager.Instance!.FadeInOut!.GetFadingControl(eFadingEffectType.color)!.FadingType);
+    }
+
+    [Fact]
     public void A_menu_that_must_go_tells_whoever_waits_for_it()
     {
         bool told = false;
