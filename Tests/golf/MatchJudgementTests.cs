@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -224,6 +225,17 @@ public sealed class MatchJudgementTests : IDisposable
         profile.TakeUp(new Profile(), new Record { mHole = 1, mPuttingCount = putts });
         profile.UpdatePuttData(1, puttDist: 3f, success: true, useGuide: false);
         Assert.Equal(counted, profile.MyProfileData.puttData.puttAllCnt.Sum());
+    }
+
+    /// <summary>Else he would wait for a turn that never comes.</summary>
+    [Fact]
+    public void Whose_time_runs_out_once_too_often_reads_that_the_hole_is_over_for_him()
+    {
+        Strike(Me, 2 * CTerrain.Instance.GetParNumber() - 1);
+        CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT_TIMEOVER(0);
+        pilot.Until("the other one plays on", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false }, 10f);
+        Transform words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDeep(nameof(eImageTextType.DOUBLE_PAR))!;
+        Assert.True(words.Object.Active);
     }
 
     [Fact]

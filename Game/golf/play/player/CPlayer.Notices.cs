@@ -119,6 +119,7 @@ public partial class CPlayer
         SetState(next);
         m_playerPacketState = next;
         if (m_bMyPlayer || IsObserved) UIWindowManager.Instance?.ShowInstancePopup("MATCHPLAY_TEXT_012");
+        if (m_bMain && Result.IsDoublePar) MessageQueue.SendEvent("GameRule/StartHoleInText"); // where there is a server, it says so itself
         if (!m_bMyPlayer)
         {
             ResetSkill();
