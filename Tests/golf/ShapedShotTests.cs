@@ -58,4 +58,16 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal(club, Golfer.m_eClubType);
         Assert.InRange(Vector3.Distance(aim, Target.PinPosition), 0f, 0.01f);
     }
+
+    /// <summary>Beyond the place where the tee shot is to come down there may be water.</summary>
+    [Fact]
+    public void From_the_tee_a_special_skill_leaves_the_aim_short_of_trouble()
+    {
+        Vector3 safe = Vector3.Lerp(Golfer.m_sBallSourcePosition, Target.PinPosition, 0.8f);
+        Target.Instance!.SetPosition(safe, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: true);
+        Assert.InRange(CUtil.GetDistXZ(safe, Target.PinPosition), 0f, 0.01f);
+        Golfer.CancelSkill(SKILL.WINDBREAKER);
+        Assert.InRange(CUtil.GetDistXZ(safe, Target.PinPosition), 0f, 0.01f);
+    }
 }

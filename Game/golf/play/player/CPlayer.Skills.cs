@@ -156,7 +156,7 @@ public partial class CPlayer
         if (!DoSkillsAllow(m_eClubType)) SetClub(NearestAllowedClub());
         if (!m_bMain) return;
         SetPlayerWind();
-        if (changed == SKILLTYPE.SPECIAL && !keepsAim)
+        if (changed == SKILLTYPE.SPECIAL && !keepsAim && LeadsToCup)
         {
             SetClub(ChooseProperClub(Terrain.GetHolePos()));
             if (Target.Instance is { } target) target.SetPosition(target.GetFullDistPosition(), refreshPlayerDirection: !Room.IsObserverMode, resetPin: true, forwardOnly: false);
@@ -172,6 +172,13 @@ public partial class CPlayer
         ShowPuttingGrid();
         ShowChoices();
     }
+
+    /// <summary>
+    /// Whether the choice of a special skill asks for another aim. From the tee it lies where the hole has room for a ball: only what works at
+    /// a cup within reach leads elsewhere.
+    /// </summary>
+    bool LeadsToCup => !m_bIsTShot
+        || GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.TORNADO or SKILL.BLACKHOLE or SKILL.BURSTBACKSPIN && GetLongestReach() >= m_fHoleDistXZ;
 
     /// <summary>The club reaches farther now, or less far: the same place takes another share of it.</summary>
     static void AimAtSamePlace()
