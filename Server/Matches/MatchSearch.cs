@@ -71,6 +71,7 @@ sealed class MatchSearch
         {
             player.Answer(new sGAME_ANS_ROOM_CREATE { ack = (byte)eACK_CODE.ACK_OK });
             if (pairs.ContainsKey(account.Key)) return;
+            bool isQuiet = seekers.Count + pairs.Count == 0;
             seekers.RemoveAll(other => other.Key == account.Key);
             if (!mayLook)
             {
@@ -79,7 +80,7 @@ sealed class MatchSearch
             }
             seekers.Add(seeker);
             Match(seeker);
-            looking.Change(BetweenLooks, Timeout.InfiniteTimeSpan);
+            if (isQuiet) looking.Change(BetweenLooks, Timeout.InfiniteTimeSpan); // else it runs, and many who come one after the other would put it off for ever
         }
     }
 

@@ -60,6 +60,20 @@ public sealed class MatchSearchTests : ServerTest
         Assert.Equal((news, seconds), await Outcome(One));
     }
 
+    /// <summary>He hears no later that there is nobody for him.</summary>
+    [Fact]
+    public async Task Nobody_waits_longer_because_others_keep_coming()
+    {
+        await Search(One, 500);
+        for (int i = 0; i < 10; i++)
+        {
+            await Search(Two, 3000);
+            Clock.Pass(TimeSpan.FromSeconds(0.5));
+        }
+        await One.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
+        Assert.Contains(One.Notices, static notice => notice is sGAME_NOT_WAIT_ROOM_BREAK);
+    }
+
     [Fact]
     public async Task Who_has_found_an_opponent_changes_his_connection_and_plays()
     {
