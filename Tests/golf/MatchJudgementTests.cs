@@ -195,6 +195,18 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(isOut, notice.mTextExtraTime.text == CTextData.GetText("MATCHPLAY_TEXT_044"));
     }
 
+    /// <summary>The other's tee shot was shorter, but nobody knew until then.</summary>
+    [Fact]
+    public void The_longer_tee_shot_is_paid_with_the_next_stroke_even_if_that_is_lost()
+    {
+        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("it is known how far the ball goes", () => golfer.GetHoleShotCount() == 2, 30f);
+        golfer.SetLongestTeeShot(1f);
+        golfer.GAME_NOT_GAME_SHOT_TIMEOVER(0);
+        Assert.Equal([eSHOT_COMPENSATION.LONGEST_TEE_SHOT], Me.mRoundingRecords.mRecords.GetLastShotRecord()!.GetBirdPointList().Select(static points => points.type));
+    }
+
     /// <summary>A match may leave the hole before its last putt, and the player the match.</summary>
     [Fact]
     public void Putts_count_once_their_hole_is_played_out()

@@ -112,6 +112,7 @@ public partial class CPlayer
         if (mCurShotRecord is { } record)
         {
             Result = Judge(MakeLostStroke(), record);
+            if (NoServerOpponent) BirdPoints.Pay(Result); // it may be the first one after the other's tee shot
             WriteShot(Result);
         }
         SingleRoundingSave.Instance.Save(immediate: true);
