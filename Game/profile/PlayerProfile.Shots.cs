@@ -16,7 +16,7 @@ public sealed partial class PlayerProfile : IShotListener
         AddTo(MyProfileData.playerInfo, shot);
         if (shot.IsChipInTry) UpdateChipInData(shot.Moved, shot.IsHoleIn, golfer.IsSkillUse());
         if (shot.IsPuttTry) UpdatePuttData(shot.Record.mHole, shot.Moved, shot.IsHoleIn, golfer.DoUsedPuttingGuide());
-        if (CTerrain.Instance.mCurHole is { } hole) AddTo(PlayCourse((int)hole.mID), shot);
+        if (CTerrain.Instance is { mCurHole: { } hole } terrain && !terrain.IsExtraHole()) AddTo(PlayCourse((int)hole.mID), shot); // a play-off is no whole hole
     }
 
     static void AddTo(GAME_RECORD game, ShotResult shot)

@@ -42,7 +42,7 @@ static class MatchSheet
             ByLength(eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts.Where(IsIn), PuttStep), ByLength(eSHOT_RECORD_TYPE.PUTT_TOTAL, putts, PuttStep),
             ByLength(eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, chips.Where(IsIn), ChipStep), ByLength(eSHOT_RECORD_TYPE.CHIPIN_TOTAL, chips, ChipStep),
         ];
-        if (shots.Length > 0) sheet.courseRecord = [CourseOf(holes)];
+        if (shots.Length > 0) sheet.courseRecord = [CourseOf([.. holes.Take(regular)])]; // the play-off is no whole hole
         return sheet;
 
         ushort CountOf(eSHOT_COMPENSATION kind) => (ushort)plays.Sum(play => play.Earned.Count(earned => earned == kind));

@@ -207,6 +207,22 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal([eSHOT_COMPENSATION.LONGEST_TEE_SHOT], Me.mRoundingRecords.mRecords.GetLastShotRecord()!.GetBirdPointList().Select(static points => points.type));
     }
 
+    [Fact]
+    public void A_play_off_says_nothing_of_how_well_somebody_plays_its_course()
+    {
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        COURSE_RECORD course = PlayerProfile.Instance.PlayCourse((int)CTerrain.Instance.mCurHole!.mID);
+        CStage stage = CTerrain.Instance.mCurStage;
+        stage.SetHoleList([stage.GetHoleIDByIndex(1)]);
+        stage.StartExtraHole();
+        CTerrain.Instance.StartHole(2);
+        ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
+        {
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } }, Record = new ShotRecord { mHole = 2, mScore = -2 },
+        });
+        Assert.Equal((0, 0), (course.playholeCnt, course.totalScore));
+    }
+
     /// <summary>A match may leave the hole before its last putt, and the player the match.</summary>
     [Fact]
     public void Putts_count_once_their_hole_is_played_out()

@@ -30,11 +30,11 @@ public sealed class MatchRecordTests
         (spun.remainDistance, spun.skillInfo2.level) = (0.5f, 1);
         HolePlay conceded = Played(Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.EDGE, 240f), spun, Putt(eTERRAIN_TYPE.GREEN, hasLine: false));
         var hole = new Stages.Hole(1010001, "C01H01", 0, Par: 4, 260);
-        SINGLE_GAME_RESULT_PACKET_PARAMS sheet = MatchSheet.Of([(hole, holed), (hole, conceded)], regular: 2);
+        SINGLE_GAME_RESULT_PACKET_PARAMS sheet = MatchSheet.Of([(hole, holed), (hole, conceded), (hole, Played(Stroke(eTERRAIN_TYPE.FAIRWAY, eTERRAIN_TYPE.GREEN, 90f)))], regular: 2);
         Assert.Equal(250f, sheet.singleGameResult.scoreInfo.bestDrive);
         Assert.Equal([0, 1, 0, 0], sheet.shotRecord.Select(static kind => kind.shotCnt.Sum()));
         COURSE_RECORD_PACKET course = Assert.Single(sheet.courseRecord);
-        Assert.Equal((1, 3, 1, 1), (course.puttCnt, course.TshotCnt, course.fairwayCnt, course.holeoutXCnt));
+        Assert.Equal((2, 1, 3, 1, 1), (course.playholeCnt, course.puttCnt, course.TshotCnt, course.fairwayCnt, course.holeoutXCnt));
     }
 
     [Fact]
