@@ -68,7 +68,8 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type)
     {
         InventoryManager inventory = Bag;
-        var deck = new PLAY_DECK_INFO { charType = type, level = GetHaveCharacterSlot(type)?.level ?? 1, caddie = GetCaddieMatch(type) };
+        var deck = new PLAY_DECK_INFO { charType = type, level = 1, caddie = GetCaddieMatch(type) };
+        if (GetHaveCharacterSlot(type) is { } own) (deck.level, deck.specialGearGroupId) = (own.level, own.specialGearGroupId);
         for (int i = 0; i < deck.eqGearsInfo.Length; i++)
         {
             deck.eqGearsInfo[i].itemId = inventory.GetEquipItemTableID(type, ITEM_TYPE.WOOD + i);

@@ -243,6 +243,7 @@ public sealed class RecordedRoundTests : GolferTest
         long[] own = [.. bag.GetEquipAbility(eCHAR_TYPE.D01, eShowStatType.ALL).Select(static ability => ability.idx).Order()];
         Assert.Equal(4, own.Length); // the line, the caddie's own talent, what it has learned, and the clothes
         Assert.Equal(own, watched.GetPlayerAbility(eCHAR_TYPE.D01).Select(static ability => ability.idx).Order());
+        Assert.Equal(bag.GetGearSetAbility(eCHAR_TYPE.D01, originStat: false).Abilities, new NetAIPlayer(eCHAR_TYPE.D01, 1).GetGearSets(eCHAR_TYPE.D01).Abilities); // its double, too
     }
 
     /// <summary>Somebody's round plays along, stroke by stroke, in its own wind, to its own cup and past its own boxes.</summary>

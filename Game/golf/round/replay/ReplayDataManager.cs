@@ -39,7 +39,6 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
     {
         var told = new PLAY_DECK_INFO();
         PacketSerializer.Copy(golfer, told);
-        told.specialGearGroupId = Golfers.GetHaveCharacterSlot(golfer.charType)?.specialGearGroupId ?? 0;
         if (Golfers.GetCaddieInfo(golfer.caddie) is { } caddie) told.caddieSkill = [.. caddie.skill];
         (told.costumeRank, told.costumeBookLevel) = CCostumeData.Instance.TellRanks(golfer.charType);
         foreach ((int place, CHARACTER_SKILL_INFO talent) in Golfers.GetLearned(golfer.charType).Take(told.charSkill.Length).Index()) told.charSkill[place] = talent;
