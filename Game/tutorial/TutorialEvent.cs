@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <param name="Called">What the player wants to know more about.</param>
 readonly record struct TutorialEvent(eStartTutorialType Type, string Called)
 {
-    /// <param name="wanted">The event's name; after a comma the number of the shot, or what is called.</param>
+    /// <param name="wanted">The event's name; after a comma the number of the shot, what is called, or the menu that the guide leads to.</param>
     public bool Starts(string wanted)
     {
         string[] values = wanted.Split(',', StringSplitOptions.TrimEntries);
@@ -14,6 +14,7 @@ readonly record struct TutorialEvent(eStartTutorialType Type, string Called)
         return Type switch
         {
             eStartTutorialType.ADDRESS or eStartTutorialType.BALL_STOP => IsShot(values.Length > 1 ? values[1] : ""),
+            eStartTutorialType.LOBBY_SCENE_ENTER => values.Length == 1 || Enum.TryParse(values[1], out eMENU_MODE menu) && Windows.GetMenuOpenConditions(menu),
             eStartTutorialType.CALL_INFORMATION => values.Length == 2 && Called != "" && values[1] == Called,
             _ => true,
         };

@@ -744,6 +744,26 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_guide_to_a_menu_waits_until_that_is_open()
+    {
+        LogIn();
+        foreach (string heard in QuestManager.Instance.LastingNotes) ToldNotes.Set(heard, "1");
+        foreach (string unheard in (string[])["guide_campus", "guide_clan", "menu_clan"]) ToldNotes.Forget(unheard);
+        QuestManager.SkipsGuides = false;
+        Assert.False(QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER));
+        CharacterSlotManager.Instance.GetAllHaveCharacter()[eCHAR_TYPE.D01].level = 4;
+        foreach (string guide in (string[])["guide_campus", "guide_clan"])
+        {
+            Assert.True(QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER));
+            Assert.NotEqual("", ToldNotes.Get(guide));
+            pilot.Until("a guide speaks", static () => QuestManager.Instance.IsSpeaking);
+            pilot.ReadOn();
+            pilot.Seconds(0.5f);
+        }
+        Assert.False(QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER));
+    }
+
+    [Fact]
     public void Whoever_is_interrupted_by_a_window_goes_on_when_it_is_answered()
     {
         LogIn();

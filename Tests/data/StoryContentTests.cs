@@ -58,6 +58,7 @@ public sealed class StoryContentTests
     [InlineData("RING,1", "KITE,1", 3, "there is no 'KITE' on the lesson's hole.")]
     [InlineData("BTN_SHOT", "BTN_SHOOT", 4, "no screen has a button 'BTN_SHOOT'.")]
     [InlineData("RING,9001006\",9001005", "RING,9001006\",0", 6, "no step leads here.")]
+    [InlineData("ADDRESS,1", "LOBBY_SCENE_ENTER,KITCHEN", 2, "there is no menu 'KITCHEN'.")]
     public void A_lesson_that_doesnt_end_is_told(string part, string replacement, int line, string? fault)
     {
         IReadOnlyList<string> errors = Check(Scene, Steps.Replace(part, replacement));

@@ -77,6 +77,9 @@ sealed partial class LessonCheck : IPacker
         string[] values = step["VALUE"].Split(',');
         switch (Enum.TryParse(step["TYPE"], out eQUEST_TYPE type) ? type : eQUEST_TYPE.MAX)
         {
+            case eQUEST_TYPE.START_TUTORIAL when values is [nameof(eStartTutorialType.LOBBY_SCENE_ENTER), var menu]:
+                step.Need(Enum.IsDefined(typeof(eMENU_MODE), menu), $"there is no menu '{menu}'.");
+                break;
             case eQUEST_TYPE.TUTORIAL_MESSAGE or eQUEST_TYPE.SET_GAME_TIP_DATA:
                 step.Need(texts.Contains(values[^1]), $"there is no text '{values[^1]}'.");
                 break;
