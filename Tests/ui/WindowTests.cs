@@ -272,6 +272,15 @@ public sealed class WindowTests : WidgetTest
         Assert.Equal(1f, Windows.MenuRootAlpha);
     }
 
+    /// <summary>Of a minimised window there is none.</summary>
+    [Fact]
+    public void Without_a_picture_of_the_menus_they_themselves_stay_behind_a_popup()
+    {
+        Windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_MESSAGEBOX", metadata: null, menuPopup, blur: true);
+        Run(0.3f);
+        Assert.Equal((true, 1f), (Windows.ExistPopup, Windows.MenuRootAlpha));
+    }
+
     [Fact]
     public void A_word_about_the_tour_goes_at_a_touch_on_itself()
     {

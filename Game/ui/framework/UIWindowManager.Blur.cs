@@ -32,6 +32,7 @@ public sealed partial class UIWindowManager
     {
         if (!isOnMenuBlur) return;
         isOnMenuBlurRenderComplete = true;
+        if (!MenuBlur!.IsBlurEnable()) return; // of a minimised window there is no picture: the menus themselves stay behind the popup
         MenuRootAlpha = 0f;
         CurrentMenuBase?.OnBlurRenderComplete();
     }
