@@ -40,6 +40,17 @@ public sealed class DeckTests : WorldTest
         Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D01], Team);
     }
 
+    [Fact]
+    public void Whoever_is_chosen_for_a_round_of_one_leaves_the_second_golfer_chosen_for_rounds_of_two()
+    {
+        LogIn(42);
+        CharacterDeckManager.Instance.Data.SetDeck(eDeckType.singlegame, [eCHAR_TYPE.D01, eCHAR_TYPE.D02]);
+        CharacterSlotManager.Instance.SetCharacterDeck(eDeckType.singlegame, [eCHAR_TYPE.D03]);
+        Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D02], CharacterDeckManager.Instance.Data.GetDeck(eDeckType.singlegame));
+        CharacterSlotManager.Instance.SetCharacterDeck(eDeckType.singlegame, [eCHAR_TYPE.D02]);
+        Assert.Equal([eCHAR_TYPE.D02, eCHAR_TYPE.D03], CharacterDeckManager.Instance.Data.GetDeck(eDeckType.singlegame));
+    }
+
     /// <summary>Whoever logs out may be led by somebody whom only his account has.</summary>
     [Fact]
     public void Guests_play_with_somebody_whom_everybody_has()

@@ -26,4 +26,14 @@ public sealed partial class CharacterSlotManager
         while (team.Count < most && NextCharacterSlotFormal(team[^1]) is var next && next != team[0]) team.Add(next);
         return team;
     }
+
+    /// <summary>Those for whom this round has no place stay chosen for one that has: a friend's golfer may have taken theirs.</summary>
+    public void SetCharacterDeck(eDeckType deckType, IEnumerable<eCHAR_TYPE> chosen)
+    {
+        int most = GetNeedCharacterCount(deckType).Most;
+        List<eCHAR_TYPE> team = [.. chosen];
+        IReadOnlyList<eCHAR_TYPE> before = Decks.Data.GetDeck(deckType);
+        int others = team.Count == most ? Math.Max(before.Count - most, 0) : 0;
+        Decks.Data.SetDeck(deckType, [.. team, .. before.Skip(most).Concat(before).Except(team).Take(others)]);
+    }
 }

@@ -91,7 +91,7 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         {
             if (DeckData.GetMultiDeckType(deckType) is not eCHAR_DECK_TYPE.NONE and var type && Network.IsConnectToGameServer())
                 Network.GAME_REQ_CHAR_DECK_CHANGE(type, [.. Chosen]).Await(); // no round may begin with the old ones
-            else Decks.Data.SetDeck(deckType, Chosen);
+            else Golfers.SetCharacterDeck(deckType, Chosen);
             UIWindowManager.Instance?.GetMenu<UICompetition>()?.m_Main.ShowParticipateCharacter();
         }
         base.OnClose(isForceClose, isAnimationSkip);

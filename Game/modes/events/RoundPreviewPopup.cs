@@ -73,7 +73,7 @@ public abstract class RoundPreviewPopup : UIPopupBase
         (int first, int second) = (deck.IndexOf(one), deck.IndexOf(other));
         if (first < 0 || second < 0) return;
         (deck[first], deck[second]) = (deck[second], deck[first]);
-        Decks.Data.SetDeck(DeckType, deck);
+        Golfers.SetCharacterDeck(DeckType, deck);
         SetMemberInfo();
     }
 

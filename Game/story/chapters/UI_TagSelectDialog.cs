@@ -41,7 +41,7 @@ public sealed class UI_TagSelectDialog : UIPopupBase
 
     public void OnClickOK()
     {
-        Decks.Data.SetDeck(eDeckType.story, order);
+        Golfers.SetCharacterDeck(eDeckType.story, order);
         OnClose();
         start();
     }
