@@ -25,6 +25,22 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("the present is asked for", () => said.Contains(request));
     }
 
+    [Fact]
+    public void Whoever_wants_no_more_of_the_board_today_sees_the_stamp_before_it_closes()
+    {
+        DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
+        SetClock(Evening);
+        days.SetServerInfo(3, 3, Evening.AddDays(-1));
+        Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
+        pilot.Until("the present is asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE}"));
+        Windows.GetPopup<UI_EventManagePopup>()!.OnToggleNotTodayShow();
+        CNetwork.Instance.PushNotice(new sGAME_ANS_DAILY_LOGIN_COMPLETE { dailyLoginCount = 4, dailyLoginEventCount = 3, lastDailyLoginTime = Evening.DBTIMESTAMP() });
+        pilot.Until("the present has come", () => days.LoginCount == 4);
+        pilot.Seconds(0.5f);
+        Assert.NotNull(Windows.GetPopup<UI_EventManagePopup>());
+        pilot.Until("the board closes", static () => Windows.GetPopup<UI_EventManagePopup>() is null, 5f);
+    }
+
     /// <returns>What takes the next prize.</returns>
     Q4Button WaitAtThePrizes()
     {

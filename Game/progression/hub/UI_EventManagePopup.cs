@@ -36,6 +36,9 @@ public sealed class UI_EventManagePopup : UIPopupBase
     int currToggle;
     bool isClaiming;
 
+    /// <summary>Fetches what waits, and then shows the stamps.</summary>
+    Routine? presents;
+
     /// <summary>Whose presents were looked for; none while the window is still opening.</summary>
     DateTime? day;
 
@@ -136,7 +139,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         day = Today;
-        if (isClaiming) StartRoutine(TakePresents());
+        if (isClaiming) presents = StartRoutine(TakePresents());
     }
 
     /// <summary>Fetches what waits, and then stamps today on each board on which it counted. What is refused stays for the next time.</summary>
@@ -184,7 +187,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         (day, isClaiming) = (Today, Days.IsDue || Days.IsCareDue);
         SetToggle();
         SetTab(currToggle);
-        if (isClaiming) StartRoutine(TakePresents());
+        if (isClaiming) presents = StartRoutine(TakePresents());
     }
 
     bool IsInFront => UIWindowManager.Instance?.GetPopupInfo(EnumUIWindowType.menuPopup).LastPopup == this;
@@ -235,7 +238,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     IEnumerator CloseWithPrize()
     {
-        yield return Wait.Until(() => !isClaiming);
+        yield return Wait.Until(() => !isClaiming && presents is not { Done: false });
         if (m_NotToday.Active) OnClose();
     }
 
