@@ -293,6 +293,28 @@ public sealed class LobbyTests : IDisposable
         Assert.False(info.m_DetailStat.Object.Active);
     }
 
+    /// <summary>The button says something else as soon as the server has answered.</summary>
+    [Fact]
+    public void Whoever_puts_gear_on_by_a_double_click_isnt_led_to_its_improvement()
+    {
+        Cheat.IsAllowed = true;
+        LogIn();
+        GetGear(410031);
+        pilot.Tap("OnClickGearManage");
+        Until(eMENU_MODE.GEAR);
+        pilot.Touch("WornWOOD");
+        UI_Gear menu = UIWindowManager.Instance!.GetMenu<UI_Gear>()!;
+        Vector2 button = UISpace.MiddleOf(menu.m_GearActions.m_BtnMain.Rect);
+        menu.m_GearActions.m_BtnMain.Interactable = false; // as if the server was being asked
+        pilot.Tap(button);
+        ServerItemData wood = InventoryManager.Instance.GetHaveItemToScriptIdx(410031)[0];
+        wood.equip_char_slot = (byte)eCHAR_TYPE.D01;
+        menu.m_GearActions.Show(wood, eCHAR_TYPE.D01);
+        pilot.Tap(button);
+        pilot.Seconds(0.5f);
+        Assert.Equal(("GEAR_IMPROVE", false), (menu.m_GearActions.m_TextMain.TextKey, UIWindowManager.Instance.ExistPopup));
+    }
+
     /// <summary>Else what the golfer before wears could be taken off in the bag of the next.</summary>
     [Fact]
     public void Turning_to_another_golfer_ends_the_search_for_a_card()

@@ -26,6 +26,7 @@ public sealed class UI_GearActions : Component
         bool isWorn = gear.equip_char_slot != ServerItemData.NOBODY, isMax = gear.IsMaxEnchant(), isReady = Items.IsReadyForUpgrade(gear);
         (string word, main) = !isWorn && gear.Fits(golfer) ? ("GOODS_PUT_ON", OnClickEquip) : !isMax ? ("GEAR_IMPROVE", OnClickEnchant)
             : isReady ? ("GEAR_NEXT_RANK", OnClickUpgrade) : ("", (Action)(static () => { }));
+        if (m_TextMain.TextKey != word) Pointers.Replace(m_BtnMain.Object); // whoever puts gear on by a double click doesn't want to improve it
         m_BtnMain.Object.Active = word != "";
         m_TextMain.TextKey = word;
         m_BtnMain.Interactable = m_BtnRelease.Interactable = true;
