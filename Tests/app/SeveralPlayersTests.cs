@@ -3,6 +3,7 @@ using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
 using Q4;
+using vexa;
 
 namespace Plumefrolic.Tests;
 
@@ -58,6 +59,26 @@ public sealed class SeveralPlayersTests : IDisposable
         Choose("UIKnownPlayer");
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
         Assert.Equal((larks, "Larks"), (LoginData.Instance.playerID, LoginData.Instance.teamName));
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void Whoever_is_taken_for_somebody_new_by_mistake_goes_back_and_leaves_nobody_behind()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        long larks = LoginData.Instance.playerID;
+        LogOut();
+        Choose("OnClickNewPlayer");
+        pilot.Until("the golfers wait", static () => SceneObject.Find("PickD01") is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("back");
+        pilot.Tap("OnClickBack");
+        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is { m_btnLogin.Active: true });
+        Assert.Equal(larks, Assert.Single(PlatformAccount.LoadWaiting()).playerId);
+        Choose("UIKnownPlayer");
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        Assert.Equal("Larks", LoginData.Instance.teamName);
         Assert.Empty(pilot.Errors);
     }
 

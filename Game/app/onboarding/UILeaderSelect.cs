@@ -10,6 +10,9 @@ public sealed class UILeaderSelect : UIMenuBase
     public LeaderSkillIcon[] m_SkillIcons;
     public GolferTalk m_Talk;
 
+    /// <summary>There if others play on this device: one of them may be here by mistake.</summary>
+    public SceneObject m_Back;
+
     readonly List<CharacterTypeSetter> characterTypeSetterList = [];
     LobbyStage stage;
 
@@ -17,6 +20,7 @@ public sealed class UILeaderSelect : UIMenuBase
     {
         base.OnEnter(metadata);
         stage = LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: true);
+        m_Back.Active = PlatformAccount.LoadWaiting().Count > 0;
         Object.GetAllBelow(characterTypeSetterList);
         foreach (CharacterTypeSetter setter in characterTypeSetterList)
         {
@@ -44,6 +48,8 @@ public sealed class UILeaderSelect : UIMenuBase
         for (int i = 0; i < m_SkillIcons.Length; i++) m_SkillIcons[i].Show(i < own.Count ? own[i] : null);
         m_Talk.Say(type);
     }
+
+    void OnClickBack() => Vexa.Instance?.Logout();
 
     void OnClickConfirm() => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamNameSetting");
 }
