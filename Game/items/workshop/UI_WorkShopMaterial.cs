@@ -77,7 +77,8 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
         m_Choices.Active = recipe.resultType == eITEM_TYPE.SELECT_PACKAGE;
         m_TimeLimit.Active = recipe.Limit.Exists;
         m_LimitText.text = CTextData.GetTextFormat($"WORKSHOP_LIMIT_{recipe.Limit.Cycle}", recipe.MadeNow, recipe.accountLimit);
-        mBonusItemCount.text = CTextData.GetTextFormat("WORKSHOP_POINTS", recipe.tpCount);
+        mBonusItemCount.text = Campus.IsTeamActivityPointFullStack(recipe.tpCount) ? CTextData.GetText("WORKSHOP_POINTS_FULL")
+            : CTextData.GetTextFormat("WORKSHOP_POINTS", recipe.tpCount);
     }
 
     /// <summary>Money stands on the button.</summary>
