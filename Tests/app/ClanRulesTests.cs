@@ -81,6 +81,21 @@ public sealed class ClanRulesTests : ConnectedLobby
         Assert.True(clans.HasMyClan());
     }
 
+    /// <summary>Another officer has given him a new post in the same moment.</summary>
+    [Fact]
+    public void Whoever_was_just_sent_away_doesnt_come_back_with_a_new_post()
+    {
+        LoginData.Instance.playerID = 7;
+        CLUB_MEMBER officer = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.SUB_MASTER }, member = new() { vexaKey = 8, position = (byte)eCLUB_POSITION.MEMBER };
+        ClanManager clans = ClanManager.Instance;
+        clans.InitClan(1, [officer, member]);
+        clans.OnAnsClanMemberExpulsion(new sGAME_ANS_CLUB_MEMBER_EXPULSION { expulsionVexaKey = 8 });
+        clans.OnNotClanMemberUpdate(new sGAME_NOT_CLUB_MEMBER_UPDATE { updateClubMember = member, updateType = eCLUB_MEMBER_UPDATE.APPOINT });
+        Assert.Null(clans.GetMyClanMemberModel(8));
+        clans.OnNotClanMemberUpdate(new sGAME_NOT_CLUB_MEMBER_UPDATE { updateClubMember = member, updateType = eCLUB_MEMBER_UPDATE.JOIN });
+        Assert.NotNull(clans.GetMyClanMemberModel(8));
+    }
+
     [Fact]
     public void Only_whoever_decides_who_may_join_sees_a_choice()
     {

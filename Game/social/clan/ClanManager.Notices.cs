@@ -62,10 +62,11 @@ public sealed partial class ClanManager
     public void OnNotClanMemberUpdate(sGAME_NOT_CLUB_MEMBER_UPDATE notice)
     {
         if (!isInitCompleted || MyClanMemberList is not { } list || ClanMemberModel.Of(notice.updateClubMember) is not { } member) return;
+        ClanMemberModel? known = GetMyClanMemberModel(member.vexaKey);
+        if (known is null && notice.updateType is CONNECT or DISCONNECT or APPOINT) return; // the player has just sent him away
         if (notice.updateType is CONNECT or DISCONNECT)
         {
-            if (GetMyClanMemberModel(member.vexaKey) is not { } known) return;
-            (known.logOnStatus, known.lastLoginDate) = (member.logOnStatus, member.lastLoginDate);
+            (known!.logOnStatus, known.lastLoginDate) = (member.logOnStatus, member.lastLoginDate);
             Changes.Mark();
             return;
         }
