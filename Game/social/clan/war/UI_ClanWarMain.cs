@@ -79,7 +79,8 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         else m_Text.text = CTextData.GetText(TextOf(game.scheduleInfo.scheduleInfo));
     }
 
-    static string TextOf(CLUB_WAR_SCHEDULE schedule) => schedule.seasonPeriod switch
+    /// <summary>What happens while the clan has no game to play.</summary>
+    public static string TextOf(CLUB_WAR_SCHEDULE schedule) => schedule.seasonPeriod switch
     {
         eCLUB_WAR_SEASON_PERIOD.NONE => "CLUB_WAR_BEGINNING",
         eCLUB_WAR_SEASON_PERIOD.CLEANNING => "CLUB_WAR_SEASON_CLEANING",

@@ -16,6 +16,10 @@ public sealed class UI_ClanWarTile : Component
     SecondHand clock;
     float untilQuestion;
 
+    protected override void OnStarted() => m_Tile.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = static () => CTextData.GetText(
+        War.ClanUIInfo is not { } game ? "CLUB_WAR_BEGINNING"
+        : War.IsPlayTime && game.opponentClub.clubUniqueId > 0 ? "CLUB_WAR_PLAYING" : UI_ClanWarMain.TextOf(game.scheduleInfo.scheduleInfo));
+
     protected override void OnEnabled() => Look();
 
     protected override void OnFrame()
