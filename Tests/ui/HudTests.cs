@@ -105,6 +105,19 @@ public sealed class HudTests : WidgetTest
         Assert.Equal(Enum.GetNames<eImageTextType>()[..^1], named);
     }
 
+    /// <summary>A server may tell of it much later, to a game that hasn't seen the other one's.</summary>
+    [Theory]
+    [InlineData(0f, false)]
+    [InlineData(3f, true)]
+    public void The_longer_drive_is_told_with_its_lead_if_that_is_known(float lead, bool hasNumber)
+    {
+        UIIngameShow words = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Ingame_Show")!.Make(Main).Get<UIIngameShow>()!;
+        words.ShowBirdPoint(pv.BirdPointType.BOUND, [new CGamePoint(eSHOT_COMPENSATION.LONGEST_TEE_SHOT, 5f)], 5f, remainDistance: 0f, hitDistance: 0f, lead);
+        string told = words.uiShotPointList[0].shotPointName.text;
+        Assert.NotEqual("", told);
+        Assert.Equal(hasNumber, told.Any(char.IsDigit));
+    }
+
     [Theory]
     [InlineData(1f, 0f, 90f)]
     [InlineData(0f, 1f, 0f)]

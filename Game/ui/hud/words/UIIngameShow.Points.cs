@@ -54,7 +54,7 @@ public sealed partial class UIIngameShow
                 CTextData.GetTextFormat("BIRDPOINT_APPROACH", MathF.Ceiling(units.GetDistance(remainDistance)), unit),
             >= eSHOT_COMPENSATION.PUTT_1 and <= eSHOT_COMPENSATION.PUTT_100 =>
                 CTextData.GetTextFormat("BIRDPOINT_PUTTING", MathF.Ceiling(units.GetDistance(hitDistance)), unit),
-            eSHOT_COMPENSATION.LONGEST_TEE_SHOT =>
+            eSHOT_COMPENSATION.LONGEST_TEE_SHOT when teeShotGapDistance > 0f => // it isn't known after a break, nor after a lost turn
                 CTextData.GetTextFormat("LONG_POWER", MathF.Ceiling(units.GetDistance(teeShotGapDistance)), unit),
             _ => CTextData.GetText(CConst.GPSHOTRESULTTEXT[(int)type]),
         };
