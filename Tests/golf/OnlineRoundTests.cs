@@ -501,11 +501,33 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(own, rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false));
     }
 
-    /// <summary>A ball beside the own golfer takes longer to come down than its player needs for the next stroke.</summary>
+    /// <summary>Nobody else was looking when he struck. The next stroke is another one.</summary>
     [Fact]
-    public void A_putt_counts_as_one_though_its_golfer_was_not_yet_seen_at_the_ball()
+    public void Whoever_looks_on_after_a_stroke_sees_the_golfer_at_his_ball_without_its_help()
+    {
+        const int WindJar = 14;
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f);
+        Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { spendId = WindJar }] });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.NORMALSKILL, m_eNormalSkill = SKILL.DRAWSHOT });
+        Drive(rival, stop);
+        TellWay(rival, stop);
+        pilot.Until("the ball rests", () => rival.PlayerState == PLAYERSTATE.PS_SHOTEND, 5f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        Assert.Equal(0f, CUtil.GetDistXZ(rival.m_sBallSourcePosition, stop), 0.1f);
+        Assert.Equal((false, false), (rival.HasSpent(eSPEND_TYPE.WINDSHIELD), rival.IsSkillUse()));
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>A ball beside the own golfer takes longer to come down than its player needs for the next stroke.</summary>
+    [Theory]
+    [InlineData(SKILL.COUNT)]
+    [InlineData(SKILL.DRAWSHOT)]
+    public void A_putt_counts_as_one_though_its_golfer_was_not_yet_seen_at_the_ball(SKILL before)
     {
         BeginHole();
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.NORMALSKILL, m_eNormalSkill = before });
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
         Vector3 cup = CTerrain.Instance.GetHolePos(), lie = CTerrain.Instance.GetTerrainHeightPosition(cup + new Vector3(2f, 0f, 0f));
         Tell(rival.m_sBallSourcePosition, lie, eCLUB_TYPE.CT_1W, eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.GREEN, 1);

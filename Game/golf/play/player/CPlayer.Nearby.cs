@@ -55,6 +55,7 @@ public partial class CPlayer
     {
         if (GetNetPlayer() is { } participant) SetPosition(participant.mRoundingRecords.GetLastPostion(out _));
         ReadLie();
+        ResetSkill();
         SetClub(ChooseProperClub(Terrain.GetHolePos()));
         RefreshTargetDirection(Terrain.GetHolePos(), Terrain.GetHolePos());
         SetState(PLAYERSTATE.PS_AIM);

@@ -58,6 +58,7 @@ public partial class CPlayer
     {
         SetPosition(m_CLastShotInfo.m_sShotStartPos);
         ReadLie();
+        SetObserveSkill(m_CLastShotInfo.m_eShotNormalSkill, m_CLastShotInfo.m_eShotSpecialSkill); // those of the last stroke may not allow the club
         SetClub(m_CLastShotInfo.m_eShotClubType);
         SetState(PLAYERSTATE.PS_REPLAYSWING);
     }
@@ -87,6 +88,7 @@ public partial class CPlayer
         last.m_fShotStopTime = last.m_fShotImpactTime + shot.lshotbeziertime[^1] * 0.001f;
         last.m_eShotStopTerrainType = (eTERRAIN_TYPE)shot.endAreaType;
         last.m_sShotStopPos = CupOr(last.m_eShotStopTerrainType, new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));
+        m_eCurSpendItemList.Clear(); // whatever is used from now on helps the next stroke
         m_CBall?.SetBezierPoints(shot.fshotbezier, shot.lshotbeziertime); // the view may still turn away
         if (m_bMain) return;
         m_CBall?.SetActive(true);

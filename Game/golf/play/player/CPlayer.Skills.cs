@@ -143,7 +143,7 @@ public partial class CPlayer
     /// <summary>Shows what another golfer plays with.</summary>
     public void SetObserveSkill(SKILL normalskill, SKILL specialskill)
     {
-        if (normalskill is SKILL.NONE or SKILL.COUNT && specialskill is SKILL.NONE or SKILL.COUNT) ResetSkill();
+        ResetSkill();
         if (normalskill is not (SKILL.NONE or SKILL.COUNT)) SetSkill(normalskill, observeshot: true);
         if (specialskill is not (SKILL.NONE or SKILL.COUNT)) SetSkill(specialskill, observeshot: true);
     }

@@ -11,6 +11,9 @@ public partial class CPlayer
 
     CShotInfo m_CLastShotInfo = new();
 
+    /// <summary>What has helped the remembered shot. What is used after it helps the next one.</summary>
+    eSPEND_TYPE[] lastShotHelp = [];
+
     /// <summary>Whether enough is left of the remembered shot's flight to bring the view there.</summary>
     bool IsShotWorthWatching => IsFlyingFor(Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME);
 
@@ -21,6 +24,7 @@ public partial class CPlayer
 
     void RememberShot(SHOT_INFO1 shot)
     {
+        lastShotHelp = [.. m_eCurSpendItemList];
         var start = new Vector3(shot.ballposx, shot.ballposy, shot.ballposz);
         m_CLastShotInfo = new CShotInfo
         {
@@ -116,26 +120,30 @@ public partial class CPlayer
     {
         m_CBall?.SetActive(true);
         CShotInfo shot = m_CLastShotInfo;
-        bool shooting = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND;
-        SpendItemData[] help = [.. m_eCurSpendItemList.Select(Items.GetSpendItem).OfType<SpendItemData>()];
-        if (shooting && (IsShotWorthWatching || Terrain.IsExtraHole()))
+        if (PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND && (IsShotWorthWatching || Terrain.IsExtraHole()))
         {
             ChangeWindByRule(shot.m_nShotCount);
             ResetSpendItem();
-            foreach (SpendItemData item in help) SetSpendItem(item); // the ball flies in the wind in which it was struck
+            UseAgain(lastShotHelp); // the ball flies in the wind in which it was struck
             StartObserveShot(jumptime: true);
             return;
         }
+        bool hasStruck = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and <= PLAYERSTATE.PS_SHOTEND; // and hasn't gone to the ball yet
+        eSPEND_TYPE[] help = [.. m_eCurSpendItemList];
         (SKILL normal, SKILL special) = (GetCurSkill(SKILLTYPE.NORMAL), GetCurSkill(SKILLTYPE.SPECIAL));
         bool holedOut = IsHoleOut();
         ChangeWindByRule(GetHoleShotCount());
-        SetPosition(shooting && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
+        SetPosition(hasStruck && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
         Reset();
         if (holedOut) return;
         SetState(PLAYERSTATE.PS_AIM);
         if (m_playerPacketState <= PLAYERSTATE.PS_TEEOFF) m_playerPacketState = PLAYERSTATE.PS_AIM;
-        if (shooting) return;
-        SetObserveSkill(normal, special);
-        foreach (SpendItemData item in help) SetSpendItem(item);
+        if (!hasStruck) SetObserveSkill(normal, special);
+        UseAgain(help);
+    }
+
+    void UseAgain(eSPEND_TYPE[] help)
+    {
+        foreach (SpendItemData item in help.Select(Items.GetSpendItem).OfType<SpendItemData>()) SetSpendItem(item);
     }
 }
