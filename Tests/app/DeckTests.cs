@@ -43,12 +43,19 @@ public sealed class DeckTests : WorldTest
     [Fact]
     public void Whoever_is_chosen_for_a_round_of_one_leaves_the_second_golfer_chosen_for_rounds_of_two()
     {
+        GameProgram.OpenContent(TextWriter.Null);
         LogIn(42);
+        foreach (eCHAR_TYPE golfer in (eCHAR_TYPE[])[eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03])
+            CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)golfer, level = 1 });
         CharacterDeckManager.Instance.Data.SetDeck(eDeckType.singlegame, [eCHAR_TYPE.D01, eCHAR_TYPE.D02]);
         CharacterSlotManager.Instance.SetCharacterDeck(eDeckType.singlegame, [eCHAR_TYPE.D03]);
         Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D02], CharacterDeckManager.Instance.Data.GetDeck(eDeckType.singlegame));
         CharacterSlotManager.Instance.SetCharacterDeck(eDeckType.singlegame, [eCHAR_TYPE.D02]);
         Assert.Equal([eCHAR_TYPE.D02, eCHAR_TYPE.D03], CharacterDeckManager.Instance.Data.GetDeck(eDeckType.singlegame));
+        CharacterDeckManager.Instance.Data.SetDeck(eDeckType.singlegame, [eCHAR_TYPE.D01, eCHAR_TYPE.D06]); // whom the player has no more
+        CharacterSlotManager.Instance.SetCharacterDeck(eDeckType.singlegame, [eCHAR_TYPE.D03]);
+        Assert.Equal([eCHAR_TYPE.D03], CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.singlegame));
+        Assets.Clear();
     }
 
     /// <summary>Whoever logs out may be led by somebody whom only his account has.</summary>
