@@ -70,4 +70,16 @@ public sealed class ShapedShotTests : GolferTest
         Golfer.CancelSkill(SKILL.WINDBREAKER);
         Assert.InRange(CUtil.GetDistXZ(safe, Target.PinPosition), 0f, 0.01f);
     }
+
+    /// <summary>Where no club reaches the cup, all that it adds is wanted.</summary>
+    [Fact]
+    public void A_springy_tee_sends_the_drive_farther()
+    {
+        float Aim() => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
+        float before = Aim();
+        Q4.SpendItemData tee = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
+        Golfer.SetSpendItem(tee);
+        Assert.Equal(eCLUB_TYPE.CT_1W, Golfer.m_eClubType);
+        Assert.InRange(Aim(), before + tee.itemValue - 0.6f, before + tee.itemValue);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <content>Things that are used up to make one shot easier.</content>
@@ -27,13 +29,18 @@ public partial class CPlayer
         bool again = m_eCurSpendItemList.Contains(item.type);
         m_eCurSpendItemList.Add(item.type);
         if (!m_bMain) return;
+        bool laysUp = LaysUp; // before anything reaches farther
         if (!again) Buffs.AddBuffEffect(BuffManager.GetBuffTypeAsSpendItem(item.type), eBUFF_SOURCE_TYPE.USEITEM, (int)item.itemValue);
         SetPlayerWind();
         SetClubDist();
-        if (item.type == eSPEND_TYPE.TEE)
+        if (item.type == eSPEND_TYPE.TEE && laysUp)
         {
             SetClub(ChooseProperClub(Target.PinPosition)); // a shorter one may do now
             AimAsFarAsPossible();
+        }
+        else if (item.type == eSPEND_TYPE.TEE)
+        {
+            AimFarther();
         }
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
@@ -42,6 +49,19 @@ public partial class CPlayer
         CameraManager eye = Eye;
         bool mapIsStale = item.type is eSPEND_TYPE.TEE or eSPEND_TYPE.DROPZONEGUIDE && eye.IsQuarterViewCam && !eye.IsTopViewCam;
         if (mapIsStale) eye.Restart(nameof(QuarterViewCamera)); // there is more to see on the way
+    }
+
+    /// <summary>Whether the player has chosen to aim nearer than his golfer would, by more than a metre.</summary>
+    bool LaysUp => CUtil.GetDistXZ(m_sBallSourcePosition, Target.PinPosition)
+        < MathF.Min(GetLongestReach(), CUtil.GetDistXZ(m_sBallSourcePosition, UsualAim)) - 1f;
+
+    /// <summary>In the same direction, as far as the hole has room for what the clubs reach now.</summary>
+    void AimFarther()
+    {
+        Vector3 aim = UsualAim;
+        SetClub(ChooseProperClub(aim));
+        Vector3 way = BallMaths.UnitXZ(Target.PinPosition - m_sBallSourcePosition) * CUtil.GetDistXZ(m_sBallSourcePosition, aim);
+        Target.Instance?.SetPosition(m_sBallSourcePosition + way, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
     }
 
     /// <summary>What the player has for the shot, and what each of it would do now.</summary>

@@ -142,7 +142,7 @@ public partial class CPlayer : CPlayerBase
             EffectDirector.Instance?.ClearRootEffectMaker();
             CEffectManager.Instance?.Reset();
         }
-        Vector3 aim = Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
+        Vector3 aim = UsualAim;
         SetClub(ChooseProperClub(aim));
         if (m_bMain)
         {
@@ -159,6 +159,9 @@ public partial class CPlayer : CPlayerBase
         if (m_bMain) Terrain.Reset();
         m_AutoPlayer?.ThinkAgain();
     }
+
+    /// <summary>Where the golfer aims if nobody wants something else.</summary>
+    Vector3 UsualAim => Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
 
     void ReadLie()
     {
