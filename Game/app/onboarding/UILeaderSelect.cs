@@ -49,7 +49,8 @@ public sealed class UILeaderSelect : UIMenuBase
         m_Talk.Say(type);
     }
 
-    void OnClickBack() => Vexa.Instance?.Logout();
+    /// <summary>Whoever has no team yet has nothing to come back to.</summary>
+    void OnClickBack() => Vexa.Instance?.DeletePlayer();
 
     void OnClickConfirm() => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamNameSetting");
 }

@@ -95,8 +95,8 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         {
             ["bannerInfoList"] = new JsonArray(Banner("TOUR", "TOUR_MODE"), Banner("BREAKFAST", "GACHA/SPENDBUFF"), Banner("CADDIES", "CADDIE")),
         },
-        "signOut" when Login.teamName != "" => SignOut(),
-        "signOut" or "playerDelete" => Forget(), // whoever has no team yet has nothing to come back to
+        "signOut" => SignOut(),
+        "playerDelete" => Forget(),
         "showAchievements" or "checkMaintenance" or "checkBlacklist" => [],
         _ => null,
     };
