@@ -102,6 +102,26 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_who_plays_is_on_a_round_in_every_list()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.FRIEND);
+        var friend = new FRIEND_INFO { friendVexaKey = Friend, logOnStatus = 1 };
+        friend.teamName.Put("Wrens");
+        CNetwork.Instance!.PushNotice(new sGAME_NOT_FRIEND_UPDATE { friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, updateUserInfo = friend });
+        pilot.Until("he is here", static () => Row()?.m_TextRecentConnectTime.text == CTextData.GetText("FRIEND_ACCESS_2"));
+        CNetwork.Instance!.PushNotice(new sGAME_NOT_FRIEND_START_MULTI_PLAY { friendVexakey = Friend });
+        pilot.Until("he can be watched", static () => Row()!.m_BtnWatch!.Active);
+        Assert.Equal(CTextData.GetText("ON_A_ROUND"), Row()!.m_TextRecentConnectTime.text);
+        UIWindowManager.Instance!.ShowChatPopup(CHAT_CONTENT.FRIEND);
+        pilot.Until("the chat knows him", static () => SceneObject.Find("WhisperWrens") is not null);
+        Assert.Equal("ON_A_ROUND", SceneObject.Find("WhisperWrens")!.Get<UI_ChatFriendButton>()!.m_Presence.TextKey);
+
+        static UI_FriendButton? Row() => SceneObject.Find("FriendWrens")?.Get<UI_FriendButton>();
+    }
+
+    [Fact]
     public void Whoever_could_not_reach_a_host_can_say_yes_to_his_next_invitation()
     {
         pilot.StartServer();

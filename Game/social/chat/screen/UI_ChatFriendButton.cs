@@ -6,6 +6,7 @@ public sealed class UI_ChatFriendButton : InfinityCell<ChatFriend>
     public Q4Text m_NameText;
     public Q4Text m_Presence;
     public SceneObject m_ConnectStatus;
+    public SceneObject m_PlayStatus;
     public SceneObject m_msgAlarmObject;
     public Q4Text m_msgCount;
     public SceneObject m_Chosen;
@@ -18,8 +19,9 @@ public sealed class UI_ChatFriendButton : InfinityCell<ChatFriend>
         Object.Name = $"Whisper{shown.Name}";
         m_vexaImage.Show(shown.Key, shown.Face);
         m_NameText.text = shown.Name;
-        m_Presence.TextKey = HouseKey.IsHouse(shown.Key) ? "HOUSE_PLAYER" : shown.IsHere ? "FRIEND_ACCESS_2" : Friends.GetFreind(shown.Key) is null ? "CHAT_MET" : "CHAT_AWAY";
-        m_ConnectStatus.Active = shown.IsHere;
+        m_Presence.TextKey = HouseKey.IsHouse(shown.Key) ? "HOUSE_PLAYER" : shown.Plays ? "ON_A_ROUND" : shown.IsHere ? "FRIEND_ACCESS_2"
+            : Friends.GetFreind(shown.Key) is null ? "CHAT_MET" : "CHAT_AWAY";
+        (m_ConnectStatus.Active, m_PlayStatus.Active) = (shown.IsHere && !shown.Plays, shown.Plays);
         m_msgAlarmObject.Active = shown.Unread > 0;
         m_msgCount.text = $"{shown.Unread}";
         m_Chosen.Active = shown.IsChosen;

@@ -45,7 +45,7 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
         bool plays = Friends.IsRoomFriend(member.vexaKey), isHere = member.logOnStatus || IsMe;
         (type2Matching.Active, type2LogOn.Active, type2LogOff.Active) = (plays, isHere && !plays, !isHere && !plays);
         watchButton.Active = plays && !Friendly.IsImPossibleFriendlyMatchPlay(); // a clan can be looked at during a round, or in a room, too
-        m_Presence.text = UI_ClanUtil.PresenceOf(member);
+        m_Presence.text = Presence.Of(member);
     }
 
     protected override void ShowMore() => profileRoot.Active = !IsMe && SaysMoreOf(member.vexaKey);

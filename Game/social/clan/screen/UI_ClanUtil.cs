@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <summary>What many screens show of clans.</summary>
 static class UI_ClanUtil
 {
-    static readonly TimeSpan Shortest = TimeSpan.FromMinutes(1);
-
     /// <summary>A mark that the game doesn't know leaves its half as it is.</summary>
     public static void DrawMark(int insideMarkId, int outsideMarkId, Image? insideMarkImg, Image? outsideMarkImg)
     {
@@ -24,14 +22,6 @@ static class UI_ClanUtil
         ACE => "CLAN_JOB_ACE",
         _ => "CLAN_JOB_NORMAL",
     });
-
-    /// <summary>What a member does just now, or for how long he has been gone.</summary>
-    public static string PresenceOf(ClanMemberModel member) => HouseKey.IsHouse(member.vexaKey) ? CTextData.GetText("HOUSE_PLAYER")
-        : Friends.IsRoomFriend(member.vexaKey) ? CTextData.GetText("CLAN_ON_A_ROUND")
-        : member.logOnStatus || member.vexaKey == Login.playerID ? CTextData.GetText("FRIEND_ACCESS_2")
-        : Away(ServerClock.GetCurrentTime() - member.lastLoginDate);
-
-    static string Away(TimeSpan away) => TimeManager.GetRemainTimeString(away < Shortest ? Shortest : away, eTIME_FORMAT.FRIEND_CONNECT);
 
     /// <summary>Those whom the player has never met look like anybody.</summary>
     public static void ShowFace(long player, Image face) => UIUtil.ShowGolferIcon(player == Login.playerID

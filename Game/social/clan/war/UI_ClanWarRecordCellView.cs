@@ -16,7 +16,7 @@ public sealed class UI_ClanWarRecordCellView : InfinityCell<CLUB_WAR_MEMBER>
         m_Own.Active = entry.userVexaKey == Login.playerID;
         UI_ClanUtil.ShowFace(entry.userVexaKey, m_ProfileImg);
         m_Name.text = entry.teamName.Text();
-        m_Presence.text = Clans.GetMyClanMemberModel(entry.userVexaKey) is { } member ? UI_ClanUtil.PresenceOf(member) : "";
+        m_Presence.text = Clans.GetMyClanMemberModel(entry.userVexaKey) is { } member ? Presence.Of(member) : "";
         UIUtil.ShowFirst(m_Remain, entry.playCountInfo.playCountRemain);
     }
 }

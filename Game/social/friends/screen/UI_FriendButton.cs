@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>A player in a list, with what can be done: each list has the buttons that it needs.</summary>
 public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
 {
-    static readonly TimeSpan Shortest = TimeSpan.FromMinutes(1);
-
     public enum BUTTON_STATE
     {
         GIFT = 1,
@@ -46,7 +44,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         Object.Name = $"Friend{name}";
         m_TextName.text = name;
         m_ImgProfile.Show(info.friendVexaKey, (eCHAR_TYPE)info.leaderCharIndex);
-        m_TextRecentConnectTime.text = info.isBluetooth ? CTextData.GetTextFormat("FRIEND_MET_NEARBY", Presence(info)) : Presence(info);
+        m_TextRecentConnectTime.text = info.isBluetooth ? CTextData.GetTextFormat("FRIEND_MET_NEARBY", Presence.Of(info)) : Presence.Of(info);
         bool plays = Friends.IsRoomFriend(info.friendVexaKey), isHere = info.logOnStatus != 0;
         m_StatusPlayGame?.Active = plays;
         m_StatusLogOn?.Active = isHere && !plays;
@@ -57,15 +55,6 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         if (matchEmblem is not null && info is FriendInfo friend)
             UI_MatchModeEmblem.Show(matchEmblem, friend.matchGrade);
         SetButtons(ButtonState);
-    }
-
-    /// <summary>House players say that they are some.</summary>
-    public static string Presence(FRIEND_INFO info)
-    {
-        if (HouseKey.IsHouse(info.friendVexaKey)) return CTextData.GetText("HOUSE_PLAYER");
-        if (info.logOnStatus != 0) return CTextData.GetText("FRIEND_ACCESS_2");
-        TimeSpan away = ServerClock.GetCurrentTime() - TimeManager.SetTime(info.lastConnectTime);
-        return TimeManager.GetRemainTimeString(away < Shortest ? Shortest : away, eTIME_FORMAT.FRIEND_CONNECT);
     }
 
     void SetButtons(BUTTON_STATE buttonState)

@@ -28,7 +28,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
         friendInfo = friend;
         Object.Name = $"Friend{friend.teamName.Text()}";
         teamNameText.text = friend.teamName.Text();
-        m_Presence.text = UI_FriendButton.Presence(friend);
+        m_Presence.text = Presence.Of(friend);
         UI_MatchModeEmblem.Show(m_Grade, friend.matchGrade);
         m_Chosen.Active = League.Guest?.friendVexaID == friend.friendVexaKey;
         ShowGolfer();
