@@ -218,6 +218,20 @@ public class GolferTests : GolferTest
         Pilot.Until("the hole is over", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT, 30f);
     }
 
+    /// <summary>They flashed up for a moment before each of them, and stayed while somebody talked.</summary>
+    [Fact]
+    public void Nobody_is_asked_to_aim_a_putt_that_is_given()
+    {
+        Vector3 besideCup = CTerrain.Instance.GetBallPosition(Cup + Vector3.UnitX * 0.25f);
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, CurBallPos = besideCup });
+        Golfer.InitCourse();
+        Golfer.NextShot();
+        Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
+        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIShotButton>()!.IsActive);
+        Assert.False(CPuttingGridLine.Instance!.Object.Get<MeshRenderer>()!.Enabled);
+        Pilot.Until("the ball is in", static () => Golfer.IsHoleOut(), 20f);
+    }
+
     [Fact]
     public void A_stroke_taken_back_never_was()
     {

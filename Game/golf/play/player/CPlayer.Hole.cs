@@ -123,6 +123,7 @@ public partial class CPlayer
 
     void StartTurn()
     {
+        if (m_bMyPlayer && !Room.IsLeftAlone) Swing.m_eAutoPuttType = GetAutoPuttType(); // nobody aims such a putt: no net and no button for it
         SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
         if (!m_bMain) return;
@@ -133,7 +134,6 @@ public partial class CPlayer
         Terrain.SetCourseSkill();
         AimStartCallback?.Invoke(this);
         if (m_bMyPlayer && !IsAutoPlaying && Room.IsAutoPlayAble && Room.IsAutoPlayMode) AutoPlayer.IsAutoPlaying = true;
-        if (m_bMyPlayer) Swing.m_eAutoPuttType = GetAutoPuttType();
     }
 
     /// <summary>Now and then a golfer is seen as it steps up to a putt that isn't a mere tap.</summary>
