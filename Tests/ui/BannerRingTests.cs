@@ -31,6 +31,19 @@ public sealed class BannerRingTests : WidgetTest
         }
     }
 
+    [Fact]
+    public void Dots_stay_still_while_a_guide_holds_everything()
+    {
+        UIInfiniteBanner ring = Open(3);
+        Vector2 dot = UISpace.MiddleOf((UIRect)Dots(ring).Transform.Child(2));
+        foreach ((bool isHeld, int page) in new[] { (true, 0), (false, 2) })
+        {
+            UIManager.Instance!.AllBlockInteractableQ4Button(isHeld);
+            Tap(dot.X, dot.Y);
+            Assert.Equal(page, ring.CurIndex);
+        }
+    }
+
     /// <summary>An offer has ended while the player was elsewhere.</summary>
     [Fact]
     public void Banners_that_are_over_come_no_more()

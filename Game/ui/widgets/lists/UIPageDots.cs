@@ -13,8 +13,13 @@ public sealed class UIPageDots : Component, IPointerClick
 
     (int Page, int Pages) shown = (-1, -1);
     List<Toggle> dots = [];
+    bool interactable = true;
 
     IPaged Paged => field ??= m_List.Get<IPaged>()!;
+
+    protected override void OnCreated() => UIManager.Instance?.AddQ4ButtonInteractableCallback(Object, isInteractable => interactable = isInteractable);
+
+    protected override void OnDestroyed() => UIManager.Instance?.RemoveInteractableCallback(Object);
 
     protected override void OnLateFrame()
     {
@@ -28,6 +33,6 @@ public sealed class UIPageDots : Component, IPointerClick
     /// <summary>Dots are small: the nearest one counts.</summary>
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (dots.Take(shown.Pages).MinBy(dot => MathF.Abs(pointer.In(dot.Rect).X - dot.Rect.Bounds.Center.X)) is { } nearest) Paged.TurnTo(dots.IndexOf(nearest));
+        if (interactable && dots.Take(shown.Pages).MinBy(dot => MathF.Abs(pointer.In(dot.Rect).X - dot.Rect.Bounds.Center.X)) is { } nearest) Paged.TurnTo(dots.IndexOf(nearest));
     }
 }
