@@ -10,23 +10,24 @@ public sealed partial class CNetwork
     /// <summary>What the lobby has asked before it was known to the next server.</summary>
     readonly List<AsyncSocketClass> postponed = [];
 
-    /// <summary>The game has no connection because it wants none: nobody has lost it.</summary>
-    bool isBetweenServers;
+    /// <summary>The game has no connection because it wants none: nobody has lost it. The screen is dark until it has the next one.</summary>
+    public bool IsBetweenServers { get; private set; }
 
     /// <summary>No scene has heard yet what has become of the attempt to connect. One that loads hears it later than the server.</summary>
     bool isConnecting;
 
-    /// <summary>The next server hears what the last one can't answer any more.</summary>
+    /// <summary>The next server hears what the last one can't answer any more, and the player what nobody could read on the way.</summary>
     void EndChange()
     {
         AsyncSocketClass[] waiting = [.. postponed];
         StopChange();
         foreach (AsyncSocketClass request in waiting) Send(request);
+        LateNews.Tell();
     }
 
     void StopChange()
     {
-        isBetweenServers = isConnecting = false;
+        IsBetweenServers = isConnecting = false;
         postponed.Clear();
     }
 
@@ -69,7 +70,7 @@ public sealed partial class CNetwork
     void ChangeServer(Action connect, [TextKey] string reason = "CHANGE_OF_SERVER")
     {
         DisconnetServer();
-        isBetweenServers = true;
+        IsBetweenServers = true;
         float delay = CGlobalData.Instance.GetChangeServerDelay();
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         mSeqProcess.FireTrigger(connect, delay);

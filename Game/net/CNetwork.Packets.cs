@@ -33,9 +33,9 @@ public sealed partial class CNetwork
             return default;
         }
         PacketTrace.Told(id, request);
-        bool mayGo = !isBetweenServers && !isConnecting || Introductions.Contains(id); // the next server must hear first who comes
+        bool mayGo = !IsBetweenServers && !isConnecting || Introductions.Contains(id); // the next server must hear first who comes
         if (mayGo && m_CClient.Send(request)) info?.mIsSent = true;
-        else if (isBetweenServers || isConnecting && IsConnectToGameServer()) postponed.Add(request);
+        else if (IsBetweenServers || isConnecting && IsConnectToGameServer()) postponed.Add(request);
         else if (CheckNetwork()) PushBackSocketClosePacket(id.Value);
         return new SentRequest(id);
     }
@@ -52,7 +52,7 @@ public sealed partial class CNetwork
     /// <summary>Tells a scene that begins if there is no connection any more: it may have broken where nobody needed it. Guests have none.</summary>
     public void NoticeLostLine()
     {
-        if (Login.teamName != "" && !isBetweenServers && !IsConnectToGameServer()) PushBackSocketClosePacket();
+        if (Login.teamName != "" && !IsBetweenServers && !IsConnectToGameServer()) PushBackSocketClosePacket();
     }
 
     /// <summary>Tells the round something as its server would.</summary>

@@ -125,6 +125,36 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("it makes room", () => Told() is null, 1f);
     }
 
+    /// <summary>The screen is dark on the way back from where others are: what a match has brought would be over when it gets light.</summary>
+    [Fact]
+    public void Whoever_comes_from_a_match_against_somebody_sees_its_coins_and_news_when_he_is_back()
+    {
+        LoginData.Instance.teamName = "Larks";
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxLevel = 1 }, isUpdate: false);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxLevel = 1, matchBoxCoin = 35 }, isUpdate: true);
+        (Matches.MatchCoinEarned, Matches.mMatchState) = (true, eMATCH_STATE.MATCH_STATE_MATCHING);
+        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
+        pilot.Until("he is where others are", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
+        pilot.Step(3);
+        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
+
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
+        pilot.Until("the menu is open, and the way back begins", static () => UI_MatchModeRoom.Current is not null && CNetwork.Instance.IsBetweenServers);
+        MissionManager missions = MissionManager.Instance;
+        missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
+        {
+            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+        });
+        UI_MissionNotification? Told() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
+        pilot.Seconds(2.5f);
+        string Coins() => UI_MatchModeRoom.Current!.m_Box.m_BoxCoins.text;
+        Assert.Equal((true, "0/100", null), (CNetwork.Instance.IsBetweenServers, Coins(), Told()));
+        pilot.Until("he is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
+        pilot.Step(3);
+        Hear(new sGAME_ANS_RECONNECT { ack = (byte)eACK_CODE.ACK_OK });
+        pilot.Until("both are seen", () => Told() is not null && Coins() == "35/100");
+    }
+
     /// <summary>The match would begin over it.</summary>
     [Fact]
     public void What_a_season_has_brought_waits_while_a_match_begins()

@@ -42,6 +42,7 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
 
     IEnumerator MoveCoins(int count)
     {
+        while (!Network.IsAtHome) yield return null; // after a match against somebody the player is still on his way, and the screen dark
         yield return Wait.Seconds(UntilCoinsMove);
         yield return m_Flight.Fly(m_Coin.Rect, m_BoxImage.Rect, count, coins =>
         {

@@ -4,12 +4,12 @@ namespace Plumefrolic;
 
 /// <summary>
 /// What has been achieved in a window is told when no window is open any more, and no scene is played: it would lie above or below it.
-/// Newcomers hear of nothing before their team moves in, and nobody on the way to the lobby or out of it. A team match is watched to its end, and nobody
-/// turns away from a round that begins: news would lead away from both.
+/// Newcomers hear of nothing before their team moves in, and nobody on the way to the lobby or out of it, nor to where others are and back. A team match
+/// is watched to its end, and nobody turns away from a round that begins: news would lead away from both.
 /// </summary>
 static class LateNews
 {
-    public static bool Waits => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneMainGame)
+    public static bool Waits => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneMainGame) || Network.IsBetweenServers
         || CInGameDramaStarter.Instance is { IsPlaying: true } || UIWindowManager.Instance is { } windows && (windows.Topbar?.m_GlobalMenu.IsActive == true
             || windows.ExistPopup || windows.IsTeamMatchOn() || windows.CurrentMenuBase is UIMeetingMenu { IsHeld: true });
 
