@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using Q4;
@@ -82,6 +83,23 @@ public sealed class ShopMenuTests : IDisposable
         new DirectPage(nameof(eMENU_MODE.GACHA), nameof(GACHA_MENU_PANEL.CLASH_BOX)).Go();
         Assert.Equal((int)GACHA_MENU_PANEL.CLASH_BOX, windows.GetMenu<UI_GachaMode>()!.m_Tabs.Current);
         Assert.False(windows.ExistPopup);
+    }
+
+    /// <summary>Whoever still looks at it when the market ends sees the usual gear.</summary>
+    [Fact]
+    public void The_market_has_a_tab_only_on_its_days()
+    {
+        EnterShop();
+        CCashShopItemData driver = CCashShop.Instance.GetItem(3530)!, usual = CCashShop.Instance.GetItem(1001)!;
+        (DateTime start, DateTime end) = CCashShop.Instance.GetSaleTime(driver);
+        TimeManager.Instance.SetStartTimeAsLogin(start.AddHours(1).DBTIMESTAMP());
+        pilot.Tap("TabGear");
+        pilot.Until("there is a market", static () => SceneObject.Find("ShelfMarket") is not null);
+        pilot.Tap("ShelfMarket");
+        pilot.Until("its gear is seen", () => SceneObject.Find($"Goods{driver.m_itemID}") is not null);
+        TimeManager.Instance.SetStartTimeAsLogin(end.AddHours(1).DBTIMESTAMP());
+        pilot.Until("the usual gear is seen", () => SceneObject.Find($"Goods{usual.m_itemID}") is not null);
+        Assert.Null(SceneObject.Find("ShelfMarket"));
     }
 
     /// <summary>Letters bring gear, too, and can be read over the bag itself.</summary>

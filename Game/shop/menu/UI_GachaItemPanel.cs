@@ -16,7 +16,6 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
 
     public InfinityScrollView m_List;
     public SceneObject m_Empty;
-    public Q4Text m_EmptyText;
 
     /// <summary>When what is sold out comes again.</summary>
     [Optional] public Q4Text? m_Renewal;
@@ -51,23 +50,13 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
     void Show(bool resetPosition)
     {
         untilToldAnew = BetweenLooks;
-        m_ShelfTabs?.Keep(tab => !CCashShop.Instance.IsBannedCountry(TabArray[tab]));
+        m_ShelfTabs?.Keep(tab => GetOffers(TabArray[tab]).Any()); // some shelves are filled only on some days, and some nowhere in a country
         List<CCashShopItemData> offers = [.. (m_ShelfTabs is null ? TabArray.SelectMany(GetOffers) : GetOffers(Selected))
             .Where(offer => m_Kind == eITEM_TYPE.NONE || offer.m_rewardType == m_Kind)];
         m_List.Show(offers, resetPosition: resetPosition);
         m_Empty.Active = offers.Count == 0;
-        if (m_Empty.Active) m_EmptyText.text = TellNextSale();
         m_Renewal?.text = offers.Find(static offer => offer is { m_accountLimit: > 0, m_timeResetId: > 0 }) is { } limited ? CTextData.GetTextFormat("SHOP_NEW_GOODS_IN",
             ServerClock.GetRemainTimeString(ServerClock.GetResetTime((ushort)limited.m_timeResetId), eTIME_FORMAT.BUY_REMAIN)) : "";
-    }
-
-    /// <summary>Some shelves are filled only on some days.</summary>
-    string TellNextSale()
-    {
-        DateTime next = CCashShop.Instance.GetShopItems(Selected).Where(static offer => offer.m_SaleControl > 0 && !CCashShop.Instance.CheckDate(offer))
-            .Select(static offer => CCashShop.Instance.GetSaleTime(offer).Start).DefaultIfEmpty(DateTime.MaxValue).Min();
-        return next == DateTime.MaxValue ? CTextData.GetText("SHOP_EMPTY")
-            : CTextData.GetTextFormat("SHOP_EMPTY_UNTIL", ServerClock.GetRemainTimeString(next, eTIME_FORMAT.BUY_REMAIN));
     }
 
     /// <summary>What was sold only once is gone; what comes again stays, and says so.</summary>

@@ -8,7 +8,7 @@ namespace Plumefrolic.Pilot;
 sealed class ShopVisit : Scenario
 {
     const int Resin = 420005;
-    const int EpicDriver = 1036, EpicOffer = 3602, SunflareBox = 3151;
+    const int EpicDriver = 1036, EpicOffer = 3602, SunflareBox = 3151, MarketDriver = 3530;
 
     public override string Name => "shop";
 
@@ -52,19 +52,26 @@ sealed class ShopVisit : Scenario
     /// <summary>On some days the boxes are others, at the same price.</summary>
     static void WaitForSunflareDays(GamePilot pilot, LeapingClock clock)
     {
-        CCashShopItemData box = CCashShop.Instance.GetItem(SunflareBox)!;
-        clock.Leap += CCashShop.Instance.GetSaleTime(box).Start - TimeManager.Instance.GetCurrentTime() + TimeSpan.FromHours(1);
-        pilot.Quit();
-        Newcomer.ReturnToLobby(pilot);
-        EnterShop(pilot);
+        ComeBackFor(pilot, clock, SunflareBox);
         pilot.Picture("sunflare-days");
         Look(pilot, "BoxDays");
         Look(pilot, "BoxOdds");
         Ledger.AskAnew(pilot);
         Pay(pilot, "sunflare", "OpenOne", "OnClickBuy");
+        ComeBackFor(pilot, clock, MarketDriver);
         Turn(pilot, "TabGear");
         Turn(pilot, "ShelfMarket");
-        Buy(pilot, 3530);
+        Buy(pilot, MarketDriver);
+    }
+
+    /// <summary>Enters the shop on the next day on which something is sold.</summary>
+    static void ComeBackFor(GamePilot pilot, LeapingClock clock, int offer)
+    {
+        TimeSpan left = CCashShop.Instance.GetSaleTime(CCashShop.Instance.GetItem(offer)!).Start - TimeManager.Instance.GetCurrentTime();
+        if (left > TimeSpan.Zero) clock.Leap += left + TimeSpan.FromHours(1);
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        EnterShop(pilot);
     }
 
     static void OpenBoxes(GamePilot pilot)
@@ -100,7 +107,6 @@ sealed class ShopVisit : Scenario
         Buy(pilot, 2001);
         Turn(pilot, "TabGear");
         Buy(pilot, 1002);
-        Turn(pilot, "ShelfMarket");
     }
 
     static void BuyPackages(GamePilot pilot)
