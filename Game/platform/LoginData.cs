@@ -61,7 +61,11 @@ public sealed partial class LoginData : Singleton<LoginData>
 
     public bool IsLinked(AuthV4.ProviderType provider) => providerDic.ContainsKey(provider);
 
-    public void SetTeamName(char[] name) => teamName = name.Text();
+    public void SetTeamName(char[] name)
+    {
+        teamName = name.Text();
+        if (teamName != "") PlatformAccount.Settle();
+    }
 
     public void SetProfileImageUrl(string url) => Vexa.Instance?.SetUserProfileImage(playerID, url);
 

@@ -145,7 +145,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
 
     public void Logout() => AuthV4.signOut(onAuthV4SignOut);
 
-    /// <summary>Whoever has had his account deleted, or never began, is nobody here any more.</summary>
+    /// <summary>Whoever has had his account deleted is nobody here any more.</summary>
     public void DeletePlayer() => AuthV4.Helper.playerDelete((result, _) => onAuthV4SignOut(result));
 
     /// <summary>Who couldn't log out still plays, and may try again.</summary>

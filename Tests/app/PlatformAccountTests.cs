@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using vexa;
 
@@ -35,5 +36,22 @@ public sealed class PlatformAccountTests : WorldTest
         Assert.Equal(owls, PlatformAccount.LoadOrCreate());
         PlatformAccount.Leave(owls.playerId, "Owls");
         Assert.Equal(owls with { name = "Owls" }, Assert.Single(PlatformAccount.LoadWaiting()));
+    }
+
+    /// <summary>On another server he has no team. His own one waits at home.</summary>
+    [Fact]
+    public void Whoever_logs_out_without_a_team_keeps_his_account_unless_he_is_new()
+    {
+        PlatformAccount larks = PlatformAccount.LoadOrCreate();
+        PlatformAccount owls = PlatformAccount.Create();
+        LogOut(owls);
+        LogOut(larks);
+        Assert.Equal(larks, Assert.Single(PlatformAccount.LoadWaiting()));
+
+        void LogOut(PlatformAccount account)
+        {
+            (LoginData.Instance.playerID, LoginData.Instance.teamName) = (account.playerId, "");
+            new VEXABridgeDeviceCaller().callNative(new JsonObject { ["class"] = nameof(AuthV4), ["method"] = nameof(AuthV4.signOut), ["handler"] = 0 });
+        }
     }
 }

@@ -49,8 +49,7 @@ public sealed class UILeaderSelect : UIMenuBase
         m_Talk.Say(type);
     }
 
-    /// <summary>Whoever has no team yet has nothing to come back to.</summary>
-    void OnClickBack() => Vexa.Instance?.DeletePlayer();
+    void OnClickBack() => Vexa.Instance?.Logout();
 
     void OnClickConfirm() => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamNameSetting");
 }

@@ -13,6 +13,9 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
 {
     const int TokenLength = 64;
 
+    /// <summary>Who has begun in this game, until his team has a name: he has nothing to come back to. 0 for nobody.</summary>
+    static long newcomer;
+
     static SaveFile Current => new(Path.Combine(AppFolders.Data, "account"));
 
     static string Waiting => Path.Combine(AppFolders.Data, "accounts");
@@ -35,7 +38,12 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     }
 
     /// <summary>Somebody who has never played here.</summary>
-    public static PlatformAccount Create() => new PlatformAccount(Number(), RandomNumberGenerator.GetHexString(TokenLength), Device).Return();
+    public static PlatformAccount Create()
+    {
+        PlatformAccount account = new PlatformAccount(Number(), RandomNumberGenerator.GetHexString(TokenLength), Device).Return();
+        newcomer = account.playerId;
+        return account;
+    }
 
     /// <summary>The device keeps its number, whoever plays.</summary>
     public static long Device => (Current.Read(Parse) ?? LoadWaiting().FirstOrDefault())?.did ?? Number();
@@ -52,10 +60,16 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     }
 
     /// <summary>The player logs out. At no moment is the account nowhere.</summary>
+    /// <param name="name">His team's; empty if it has none here. It may have one on another server.</param>
     public static void Leave(long player, string name)
     {
+        if (name == "" && player == newcomer)
+        {
+            Forget(player);
+            return;
+        }
         if (Find(player) is not { } account) return;
-        Write(PlaceOf(player), account with { name = name });
+        Write(PlaceOf(player), name == "" ? account : account with { name = name });
         if (ReadCurrent()?.playerId == player) Current.Delete();
     }
 
@@ -65,6 +79,9 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         if (ReadCurrent()?.playerId == player) Current.Delete();
         PlaceOf(player).Delete();
     }
+
+    /// <summary>Whoever plays has a team. Even if he begins anew some day, friends and honours stay his.</summary>
+    public static void Settle() => newcomer = 0;
 
     /// <summary>The player comes in. Nobody loses his place to him who plays in another game.</summary>
     public PlatformAccount Return()
