@@ -54,4 +54,18 @@ public sealed class PlatformAccountTests : WorldTest
             new VEXABridgeDeviceCaller().callNative(new JsonObject { ["class"] = nameof(AuthV4), ["method"] = nameof(AuthV4.signOut), ["handler"] = 0 });
         }
     }
+
+    /// <summary>Another program may hold a file that has just been written.</summary>
+    [Theory]
+    [InlineData(".new")]
+    [InlineData(".last")]
+    public void Whoever_waits_is_found_by_any_state_of_his_account(string state)
+    {
+        PlatformAccount larks = PlatformAccount.LoadOrCreate();
+        PlatformAccount.Leave(larks.playerId, "Larks");
+        string file = Path.Combine(AppFolders.Data, "accounts", $"{larks.playerId}");
+        File.Copy(file, file + ".damaged");
+        File.Move(file, file + state);
+        Assert.Equal("Larks", Assert.Single(PlatformAccount.LoadWaiting()).name);
+    }
 }

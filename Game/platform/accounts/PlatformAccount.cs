@@ -52,9 +52,9 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
     public static IReadOnlyList<PlatformAccount> LoadWaiting()
     {
         if (!Directory.Exists(Waiting)) return [];
-        IEnumerable<long> players = Directory.EnumerateFiles(Waiting)
-            .Select(static file => long.TryParse(Path.GetFileName(file), out long player) ? player : 0);
-        return [.. players.Where(static player => player > 0)
+        IEnumerable<long> players = Directory.EnumerateFiles(Waiting) // of some, only the newest state or the one before may be there
+            .Select(static file => long.TryParse(Path.GetFileName(file).Split('.')[0], out long player) ? player : 0);
+        return [.. players.Where(static player => player > 0).Distinct()
             .Select(static player => PlaceOf(player).Read(Parse))
             .OfType<PlatformAccount>().OrderBy(static account => account.name, StringComparer.CurrentCultureIgnoreCase)];
     }
