@@ -120,6 +120,22 @@ public sealed class ShopMenuTests : IDisposable
         }
     }
 
+    /// <summary>A box in a package may have earned it. Whoever closes its window still sees it where he has bought the package.</summary>
+    [Fact]
+    public void An_offer_that_opens_in_the_shop_stands_on_its_shelf()
+    {
+        EnterShop();
+        pilot.Tap("TabPacks");
+        pilot.Seconds(1f);
+        Assert.Null(SceneObject.Find("Goods3602"));
+        ConditionPackageManager.Instance.SetServerData(new CONDITION_PACKAGE_INFO
+        {
+            packageId = 2, conditionValue = 5, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+        });
+        pilot.Seconds(0.5f);
+        Assert.NotNull(SceneObject.Find("Goods3602"));
+    }
+
     /// <summary>As when the line breaks in that moment.</summary>
     [Fact]
     public void A_package_that_is_still_opening_can_be_closed()

@@ -46,6 +46,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     {
         reported.Remove(offer.packageId);
         if (dicConditionPackageInfo.Find(row => row.index == offer.packageId) is not { } info || offer.conditionValue < info.openConditionValue) return null;
+        Changes.Mark(); // open offers stand on a shelf, too
         DateTime opened = TimeManager.SetTime(offer.startDate);
         return dicConditionPackageDatas[offer.packageId] = new ConditionPackageData(info, opened == TimeManager.INIT_SERVER_TIME_VALUE ? null : opened);
     }
