@@ -12,17 +12,24 @@ public static unsafe partial class TrayNotice
     public static void Show(string program, string title, string text)
     {
         if (Window.Current is null) return;
-        var notice = new Notice
-        {
-            Size = (uint)sizeof(Notice), Window = (nint)Raylib.GetWindowHandle(), Number = 1, Flags = HasIcon | HasTip | HasNotice,
-            Icon = LoadIconW(0, (nint)InformationIcon),
-        };
+        Hide();
+        Notice notice = Place();
+        (notice.Flags, notice.Icon) = (HasIcon | HasTip | HasNotice, LoadIconW(0, (nint)InformationIcon));
         Put(program, notice.Tip, Notice.TipLength);
         Put(title, notice.Title, Notice.TitleLength);
         Put(text, notice.Text, Notice.TextLength);
-        Shell_NotifyIconW(Remove, &notice);
         Shell_NotifyIconW(Add, &notice);
     }
+
+    /// <summary>Else its icon would stay beside the clock until the program ends.</summary>
+    public static void Hide()
+    {
+        if (Window.Current is null) return;
+        Notice notice = Place();
+        Shell_NotifyIconW(Remove, &notice);
+    }
+
+    static Notice Place() => new() { Size = (uint)sizeof(Notice), Window = (nint)Raylib.GetWindowHandle(), Number = 1 };
 
     static void Put(string text, char* place, int length)
     {

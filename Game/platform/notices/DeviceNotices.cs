@@ -14,8 +14,16 @@ static class DeviceNotices
     /// <summary>Shows a notice now. Tests put theirs here.</summary>
     public static Action<string, string> Show { get; set; } = ShowOnDesktop;
 
-    /// <summary>The player looks at the game.</summary>
-    public static bool IsSeen { get; set; } = true;
+    /// <summary>The player looks at the game, and needs no notice of it any more.</summary>
+    public static bool IsSeen
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value && OperatingSystem.IsWindows()) TrayNotice.Hide();
+        }
+    } = true;
 
     /// <summary>Takes the place of a notice with the same number.</summary>
     public static void Register(JsonNode notice)
