@@ -55,7 +55,8 @@ public sealed partial class QuestManager : IShotListener
 
     OrderedDictionary<uint, QuestData>? CurrentActSteps => mdicActQuestData.GetValueOrDefault(Story.mCurAct);
 
-    static bool GuidesRound => !Room.IsGameTipMode && !Room.IsMultiGame && CPlayerManager.MyPlayerInstance()?.IsAutoPlaying == false;
+    /// <summary>What is told once waits for a stroke that the player aims himself: over a putt that is given nobody could read it.</summary>
+    static bool GuidesRound => !Room.IsGameTipMode && !Room.IsMultiGame && CPlayerManager.MyPlayerInstance() is { IsAutoPlaying: false } golfer && !golfer.IsAutoPutting();
 
     static bool IsInRound => CSceneMgr.Instance.CurrentScene is SceneMainGame;
 

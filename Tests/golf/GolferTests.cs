@@ -232,6 +232,21 @@ public class GolferTests : GolferTest
         Pilot.Until("the ball is in", static () => Golfer.IsHoleOut(), 20f);
     }
 
+    [Theory]
+    [InlineData(0.25f, false)]
+    [InlineData(3f, true)]
+    public void How_to_putt_is_told_over_the_first_putt_that_the_player_aims_himself(float left, bool isTold)
+    {
+        QuestManager.SkipsGuides = false;
+        ToldNotes.Forget("guide_putt");
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
+            new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, CurBallPos = CTerrain.Instance.GetBallPosition(Cup + Vector3.UnitX * left) });
+        Golfer.InitCourse();
+        Golfer.NextShot();
+        Pilot.Seconds(1f);
+        Assert.Equal((isTold, isTold), (QuestManager.Instance.IsSpeaking, ToldNotes.Get("guide_putt") != ""));
+    }
+
     [Fact]
     public void A_stroke_taken_back_never_was()
     {
