@@ -23,7 +23,8 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
         pilot.Seconds(1f);
         pilot.Press(Engine.Key.Back); // ends the film
-        pilot.Seconds(1f);
+        pilot.Until("it is about to begin", static () => Menu is UITutorialMatchMode { m_StartCount.Content: "1" });
+        pilot.Seconds(0.9f);
         pilot.Press(Engine.Key.Back);
         pilot.Until("the player has turned back", static () => GamePilot.IsInLobby && Menu is not UITutorialMatchMode);
         pilot.Seconds(7f);

@@ -19,7 +19,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
 
     uint actId;
 
-    /// <summary>The server has been asked to open the round: there is no way back any more.</summary>
+    /// <summary>The server has been asked to open the round, or the player turns back: either way it is decided.</summary>
     bool isOff;
 
     /// <summary>Whoever has played a match, or left one, knows how it goes.</summary>
@@ -84,7 +84,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
 
     void TeeOff()
     {
-        if (this == null) return; // the player has turned back meanwhile
+        if (this == null || isOff) return; // the player has turned back meanwhile
         isOff = true;
         Network.GAME_REQ_SINGLE_GAME_START((int)Story.GetAct(actId).mStageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             .Await(refused: TurnBack);
@@ -93,6 +93,12 @@ public sealed class UITutorialMatchMode : UIMenuBase
     void TurnBack()
     {
         if (this != null) Windows.ChangeMenu(eMENU_MODE.LOBBY);
+    }
+
+    public override void StartMenuFadeIn()
+    {
+        base.StartMenuFadeIn();
+        isOff = true;
     }
 
     /// <summary>The first touch only ends the film.</summary>
