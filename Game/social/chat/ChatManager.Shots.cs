@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>An ace or an albatross among people is news for everybody.</content>
+/// <content>An ace or an albatross among people is news for everybody, as soon as the ball is seen to drop.</content>
 public sealed partial class ChatManager : IShotListener
 {
-    void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
+    void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
         if (Room.IsMultiGame && shot.IsHoleIn && shot.Score <= eSCORE.SCORE_ALBATROSS)
             Web.GAME_REQ_CHAT_SERVER_NOTICE(eNOTICE_TYPE.RECORD_RESULT, (int)CTerrain.Instance.mCurStage.mID, (byte)shot.Score);
