@@ -217,4 +217,20 @@ public sealed class MatchLobbyTests : ConnectedLobby
         foreach ((int points, string name) in seen)
             Assert.Equal(CUtil.GetCharGradeStr(points >= Matches.GetMatchGradeRule(before < now ? now : before).minLP == before < now ? now : before), name);
     }
+
+    /// <summary>The window opens when the screen is light again.</summary>
+    [Fact]
+    public void A_new_grade_is_not_counted_before_it_can_be_seen()
+    {
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.ROOKIE, ladderPoint = 240 }, isUpdate: false);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, ladderPoint = 265 }, isUpdate: true);
+        UIManager screen = UIManager.Instance!;
+        screen.FadeInOut!.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, 0.4f, screen.OverlayCanvasTransform_15!);
+        var change = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
+        pilot.Step(3);
+        Assert.False(change.IsEntered);
+        pilot.Until("it is open", () => change.IsEntered);
+        Assert.Equal("240", change.m_Emblem.m_Points!.text);
+        Assert.Empty(pilot.Errors);
+    }
 }

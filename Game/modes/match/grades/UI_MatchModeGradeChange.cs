@@ -68,7 +68,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     /// <summary>By the time that has passed: whoever has more points and a lower place comes to an end too.</summary>
     protected override void OnFrame()
     {
-        if (isOver) return;
+        if (!IsEntered || isOver) return; // the picture behind it is still being taken
         passed += Clock.RealDelta;
         float share = Math.Clamp((passed - m_OpenTime) / m_GradeChangeTime, 0f, 1f);
         var points = (ushort)MathF.Round(before.ladderPoint + (now.ladderPoint - before.ladderPoint) * share);
