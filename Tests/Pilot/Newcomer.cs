@@ -214,7 +214,7 @@ public static class Newcomer
         pilot.Wait("the lobby has looked for presents", static () =>
             DailyLoginRewardManager.Instance.isOpened || QuestManager.Instance.IsPlayingTutorial);
         if (UIWindowManager.Instance!.GetPopup<UI_EventManagePopup>() is null) return;
-        pilot.Wait("today's present is taken", static () => !DailyLoginRewardManager.Instance.IsDue);
+        pilot.Wait("today's presents are taken", static () => DailyLoginRewardManager.Instance is { IsDue: false, IsCareDue: false });
         pilot.Seconds(0.1f);
         UIWindowManager.Instance.GetPopup<UI_EventManagePopup>()!.OnClose();
         pilot.Wait("the board is put away", static () => UIWindowManager.Instance.GetPopup<UI_EventManagePopup>() is null);
