@@ -45,6 +45,21 @@ public sealed class ResultTests : GolferTest
         Assert.Equal("BIRDIE", card.m_Result.Content);
     }
 
+    /// <summary>The player looks at one after the other, maybe in the middle of a hole.</summary>
+    [Fact]
+    public void All_boards_of_a_card_come_to_the_same_sums()
+    {
+        Records played = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords;
+        played.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true, mBirdPoint = 45f });
+        var stroke = new ShotRecord { mHole = 2, mPar = 5, mShotCount = 1 };
+        stroke.AddBirdPoint(NetMessage.eSHOT_COMPENSATION.PERFECTSHOT, 8f);
+        played.PushShotRecord(stroke);
+        var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
+        Pilot.Seconds(0.5f);
+        (UIScoreBoard strokes, UIBirdPointBoard points) = (card.m_ScoreBoard, card.m_BirdPointBoard);
+        Assert.Equal((strokes.m_ParNo.m_Sum!.text, strokes.m_PointTotal.Content), (points.m_ParNo.m_Sum!.text, points.m_TotalBirdPointInfo.m_Sum!.text));
+    }
+
     [Fact]
     public void The_last_score_card_leads_to_the_lobby()
     {

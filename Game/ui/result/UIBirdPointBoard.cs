@@ -36,7 +36,7 @@ public sealed class UIBirdPointBoard : Component
     public void Init(RoundingRecord round, CStage stage)
     {
         ShowHoles(round.mRecords.HoleRecordsList, stage);
-        float earned = round.mRecords.HoleRecordsList.Sum(static hole => hole.BirdPoint) + (Standing?.Points ?? 0f);
+        float earned = round.HoleBirdPoint + (Standing?.Points ?? 0f);
         bool isOwn = round == Room.m_tMyPlayer.mRoundingRecords;
         m_TotalBirdPointInfo.Total = isOwn && Paid is { } paid ? TotalWith(paid - (int)earned, earned)
             : TotalText(earned, isOwn ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0); // another one's isn't known
@@ -49,14 +49,11 @@ public sealed class UIBirdPointBoard : Component
     void ShowHoles(IReadOnlyList<Record> played, CStage stage)
     {
         int holes = Math.Max(stage.HoleCount, played.Count);
-        foreach (UIScoreRow row in (ReadOnlySpan<UIScoreRow>)[m_ParNo, m_TotalBirdPointInfo]) row.Resize(holes);
         m_HoleNo.WriteHoles(stage, holes);
+        m_ParNo.WritePars(stage, holes);
+        m_TotalBirdPointInfo.Resize(holes);
         for (int i = 0; i < holes; i++)
-        {
-            m_ParNo.Cells[i].Write($"{stage.GetHoleByIndex(i + 1)?.mPar}");
             m_TotalBirdPointInfo.Cells[i].Write(i < played.Count ? played[i].BirdPoint.ToString(CultureInfo.InvariantCulture) : "·");
-        }
-        m_ParNo.Total = $"{played.Sum(static hole => hole.mPar)}";
     }
 
     /// <param name="effect">What the golfers' gear adds to the whole, in percent.</param>

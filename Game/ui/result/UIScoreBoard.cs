@@ -33,19 +33,10 @@ public sealed class UIScoreBoard : Component
     {
         CStage stage = CTerrain.Instance.mCurStage;
         int holes = stage.HoleCount;
-        m_HoleNo.Resize(holes);
-        m_ParNo.Resize(holes);
-        int pars = 0;
-        for (int i = 0; i < holes; i++)
-        {
-            Hole hole = stage.GetHoleByIndex(i + 1)!;
-            pars += hole.mPar;
-            m_HoleNo.Cells[i].Write($"{hole.mHoleNumber}");
-            m_ParNo.Cells[i].Write($"{hole.mPar}");
-        }
-        m_ParNo.Total = $"{pars}";
+        m_HoleNo.WriteHoles(stage, holes);
+        m_ParNo.WritePars(stage, holes);
         ShowPlayers(holes);
-        m_PointTotal.Content = $"{Shown.mRoundingRecords.TotalBirdPoint}";
+        m_PointTotal.Content = $"{Shown.mRoundingRecords.HoleBirdPoint}";
         IReadOnlyList<Record> played = Room.HolesOf(Shown);
         ShowCurrentHole(played.Count, holes);
         ScoreCardTotals totals = ScoreCardTotals.Of(played);

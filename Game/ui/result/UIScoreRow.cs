@@ -38,6 +38,20 @@ public sealed class UIScoreRow : Component
         Total = CTextData.GetText("CARD_TOTAL");
     }
 
+    /// <summary>The pars under those numbers, and what they come to, however many of the holes are played.</summary>
+    public void WritePars(CStage stage, int holes)
+    {
+        Resize(holes);
+        int pars = 0;
+        for (int i = 0; i < holes; i++)
+        {
+            int? par = stage.GetHoleByIndex(i + 1)?.mPar;
+            Cells[i].Write($"{par}");
+            pars += par ?? 0;
+        }
+        Total = $"{pars}";
+    }
+
     /// <summary>Lets a part fill one column, if all of them share its parent's width.</summary>
     public static void SetColumn(UIRect part, int column, int columns)
     {

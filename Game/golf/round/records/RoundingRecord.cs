@@ -126,20 +126,24 @@ public class RoundingRecord
 
     public eRESULT SingleMatchRoundResult => mRecords.GetSingleMatchRoundResult();
 
-    public float TotalBirdPoint => HoleBirdPoints() + StrokeBirdPoints(exceptLastBound: false);
+    public float TotalBirdPoint => HoleBirdPoint + StrokeBirdPoints(exceptLastBound: false);
 
     /// <summary>Without what the rest of the last ball earned: that is shown later.</summary>
-    public float TotalBirdPointExceptLastBound => HoleBirdPoints() + StrokeBirdPoints(exceptLastBound: true);
+    public float TotalBirdPointExceptLastBound => HoleBirdPoint + StrokeBirdPoints(exceptLastBound: true);
 
     public float CurHoleBirdPoint(byte hole) => mRecords.GetHoleRecord(hole)?.mBirdPoint ?? StrokeBirdPoints(exceptLastBound: false);
 
     public float CurHoleBirdPointExceptLastBound(byte hole) => mRecords.GetHoleRecord(hole)?.mBirdPoint ?? StrokeBirdPoints(exceptLastBound: true);
 
-    float HoleBirdPoints()
+    /// <summary>What the holes have earned that are over: those of the score card.</summary>
+    public float HoleBirdPoint
     {
-        float sum = mRecords.KeptBirdPoint;
-        foreach (Record record in mRecords.HoleRecordsList) sum += record.mBirdPoint;
-        return sum;
+        get
+        {
+            float sum = mRecords.KeptBirdPoint;
+            foreach (Record record in mRecords.HoleRecordsList) sum += record.mBirdPoint;
+            return sum;
+        }
     }
 
     float StrokeBirdPoints(bool exceptLastBound)
