@@ -63,6 +63,7 @@ public sealed class TeamMatchMenuTests : IDisposable
         HearThatItFailed();
         UITeamMatchSeasonInfo season = UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>()!;
         Assert.Equal(("-", 0), (season.m_myPlayer.m_rankText.Content, Rows<UITeamMatchRankingPlayer>(season.m_rankingContent)));
+        Assert.False(season.m_noFriends.Active);
         pilot.Tap("TabRates");
         HearThatItFailed();
         Assert.Equal(0, Rows<UITeamMatchSeasonWinRateItem>(season.m_rateRoot));
@@ -75,6 +76,20 @@ public sealed class TeamMatchMenuTests : IDisposable
         }
 
         static int Rows<T>(InfinityScrollView list) where T : Engine.Component => list.Object.GetAllBelow<T>().Count(static row => row.Object.Active);
+    }
+
+    [Fact]
+    public void Whoever_looks_for_his_friends_in_the_ranking_too_early_is_told_so()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ShowPopupTeamMatchSeasonInfo();
+        pilot.Until("the season is shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>() is { Alpha: 1f } && UIWaitBox.Instance is not { Object.Active: true });
+        pilot.Seconds(0.5f);
+        UITeamMatchSeasonInfo season = UIWindowManager.Instance!.GetPopup<UITeamMatchSeasonInfo>()!;
+        Assert.False(season.m_noFriends.Active);
+        pilot.Tap("TabFriends");
+        pilot.Until("no friend has played", () => season.m_noFriends.Active);
     }
 
     /// <summary>Its player may begin anew while the match still waits for its golfers.</summary>

@@ -22,6 +22,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     public UITabs m_recordSubTab;
     public InfinityScrollView m_rankingContent;
     public UITeamMatchRankingPlayer m_myPlayer;
+    public SceneObject m_noFriends;
     public InfinityScrollView m_rewardRoot;
     public InfinityScrollView m_rateRoot;
     public UIRect m_courseTabRoot;
@@ -85,6 +86,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         TeamRankLine[] shown = isAll ? [.. everybody ?? []] : friends is null ? []
             : [.. friends.Concat(own.Rank > 0 ? [own] : []).OrderByDescending(static line => (line.Points, line.Player)).Select(static (line, i) => line with { Rank = i + 1 })];
         m_rankingContent.Show(shown, static line => line.IsOwn);
+        m_noFriends.Active = friends is not null && !isAll && shown.Length == 0;
         m_myPlayer.Init(isAll ? own : Array.Find(shown, static line => line.IsOwn) ?? own with { Rank = 0 });
     }
 
