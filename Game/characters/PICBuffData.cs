@@ -4,4 +4,7 @@ namespace Q4;
 public sealed class PICBuffData : AbilityData
 {
     [ExcelKey("ID")] public int m_itemID;
+
+    /// <summary>The server pays for it only as long as it lasts.</summary>
+    public override bool IsOver => !PCIBuffManager.Instance.IsBuffActive(m_itemID);
 }

@@ -35,6 +35,23 @@ public sealed class PaidMatchTests : IDisposable
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
     }
 
+    /// <summary>The server knows of no such meal, as if it had just ended.</summary>
+    [Fact]
+    public void Its_points_are_those_that_the_server_has_paid()
+    {
+        ItemManager.Instance.setServerRewardInfo(new ITEM_INFO
+        {
+            itemType = (byte)eITEM_TYPE.BUFF, itemId = 480004, expirationTime = TimeManager.Instance.GetCurrentTime().AddHours(1).DBTIMESTAMP(),
+        });
+        CPlayerManager.MyPlayerInstance()!.SetAbility();
+        var par = (byte)CTerrain.Instance.GetParNumber();
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 1, mPar = par, mShotCount = par, mHoleOut = true });
+        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
+        Newcomer.UntilPaid(pilot);
+        pilot.Seconds(1f);
+        Assert.Equal(("22", ""), (Result.m_BirdPointBoard.m_BirdPointTotalText.Content, Result.m_BirdPointBoard.m_BirdPointBonusText.text));
+    }
+
     [Fact]
     public void Who_gives_it_up_sees_that_it_is_lost()
     {

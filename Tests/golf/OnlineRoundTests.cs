@@ -611,7 +611,7 @@ public sealed class OnlineRoundTests : IDisposable
         Q4.GAME.RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
         Room.m_tMyPlayer.MakeHoleResult();
         Assert.True(round.TotalBirdPoint > 0f);
-        Assert.Equal((int)round.TotalBirdPoint, RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, effect: 0, gaveUp: false).Total);
+        Assert.Equal((int)round.TotalBirdPoint, RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, gaveUp: false).Total);
     }
 
     /// <summary>Of holes that he hasn't seen, or that his game has forgotten, the server tells only their points.</summary>

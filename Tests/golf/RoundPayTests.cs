@@ -40,7 +40,12 @@ public sealed class RoundPayTests : WorldTest
         }
         var result = new SINGLE_GAME_RESULT_PACKET_PARAMS();
         result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
-        Assert.Equal(RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
+        var earned = RoundBirdPoints.OfRound(round, stage, gaveUp: false);
+        Assert.Equal(earned.Total, new RoundPay().PointsOf(result, new RoundBonus()));
+        var socks = new RoundBonus();
+        socks.Add(eABILITY_EFFECT.BIRDPOINT, 20);
+        RoundBirdPoints paid = earned.Paid(new RoundPay().PointsOf(result, socks));
+        Assert.Equal((earned.Total, earned.Total / 5), (paid.Total, paid.Bonus));
     }
 
     /// <summary>The sheet has no scores for its second half: there the strokes say them.</summary>
@@ -66,7 +71,7 @@ public sealed class RoundPayTests : WorldTest
         SCOREINFO sheet = result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
         RoundPay.Complete(result, isFullRound: true);
         Assert.Equal(scores, sheet.score);
-        Assert.Equal(RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
+        Assert.Equal(RoundBirdPoints.OfRound(round, stage, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
     }
 
     [Fact]

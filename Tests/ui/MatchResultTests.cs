@@ -36,13 +36,29 @@ public sealed class MatchResultTests : GolferTest
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1)]
-    public void Whoever_gives_up_keeps_nothing_for_scores_and_gear(bool gaveUp, int lines)
+    public void Whoever_gives_up_keeps_nothing_for_scores(bool gaveUp, int lines)
     {
         var round = new RoundingRecord();
         round.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 3, mHoleOut = true, mGreenOnCnt = 1 });
-        var points = RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, effect: 20, gaveUp);
-        Assert.Equal(lines, points.Lines.Count);
-        Assert.Equal(gaveUp ? 0 : points.Total / 5, points.Bonus);
+        Assert.Equal(lines, RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, gaveUp).Lines.Count);
+    }
+
+    /// <summary>It helps the golfer to the end of the round, but the server looks at the clock.</summary>
+    [Theory]
+    [InlineData(1, 20)]
+    [InlineData(-1, 0)]
+    public void A_meal_that_has_ended_on_the_way_brings_nothing_more(int minutesLeft, int percent)
+    {
+        int[] meals = [480004, 480005];
+        Eat(minutes: 1);
+        Golfer.SetAbility();
+        Eat(minutesLeft);
+        Assert.Equal((percent, (float)percent), (InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), Golfer.GetAbility(eABILITY_EFFECT.EXP)));
+
+        void Eat(int minutes) => ItemManager.Instance.setServerRewardInfo(meals.Select(meal => new ITEM_INFO
+        {
+            itemType = (byte)eITEM_TYPE.BUFF, itemId = meal, expirationTime = TimeManager.Instance.GetCurrentTime().AddMinutes(minutes).DBTIMESTAMP(),
+        }));
     }
 
     [Fact]

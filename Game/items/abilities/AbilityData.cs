@@ -54,6 +54,9 @@ public partial class AbilityData
     /// <summary>The zone to which it may lift a shot.</summary>
     public eIMPACT_ZONE m_eCrushImpactZone = eIMPACT_ZONE.MAX;
 
+    /// <summary>What is worn helps to the round's end.</summary>
+    public virtual bool IsOver => false;
+
     public bool IsHoleInvokeAbility { get; private set; }
 
     public bool IsShotInvokeAbility { get; private set; }

@@ -67,7 +67,7 @@ public sealed class UIBirdPointBoard : Component
 
     int ShowCounts(RoundingRecord round, CStage stage)
     {
-        List<BirdPointLine> earned = [.. RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false, Standing).Lines];
+        List<BirdPointLine> earned = [.. RoundBirdPoints.OfRound(round, stage, gaveUp: false, Standing).Lines];
         if (round.CompanyPoints > 0f) earned.Add(new BirdPointLine(CTextData.GetText("BIRDPOINT_COMPANY"), 1, round.CompanyPoints));
         List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_SlotPrefab.Transform.Parent!, earned.Count);
         for (int i = 0; i < earned.Count; i++) rows[i].SetUI(earned[i]);

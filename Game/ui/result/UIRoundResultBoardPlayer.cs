@@ -47,7 +47,8 @@ public sealed class UIRoundResultBoardPlayer : Component
     public void SetExpAsInGame(int gainExp, float additionalExpRate, GolferLevel end, int gainGold, int charSkillPoint,
         int charNatureSkillPoint)
     {
-        (int own, int extra) = SplitExp(gainExp, additionalExpRate);
+        int? told = gainExp > 0 && Room.IsSwitchMatchGame ? SwitchMatchManager.Instance.GetCurrentRule()?.winEXP : null;
+        (int own, int extra) = SplitExp(gainExp, additionalExpRate, told);
         m_Marks.Active = gainExp > 0;
         SetGainExpAndGoldText(own, extra, gainGold);
         Show(m_TextSkillPoint, "RESULT_SKILL_POINTS", charSkillPoint);
@@ -63,9 +64,10 @@ public sealed class UIRoundResultBoardPlayer : Component
     }
 
     /// <summary>What the golfer learned by itself, and what came on top of it.</summary>
-    public static (int Own, int Extra) SplitExp(int gain, float additionalExpRate)
+    /// <param name="told">The first, where a rule says it: reckoned back, it can come out one too low.</param>
+    public static (int Own, int Extra) SplitExp(int gain, float additionalExpRate, int? told = null)
     {
-        int own = (int)(gain / (additionalExpRate * 0.01f + 1f));
+        int own = told ?? (int)(gain / (additionalExpRate * 0.01f + 1f));
         return (own, (int)(additionalExpRate * own / 100f));
     }
 

@@ -128,7 +128,7 @@ public partial class CPlayer
             : 0f;
 
     /// <summary>What depends on the strike can't be in force at address.</summary>
-    bool IsInForce(AbilityData ability) => (!ability.IsHoleInvokeAbility || IsInvokedByHole(ability))
+    bool IsInForce(AbilityData ability) => !ability.IsOver && (!ability.IsHoleInvokeAbility || IsInvokedByHole(ability))
         && (!ability.IsImpactInvokeAbility || CountsPerfectShots(ability) || Swing.m_sImpactAbilityList.Contains(ability))
         && ability.IsSpecialSkillCountConditionSatisfied(GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0)
         && ability.IsBlackHoleFailConditionSatisfied(GetHoleShotCount(), m_nGetBlackHoleFailShotCount)

@@ -171,6 +171,7 @@ public sealed partial class CNetwork
             }
         if (msg.err == 0 && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             MatchModeManager.CountResult(msg.isGiveUp ? eRESULT.LOSE : (eRESULT)msg.rank);
+        if (msg is { err: 0, isGiveUp: false }) (RoundResult as UIRoundResultMatch)?.Count(msg.birdPoint);
         RoundResult?.ReceiveRewardItemData(msg.itemInfo, msg.fieldBoxRewards);
     }
 }

@@ -6,8 +6,7 @@ public sealed partial class InGameDataManager
     readonly Dictionary<CPlayer, IReadOnlyList<AbilityData>> m_sTeamAbilityList = [];
     readonly int[] m_sBirdPointIncrease = new int[(int)eSHOT_COMPENSATION.TYPE_MAX];
 
-    readonly List<AbilityData> teamAbilities = [];
-    int totalIncrease;
+    readonly List<AbilityData> teamAbilities = [], totalIncreases = [];
 
     /// <summary>What helps all of the player's golfers, whoever brings it. Nothing counts twice.</summary>
     public IReadOnlyList<AbilityData> TeamAbilities => teamAbilities;
@@ -19,7 +18,8 @@ public sealed partial class InGameDataManager
     public long m_nNextTurnGetSpecialSkillAbilityIdx;
 
     /// <summary>The bonus on the round's whole sum, in percent.</summary>
-    public int GetTotalBirdiePointIncreaseEffect() => totalIncrease;
+    public int GetTotalBirdiePointIncreaseEffect() =>
+        totalIncreases.Where(static ability => !ability.IsOver).Sum(static ability => (int)ability.value);
 
     /// <summary>A new round begins, maybe with other golfers.</summary>
     public void ClearBirdiePointSetItemEffects()
@@ -49,12 +49,12 @@ public sealed partial class InGameDataManager
         teamAbilities.Clear();
         teamAbilities.AddRange(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities).Where(static ability => ability.IsTeamAbility()).Distinct());
         Array.Clear(m_sBirdPointIncrease);
-        totalIncrease = 0;
+        totalIncreases.Clear();
         foreach (AbilityData ability in m_sTeamAbilityList.Where(static brought => !brought.Key.m_bFriendChar).SelectMany(static brought => brought.Value).Distinct())
         {
             foreach (eABILITY_EFFECT effect in ability.m_eEffectList)
             {
-                if (effect == eABILITY_EFFECT.BIRDPOINT) totalIncrease += (int)ability.value;
+                if (effect == eABILITY_EFFECT.BIRDPOINT) totalIncreases.Add(ability);
                 foreach (eSHOT_COMPENSATION kind in BirdPointHelp.KindsOf(effect)) m_sBirdPointIncrease[(int)kind] += (int)ability.value;
             }
         }

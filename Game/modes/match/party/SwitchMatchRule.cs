@@ -5,6 +5,9 @@ public sealed class SwitchMatchRule
 {
     [ExcelKey("ID")] public uint id;
 
+    /// <summary>What a victory teaches, without extras.</summary>
+    [ExcelKey("WIN_EXP")] public int winEXP;
+
     /// <summary>Seconds for a stroke, and for one after another that was never played.</summary>
     [ExcelKey("SHOT_TIME")] public int shotTime;
     [ExcelKey("PENALTY_TIME")] public ushort penaltyTime;

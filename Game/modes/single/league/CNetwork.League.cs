@@ -106,7 +106,7 @@ public sealed partial class CNetwork
         int gear = LeagueGear.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
         return League.m_data.SetCurrentRoundResult(new SingleLeagueResult(msg.totalScore, OwnLeagueRank, msg.birdPoint, gear, Tries: 1),
             Room.MakeSingleGameResult().scoreInfo, Room.IsNearPinGame ? [] : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords,
-                CTerrain.Instance.mCurStage, effect: 0, gaveUp: false, StandingPoints.OfRound).Lines);
+                CTerrain.Instance.mCurStage, gaveUp: false, StandingPoints.OfRound).Lines);
     }
 
     /// <summary>The player's place in the round that ends. A match has two.</summary>

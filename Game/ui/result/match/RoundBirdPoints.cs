@@ -3,7 +3,7 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>The bird points of a round, and what earned them.</summary>
-/// <param name="Bonus">What the golfers' gear has added to the rest.</param>
+/// <param name="Bonus">What the golfers' gear and meals have added to the rest.</param>
 public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Total, int Bonus)
 {
     /// <summary>A round that the server has counted. It writes the bonus among the good shots.</summary>
@@ -16,17 +16,18 @@ public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Tot
         return new RoundBirdPoints(lines, Math.Max((int)total - bonus, 0), bonus);
     }
 
-    /// <summary>A round that was played alone. Whoever gives a match up keeps nothing for its scores, and gear adds nothing to the rest.</summary>
-    /// <param name="effect">What gear adds, in percent.</param>
+    /// <summary>What a round that is played alone has earned so far. Whoever gives a match up keeps nothing for its scores.</summary>
     /// <param name="standing">What the round brings for where the player stands.</param>
-    public static RoundBirdPoints OfRound(RoundingRecord round, CStage stage, int effect, bool gaveUp, BirdPointLine? standing = null)
+    public static RoundBirdPoints OfRound(RoundingRecord round, CStage stage, bool gaveUp, BirdPointLine? standing = null)
     {
         List<BirdPointLine> lines = LinesOf(InGameDataManager.GetDetailedMyBirdpointCountRecords(round, stage)
             .Where(entry => !gaveUp || entry.Kind is < eSHOT_COMPENSATION.PAR or > eSHOT_COMPENSATION.HOLEINONE));
         if (standing is not null) lines.Add(standing);
-        float total = lines.Sum(static line => line.Points);
-        return new RoundBirdPoints(lines, (int)total, gaveUp ? 0 : (int)(total * effect * 0.01f));
+        return new RoundBirdPoints(lines, (int)lines.Sum(static line => line.Points), 0);
     }
+
+    /// <summary>The same once the server has paid it. A meal may have ended on the way.</summary>
+    public RoundBirdPoints Paid(int points) => new(Lines, Math.Min(Total, points), Math.Max(points - Total, 0));
 
     static List<BirdPointLine> LinesOf(IEnumerable<(eSHOT_COMPENSATION Kind, int Count)> earned) =>
     [

@@ -7,13 +7,16 @@ public sealed partial class UIRoundResultMatch
     public SceneObject m_RewardNothing;
     public UI_MainFirstRewardAlarm m_FirstReward;
 
-    /// <summary>The server's count of an online round.</summary>
+    /// <summary>What the server has counted; null for a match that was given up.</summary>
     public RoundBirdPoints? Counted { get; private set; }
 
     bool hasMovedSeason;
 
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards) =>
         Receive(itemInfoList, fieldBoxRewards, coins: null);
+
+    /// <summary>The server has paid a round that was played alone.</summary>
+    public void Count(int birdPoint) => Counted = GetBirdPoints().Paid(birdPoint);
 
     /// <summary>Matches against others pay coins too, but not to who has given up.</summary>
     public void ReceiveReward(sGAME_NOT_MATCH_MODE_REWARD msg)
@@ -91,5 +94,5 @@ public sealed partial class UIRoundResultMatch
     }
 
     RoundBirdPoints GetBirdPoints() => Counted ?? RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage,
-        InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), GaveUp, GaveUp ? null : StandingPoints.OfRound);
+        GaveUp, GaveUp ? null : StandingPoints.OfRound);
 }
