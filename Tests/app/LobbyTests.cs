@@ -785,6 +785,20 @@ public sealed class LobbyTests : IDisposable
         Assert.False(QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER));
     }
 
+    /// <summary>Whoever has learned them all would hear that they pay gold.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("1", false)]
+    public void Only_who_has_yet_to_see_the_lessons_is_sent_there(string seen, bool isSent)
+    {
+        LogIn();
+        foreach (string heard in QuestManager.Instance.LastingNotes) ToldNotes.Set(heard, "1");
+        ToldNotes.Forget("guide_lessons");
+        ToldNotes.Set("menu_tutorial_tip_mode", seen);
+        QuestManager.SkipsGuides = false;
+        Assert.Equal(isSent, QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER));
+    }
+
     [Fact]
     public void Whoever_is_interrupted_by_a_window_goes_on_when_it_is_answered()
     {
