@@ -14,6 +14,7 @@ public sealed partial class CEngine
     public void StartGame(eGAME_RULE rule, eNETWORK_TYPE networkType, bool isPracticemode, bool isTutorialTipMode = false,
         bool isBuiltInTutorialMode = false, eSCORE cutScore = eSCORE.SCORE_NONE)
     {
+        CNetwork.RejectInvitation(); // practice and lessons begin without a word to the server
         RoomManager room = Room;
         m_bEndRound = ingameSingleRestartByMyself = false;
         m_nRoundingIndex = 0;
