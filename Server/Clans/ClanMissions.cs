@@ -27,6 +27,10 @@ sealed class ClanMissions : IDeedCounter
 
     static readonly ILookup<int, TableRow> Lines = Steps.ToLookup(static row => row.Int("GROUP_SUB"));
 
+    /// <summary>The first line of the same kind: whoever plays much also wins much, or he would win more matches than he plays.</summary>
+    static readonly Dictionary<int, int> Kinds = Lines.ToDictionary(static line => line.Key,
+        static line => Steps.First(step => step.Text("MISSION") == line.First().Text("MISSION")).Int("GROUP_SUB"));
+
     static readonly ILookup<Deed, int> Counting = Steps.DistinctBy(static row => row.Int("GROUP_SUB")).ToLookup(Deed.Of, static row => row.Int("GROUP_SUB"));
 
     static readonly int[] Fixed = [.. Lines.Where(static line => line.First().Int("LIST_RANDOM") == 0).Select(static line => line.Key)];
@@ -107,7 +111,7 @@ sealed class ClanMissions : IDeedCounter
     {
         DateTime begin = BeginOf(now), from = house.Since > begin ? house.Since : begin;
         if (until <= from) return 0;
-        long zeal = Math.Abs(house.Player + line * 5 + now.Period) % 8;
+        long zeal = Math.Abs(house.Player + Kinds[line] * 5 + now.Period) % 8;
         return (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * (float)((until - from) / Cycle.Work) * (LeastShare + MoreShare * zeal));
     }
 

@@ -245,6 +245,18 @@ public sealed class ClanTests : ServerTest
         Assert.Contains(steps, step => step.missionGroupSub == Training && (step.achievedTime.ToDateTime() - worked).Duration() < TimeSpan.FromMinutes(5));
     }
 
+    [Fact]
+    public async Task Nobody_of_the_house_wins_more_matches_than_he_plays()
+    {
+        const int Won = 1, Played = 2;
+        await Join(larks, 1);
+        for (int week = 0; week < 4; week++, Clock.Now += TimeSpan.FromDays(7))
+            foreach (List<CLUB_MISSION_INFO> work in (await larks.Ask<sGAME_ANS_CLUB_MISSION_MEMBER_LOG>(new sGAME_REQ_CLUB_MISSION_MEMBER_LOG())).vMemberMissionInfos)
+                Assert.InRange(CountIn(work, Won), 0, CountIn(work, Played));
+
+        static int CountIn(List<CLUB_MISSION_INFO> work, int line) => work.Where(done => done.missionGroupSub == line).Sum(static done => done.missionCount);
+    }
+
     /// <summary>A box is bought and opened. Each clan works at one of both at most.</summary>
     [Fact]
     public async Task Only_what_the_clan_works_at_counts_for_its_helpers()
