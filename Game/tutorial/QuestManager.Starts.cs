@@ -56,7 +56,8 @@ public sealed partial class QuestManager : IShotListener
     OrderedDictionary<uint, QuestData>? CurrentActSteps => mdicActQuestData.GetValueOrDefault(Story.mCurAct);
 
     /// <summary>What is told once waits for a stroke that the player aims himself: over a putt that is given nobody could read it.</summary>
-    static bool GuidesRound => !Room.IsGameTipMode && !Room.IsMultiGame && CPlayerManager.MyPlayerInstance() is { IsAutoPlaying: false } golfer && !golfer.IsAutoPutting();
+    static bool GuidesRound => !Room.IsGameTipMode && !Room.IsMultiGame && CPlayerManager.MyPlayerInstance() is { IsAutoPlaying: false } golfer && !golfer.IsAutoPutting()
+        && !(Room.IsBuiltInTutorialMode && MemorySteps.IsTold("guide_swing")); // there the aim is given, and nothing else to be learned
 
     static bool IsInRound => CSceneMgr.Instance.CurrentScene is SceneMainGame;
 

@@ -26,9 +26,30 @@ public sealed class FirstHoleTests : IDisposable
             if (SceneObject.Find("UIPopupDownload") is not null) pilot.Tap("UIPopupDownload/Right");
             Assert.Equal(ball == 0, CGauge.Instance.BGaugePerfectStop);
             pilot.Seconds(1f);
+            Assert.Equal(ball == 0, QuestManager.Instance!.IsSpeaking); // how to aim is for courses on which one may
             ScriptedGolfer.Swing(pilot);
             pilot.Until("the ball flies", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT);
         }
+    }
+
+    /// <summary>The ball drops from the aim that is given: whoever could turn away from it would wonder where it flies.</summary>
+    [Fact]
+    public void Nobody_aims_elsewhere_than_at_the_cup()
+    {
+        pilot.Start("Title");
+        pilot.Until("the title is there", static () => GamePilot.IsInLobby);
+        CEngine.Instance!.StartBuiltInTutorialPlay();
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
+        if (SceneObject.Find("UIPopupDownload") is not null) pilot.Tap("UIPopupDownload/Right");
+        pilot.Seconds(0.5f);
+        (NetMessage.eCLUB_TYPE club, System.Numerics.Vector3 aim) = (Golfer!.m_eClubType, Target.PinPosition);
+        pilot.Press(Key.Down);
+        IInputDevice finger = Input.Device!;
+        Input.Device = new HeldKey(Key.Right);
+        pilot.Seconds(1f);
+        Input.Device = finger;
+        Assert.Equal((club, aim), (Golfer.m_eClubType, Target.PinPosition));
+        Assert.False(UIWindowManager.Instance!.InGame!.UiClub!.m_sClubLeft.Active);
     }
 
     [Fact]

@@ -37,7 +37,7 @@ public sealed class MapViewTests : GolferTest
         Pilot.Seconds(3f);
         Vector3 before = Target.PinPosition;
         IInputDevice finger = Input.Device!;
-        Input.Device = new Holder(Key.Right);
+        Input.Device = new HeldKey(Key.Right);
         Pilot.Seconds(2f);
         Input.Device = finger;
         Pilot.Step(2);
@@ -85,10 +85,5 @@ public sealed class MapViewTests : GolferTest
         var action = new CPlayerAction();
         action.ReadPacketMessage(new sGAME_NOT_GAME_CONTROL_PLAY { gameControlPlayData = told });
         return (action.m_eAction, action.m_sVector);
-    }
-
-    sealed class Holder(Key key) : IInputDevice
-    {
-        public void Poll(InputState state) => state.Held.Add(key);
     }
 }

@@ -12,6 +12,9 @@ public partial class CPlayer
     /// <summary>Whether the player himself aims and swings. Others' golfers, and his own that plays on its own, aren't to be disturbed.</summary>
     public bool IsInHand => m_bMyPlayer && !IsAutoPlaying;
 
+    /// <summary>Whether the player chooses club and aim. On the first hole of all they are given: a well-stopped gauge is enough there.</summary>
+    public bool MayAim => IsInHand && !Room.IsBuiltInTutorialMode;
+
     /// <summary>Whether this device finds out what becomes of the golfer's shots: those of the own one and, without a server, of the computer's.</summary>
     public bool IsPlayedHere => m_bMyPlayer || NoServerOpponent && IsAIPlayer() && !UseReplayData;
 

@@ -16,7 +16,7 @@ public sealed class UIClubInfo : UIGameBase, IFollowsChanges
 
     public void SetClub(eCLUB_TYPE clubType)
     {
-        m_sClubLeft.Active = m_sClubRight.Active = Golfer is { IsInHand: true }; // others choose for themselves
+        m_sClubLeft.Active = m_sClubRight.Active = Golfer is { MayAim: true }; // others choose for themselves
         ShowReach();
         if (clubType == m_eClubType) return;
         m_eClubType = clubType;
@@ -51,7 +51,7 @@ public sealed class UIClubInfo : UIGameBase, IFollowsChanges
 
     static void Change(bool longer)
     {
-        if (Golfer is not { IsInHand: true } golfer) return;
+        if (Golfer is not { MayAim: true } golfer) return;
         bool putted = golfer.IsPutting();
         if (!(longer ? golfer.SetClubUp() : golfer.SetClubDown())) return;
         CameraManager eye = Eye;

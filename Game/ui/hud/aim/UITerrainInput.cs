@@ -10,7 +10,7 @@ public sealed class UITerrainInput : UIGameBase
     protected override void OnFrame()
     {
         float turn = (Input.Held(Key.Right) ? 1f : 0f) - (Input.Held(Key.Left) ? 1f : 0f);
-        bool turns = turn != 0f && HearsKeys && Golfer is { IsInHand: true, PlayerState: PLAYERSTATE.PS_AIM };
+        bool turns = turn != 0f && HearsKeys && Golfer is { MayAim: true, PlayerState: PLAYERSTATE.PS_AIM };
         if (turns) Eye.CurrentCam?.TurnAim(turn * KeyDegreesPerSecond * Clock.Delta);
         else if (turned) Eye.CurrentCam?.EndTurn();
         turned = turns;

@@ -1,0 +1,9 @@
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A keyboard on which somebody holds one key down.</summary>
+sealed class HeldKey(Key key) : IInputDevice
+{
+    public void Poll(InputState state) => state.Held.Add(key);
+}
