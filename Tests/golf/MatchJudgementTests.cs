@@ -136,18 +136,24 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The other one's distance shows only once there is nothing more to do about it.</summary>
-    [Fact]
-    public void Nobody_learns_before_the_own_stroke_what_there_is_to_beat()
+    /// <summary>What the other one's ball came to shows only once there is nothing more to do about it, and stays when the hole is over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_learns_before_the_own_stroke_what_there_is_to_beat(bool holed)
     {
         BeginPlayOff();
         UINameCardMatch card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true).Last();
         foreach (NetPlayer player in new[] { Other, Me })
         {
-            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, CurBallPos = CTerrain.Instance.m_sTShotPos });
+            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, mHoleOut = holed, CurBallPos = CTerrain.Instance.m_sTShotPos });
             card.Refresh();
             Assert.Equal(player == Other, card.m_sCurBirdPoint.text == "-");
         }
+        foreach (NetPlayer player in Room.Players) player.MakeHoleResult();
+        card.Refresh();
+        Assert.Equal(holed, card.m_sCurBirdPoint.text == "Holed");
+        Assert.DoesNotContain(card.m_sCurBirdPoint.text, new[] { "", "-" });
     }
 
     /// <summary>Nobody calls a bogey a par because the hole is level.</summary>

@@ -34,13 +34,15 @@ public sealed class UINameCardMatch : UI_NameCardBase
     /// <summary>Nothing is said before the stroke, nor of a ball that is lost. Whoever strikes second doesn't learn what there is to beat.</summary>
     void SetRemainDistance(CPlayer golfer, NetPlayer player)
     {
-        bool holeOut = player.mRoundingRecords.mRecords.IsHoleOut(CTerrain.Instance.GetHoleIndex());
         CPlayer? own = Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.ObserverTargetPlayerVexaKey) : CPlayerManager.MyPlayerInstance();
         bool known = HasStruck(golfer) && !player.IsPenaltyStroke && !golfer.m_bIsOBWater && HasStruck(own);
-        m_sCurBirdPoint.text = holeOut ? "" : known ? Distance(golfer.GetRemainDistance()) : "-";
+        bool holeOut = player.mRoundingRecords.mRecords.IsHoleOut(CTerrain.Instance.GetHoleIndex());
+        m_sCurBirdPoint.text = !known ? "-" : holeOut ? CTextData.GetText("MATCH_HOLED") : Distance(golfer.GetRemainDistance());
     }
 
-    static bool HasStruck(CPlayer? golfer) => golfer is { IsSkipShotCountUpdate: false } && golfer.GetHoleShotCount() > 1;
+    /// <summary>Once the hole is over, only its record knows of the stroke.</summary>
+    static bool HasStruck(CPlayer? golfer) => golfer is { IsSkipShotCountUpdate: false } && golfer.GetNetPlayer() is { mRoundingRecords.mRecords: var records }
+        && (records.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) ?? records.GetLastShotRecord())?.mShotCount > 0;
 
     static string Distance(float distance)
     {
