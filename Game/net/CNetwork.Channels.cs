@@ -39,11 +39,24 @@ public sealed partial class CNetwork
 
     void OnGameAnsMultiplayChannelMove(sGAME_ANS_MULTIPLAY_CHANNEL_MOVE msg)
     {
-        if (!Accept(msg) || IsTooLate(msg.chType)) return;
+        if (!Accept(msg))
+        {
+            ForgetWay();
+            return;
+        }
+        if (IsTooLate(msg.chType)) return;
         ChannelType = msg.chType;
         (string host, int port) = (msg.domainName.Text(), msg.port);
         ChangeServer(() => ConnectServerDNS(host, port, SESSION_TYPE.MULTI),
             Matches.mMatchState == eMATCH_STATE.MATCH_STATE_MATCHING ? "MATCH_FOUND" : "CHANGE_OF_SERVER");
+    }
+
+    /// <summary>Nobody leads the player there. What he wanted there would else be done on his next way to others.</summary>
+    void ForgetWay()
+    {
+        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) DropFriend();
+        Friendly.ForgetWay();
+        War.ForgetWay();
     }
 
     /// <summary>The server has found an opponent for somebody who has just stopped looking.</summary>

@@ -110,4 +110,19 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         Assert.NotNull(Windows.GetPopup<UIMessageBoxOK>());
         ClanWarManager.Instance.ClearClanWarInfo();
     }
+
+    /// <summary>Else a match that he finds later would lead him to the room of the war.</summary>
+    [Fact]
+    public void Who_can_not_be_led_to_a_clan_mate_does_not_want_to_go_there_for_ever()
+    {
+        ClanWarManager war = ClanWarManager.Instance;
+        TellGame(DateTime.MaxValue.Date);
+        war.AcceptClanWarMatch(3, Other);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CHAR_DECK_CHANGE(), SESSION_TYPE.GAME);
+        pilot.Until("the way is asked for", static () => CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_MOVE) is not null);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { err = (ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA }, SESSION_TYPE.GAME);
+        pilot.Step(5);
+        Assert.Equal((eCLANWAR_MATCH_STATE.NONE, 0), (war.mClanWarMatchState, war.m_nJoinRoomIndex));
+        war.ClearClanWarInfo();
+    }
 }

@@ -68,7 +68,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Vexa.Instance?.ForgetPictures();
         SwitchMatchManager.Instance.ResetMemoryData();
         Friendly.ForgetWay();
-        (War.mClanWarMatchState, War.m_nJoinRoomIndex) = (eCLANWAR_MATCH_STATE.NONE, 0);
+        War.ForgetWay();
         Room.IsObserverMode = false;
         Room.Reset(); // whoever waited there with the player is gone with the line
         Tasks.ResetLocalData(); // a round that was cut off brings its own back

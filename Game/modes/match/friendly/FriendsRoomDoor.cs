@@ -20,11 +20,7 @@ sealed class FriendsRoomDoor() : MenuDoor("UI_Friendly_Match_Multi")
             return false;
         }
         friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.REQUEST;
-        network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE).Await(refused: () =>
-        {
-            friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE; // or the next way to others would lead into a room of friends
-            StayOut();
-        });
+        network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE).Await(refused: StayOut);
         return false;
     }
 }

@@ -44,6 +44,9 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
 
     public void LeaveRoom() => m_nJoinRoomIndex = 0;
 
+    /// <summary>Whatever room the player was on his way to.</summary>
+    public void ForgetWay() => (mClanWarMatchState, m_nJoinRoomIndex) = (eCLANWAR_MATCH_STATE.NONE, 0);
+
     public void CreateRoom() => Network.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(StageID).Await();
 
     /// <summary>Somebody of the clan waits in a room: the player goes there with a golfer who hasn't played yet.</summary>
