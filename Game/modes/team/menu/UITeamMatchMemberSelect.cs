@@ -129,11 +129,13 @@ public sealed partial class UITeamMatchMemberSelect : Component
         CheckMemberSet();
     }
 
+    TeamMatchHelp GetHelp() => TeamMatchHelp.OfOwn(StageId, mine.Team, m_buffCaddie).WithSpirit();
+
     /// <summary>Shows the lineup as it is now, and all that it gives to its golfers.</summary>
     void CheckMemberSet()
     {
         for (int hole = 0; hole < m_myDeployDeck.Count; hole++) m_myDeployDeck[hole].Init(mine.Deck[hole]);
-        TeamMatchHelp help = TeamMatchHelp.OfOwn(StageId, mine.Team, m_buffCaddie).WithSpirit();
+        TeamMatchHelp help = GetHelp();
         foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons)
         {
             golfer.ShowStamina(mine.StrengthOf(golfer.m_charType));
@@ -165,18 +167,39 @@ public sealed partial class UITeamMatchMemberSelect : Component
         CheckMemberSet();
     }
 
-    /// <summary>Long holes go to the strong, short ones to the exact.</summary>
+    /// <summary>
+    /// Long holes go to the strong, short ones to the exact. One could play them all, but as many take turns as make the best team: several spur
+    /// each other on.
+    /// </summary>
     public void AutoDeploy()
     {
-        mine.Clear();
-        eCHAR_TYPE[] strong = Order(static stats => stats[(int)eABILITY_TYPE.POWER]);
-        mine.Fill(5, strong);
-        mine.Fill(4, strong);
-        mine.Fill(3, Order(static stats => stats[(int)eABILITY_TYPE.CONTROL] + stats[(int)eABILITY_TYPE.IMPACT] - stats[(int)eABILITY_TYPE.POWER]));
+        eCHAR_TYPE[] strong = Order(static stats => stats[(int)eABILITY_TYPE.POWER]),
+            exact = Order(static stats => stats[(int)eABILITY_TYPE.CONTROL] + stats[(int)eABILITY_TYPE.IMPACT] - stats[(int)eABILITY_TYPE.POWER]);
+        Send(Enumerable.Range(1, strong.Length).MaxBy(size =>
+        {
+            Send(size);
+            return GetTeamWorth();
+        }));
         SoundManager.Instance?.PlayGameSE("SE_UI_TeamRanking_autoSelect", 1f);
         CheckMemberSet();
 
         eCHAR_TYPE[] Order(Func<int[], int> worth) => [.. m_characterButtons.OrderByDescending(golfer => worth(golfer.PlayerTotalAbility)).Select(static golfer => golfer.m_charType)];
+
+        void Send(int size)
+        {
+            mine.Clear();
+            mine.TakeTurns(5, strong[..size]);
+            mine.TakeTurns(4, strong[..size]);
+            mine.TakeTurns(3, exact[..size]);
+        }
+    }
+
+    /// <summary>What the golfers can do, with all that helps them, hole by hole.</summary>
+    int GetTeamWorth()
+    {
+        TeamMatchHelp help = GetHelp();
+        return m_characterButtons.Sum(golfer => mine.Deck.Count(player => player == golfer.m_charType)
+            * (golfer.Stats.Sum() / CharacterStats.Point + help.For(golfer.m_charType, golfer.Stats).Sum()));
     }
 
     public void OnClickCaddieSelect() => Windows.ShowPopupTeamMatchCaddieSelect(TeamMatches.Data.SupportCaddie, caddie =>

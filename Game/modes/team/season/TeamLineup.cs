@@ -66,6 +66,15 @@ public sealed class TeamLineup
             if (pars[hole] == par && deck[hole] == eCHAR_TYPE.NONE) _ = order.Any(golfer => Place(hole, golfer));
     }
 
+    /// <summary>Shares the holes of a par out among some. Who is too tired for his turn leaves it to the others.</summary>
+    public void TakeTurns(int par, IReadOnlyList<eCHAR_TYPE> golfers)
+    {
+        int turn = 0;
+        for (int hole = 0; hole < deck.Length && golfers.Count > 0; hole++)
+            if (pars[hole] == par && deck[hole] == eCHAR_TYPE.NONE) Place(hole, golfers[turn++ % golfers.Count]);
+        Fill(par, golfers);
+    }
+
     /// <summary>Lets a team defend as its player has set it: each kind of holes has three golfers, who take turns.</summary>
     /// <param name="defence">Those of par 5, par 4 and par 3. If nobody is set, anybody may play.</param>
     /// <param name="others">Who steps in where nobody was set, or somebody is too tired. Nobody stays away for being tired if all are.</param>
@@ -74,11 +83,7 @@ public sealed class TeamLineup
         if (others.Count > 0 && defence.All(static golfer => golfer == eCHAR_TYPE.NONE)) defence = Random.Shared.GetItems(others.ToArray(), TeamDeck.Size * 3);
         foreach ((int kind, eCHAR_TYPE[] places) in defence.Chunk(TeamDeck.Size).Index())
         {
-            eCHAR_TYPE[] set = [.. places.Where(static golfer => golfer != eCHAR_TYPE.NONE)];
-            int turn = 0, par = 5 - kind;
-            for (int hole = 0; hole < deck.Length && set.Length > 0; hole++)
-                if (pars[hole] == par) Place(hole, set[turn++ % set.Length]);
-            Fill(par, set);
+            TakeTurns(5 - kind, [.. places.Where(static golfer => golfer != eCHAR_TYPE.NONE)]);
         }
         foreach (int par in pars.Distinct()) Fill(par, others);
         if (others.Count == 0) return;
