@@ -16,7 +16,10 @@ sealed class ClanMissions : IDeedCounter
     static readonly TimeSpan Exactness = TimeSpan.FromMinutes(1);
 
     /// <summary>How much of a whole line one house player does in a round: from a little to a little more.</summary>
-    const float LeastShare = 0.03f, MoreShare = 0.01f;
+    const float LeastShare = 0.03f, MostShare = 0.1f;
+
+    /// <summary>Steps between the two. As it is a prime, and there are fewer house players, no two of them do the same.</summary>
+    const int Zeals = 61;
 
     static readonly TableRow Rule = TableRow.Read("CLUB_INFO_TABLE")[0];
 
@@ -111,8 +114,9 @@ sealed class ClanMissions : IDeedCounter
     {
         DateTime begin = BeginOf(now), from = house.Since > begin ? house.Since : begin;
         if (until <= from) return 0;
-        long zeal = Math.Abs(house.Player + Kinds[line] * 5 + now.Period) % 8;
-        return (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * (float)((until - from) / Cycle.Work) * (LeastShare + MoreShare * zeal));
+        int zeal = (HouseKey.NumberOf(house.Player)!.Value * 17 + Kinds[line] * 23 + now.Period * 29) % Zeals;
+        float share = LeastShare + (MostShare - LeastShare) * zeal / (Zeals - 1);
+        return (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * (float)((until - from) / Cycle.Work) * share);
     }
 
     /// <summary>How far the clan has come with each line. What it has reached by that is noted, with the time.</summary>

@@ -257,6 +257,16 @@ public sealed class ClanTests : ServerTest
         static int CountIn(List<CLUB_MISSION_INFO> work, int line) => work.Where(done => done.missionGroupSub == line).Sum(static done => done.missionCount);
     }
 
+    [Fact]
+    public async Task No_two_of_the_house_have_done_the_same()
+    {
+        await Join(larks, 1);
+        Clock.Now += TimeSpan.FromDays(2); // to a Sunday
+        List<List<CLUB_MISSION_INFO>> helpers = (await larks.Ask<sGAME_ANS_CLUB_MISSION_MEMBER_LOG>(new sGAME_REQ_CLUB_MISSION_MEMBER_LOG())).vMemberMissionInfos;
+        Assert.True(helpers.Count > 2);
+        Assert.Distinct(helpers.Select(static work => string.Join(' ', work.OrderBy(static done => done.missionGroupSub).Select(static done => done.missionCount))));
+    }
+
     /// <summary>A box is bought and opened. Each clan works at one of both at most.</summary>
     [Fact]
     public async Task Only_what_the_clan_works_at_counts_for_its_helpers()
