@@ -4,6 +4,9 @@ namespace Plumefrolic;
 public sealed class UI_NameCardGroupTeam : UINameCardGroupRanked<UI_NameCardTeam>
 {
     public UITeamScore teamScore;
+    public Transform m_Cards;
+
+    protected override Transform CardRoot => m_Cards;
 
     protected override void OnChanged()
     {
