@@ -227,7 +227,8 @@ public class GolferTests : GolferTest
         Golfer.InitCourse();
         Golfer.NextShot();
         Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
-        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIShotButton>()!.IsActive);
+        UIInGame hud = UIWindowManager.Instance!.InGame!;
+        Assert.Equal((false, false, false), (hud.UiShotButton!.IsActive, hud.UiClub!.IsActive, hud.GetGameUI<UIPauseButton>()!.IsActive));
         Assert.False(CPuttingGridLine.Instance!.Object.Get<MeshRenderer>()!.Enabled);
         Pilot.Until("the ball is in", static () => Golfer.IsHoleOut(), 20f);
     }

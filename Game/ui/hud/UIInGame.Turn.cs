@@ -32,7 +32,7 @@ public sealed partial class UIInGame
         if (aims) ShowCourseEnterUI(observe: !golfer.m_bMyPlayer);
         else UIGameBaseActive(false, Aim);
         if (Room.IsReplayMode) UIGameBaseActive(true, typeof(UIPauseButton)); // who only watches may go at any time
-        if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT || golfer.IsAutoPutting()) UIGameBaseActive(false, Swing);
+        if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
         if (state >= PLAYERSTATE.PS_SHOT)
         {
             UIGameBaseActive(false, Tasks);
@@ -72,9 +72,11 @@ public sealed partial class UIInGame
     /// <param name="observe">Somebody else's golfer has the turn.</param>
     public void SetObserveMode(bool observe)
     {
-        if (CPlayerManager.CurPlayerInstance() is not { } golfer)
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer || golfer.IsAutoPutting()) // nobody aims such a putt
         {
-            UIGameBaseActive(false, typeof(UITerrainInput), typeof(UIWindInfo));
+            UIGameBaseActive(false, Aim);
+            UIGameBaseActive(false, Controls);
+            UIGameBaseActive(false, typeof(UIWindInfo));
             return;
         }
         UIGameBaseActive(true, Aim);
