@@ -1,3 +1,4 @@
+using System.Numerics;
 using Plumefrolic.Pilot;
 using Q4;
 using Q4.GAME;
@@ -58,6 +59,26 @@ public sealed class ResultTests : GolferTest
         Pilot.Seconds(0.5f);
         (UIScoreBoard strokes, UIBirdPointBoard points) = (card.m_ScoreBoard, card.m_BirdPointBoard);
         Assert.Equal((strokes.m_ParNo.m_Sum!.text, strokes.m_PointTotal.Content), (points.m_ParNo.m_Sum!.text, points.m_TotalBirdPointInfo.m_Sum!.text));
+    }
+
+    /// <summary>A wide window has a wide card.</summary>
+    [Fact]
+    public void What_a_hole_has_brought_stands_below_its_number_on_wide_cards_too()
+    {
+        RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
+        round.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true });
+        var card = (UIHoleResult)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
+        Pilot.Seconds(0.5f);
+        (UIScoreBoard strokes, UIBirdPointBoard points) = (card.m_ScoreBoard, card.m_BirdPointBoard);
+        strokes.m_Card.SizeDelta += new Vector2(400f, 0f);
+        points.Rect.SizeDelta += new Vector2(400f, 0f);
+        points.Init(round, CTerrain.Instance.mCurStage);
+        points.Object.Active = true;
+        Pilot.Step(3);
+        Assert.Equal(LastColumnOf(strokes.m_HoleNo), LastColumnOf(strokes.m_PlayerPrefab), tolerance: 1f);
+        Assert.Equal(LastColumnOf(points.m_HoleNo), LastColumnOf(points.m_HoleSlot.birdpointArray), tolerance: 1f);
+
+        float LastColumnOf(UIScoreRow line) => UIMoneySkillEffect.PlaceOf(line.Cells[^1].Rect, card.Rect).X;
     }
 
     [Fact]

@@ -83,7 +83,11 @@ public sealed class UIBirdPointBoard : Component
             if (!earned.TryAdd(NameOf(kind), points)) Add(earned[NameOf(kind)], points);
         }
         List<UIHoleResutBirdpointSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSlot>(m_HoleSlot.Transform.Parent!, earned.Count);
-        for (int i = 0; i < earned.Count; i++) rows[i].SetUI(earned.GetAt(i).Key, earned.GetAt(i).Value, m_HoleNo.Cells.Count);
+        for (int i = 0; i < earned.Count; i++)
+        {
+            rows[i].Rect.Resize(Rect.Size with { Y = HoleRowHeight }); // a list keeps its width, but its columns stand below those of the board
+            rows[i].SetUI(earned.GetAt(i).Key, earned.GetAt(i).Value, m_HoleNo.Cells.Count);
+        }
         return earned.Count;
     }
 
