@@ -37,7 +37,8 @@ public sealed class ClanWarRoomTests : ConnectedLobby
     {
         const ushort Out = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER;
         ClanWarManager.Instance.mClanWarMatchState = eCLANWAR_MATCH_STATE.RECEIVE;
-        foreach (Answer answer in (Answer[])[new sGAME_ANS_ROOM_JOIN(), new sGAME_ANS_ROOM_CREATE(), new sGAME_ANS_ROOM_READY(), new sGAME_ANS_ROOM_START(), new sGAME_ANS_CLUB_WAR_MAIN(), new sGAME_ANS_CLUB_MEMBER_LEAVE()])
+        foreach (Answer answer in (Answer[])[new sGAME_ANS_ROOM_JOIN(), new sGAME_ANS_ROOM_CREATE(), new sGAME_ANS_ROOM_READY(), new sGAME_ANS_ROOM_START(), new sGAME_ANS_CLUB_WAR_MAIN(), new sGAME_ANS_CLUB_MEMBER_LEAVE(),
+            new sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE(), new sGAME_ANS_CLUB_BOARD_OPTION_UPDATE()])
         {
             answer.err = Out;
             CNetwork.Instance.PushBackRcvPacket(answer, SESSION_TYPE.GAME);

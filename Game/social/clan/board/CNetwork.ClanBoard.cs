@@ -33,7 +33,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubBoardMessageUpdate(sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE msg)
     {
-        if (Stops(msg, (NERR_NO_AUTHORITY, "CLUB_MESSAGE_TEXT_16")) || !Accept(msg)) return;
+        if (Stops(msg, (NERR_NO_AUTHORITY, "CLUB_MESSAGE_TEXT_16")) || !AcceptAsMember(msg)) return;
         if (msg.boardMessage.deleted != 1)
         {
             Board.AddMsg(msg);
@@ -50,6 +50,6 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubBoardOptionUpdate(sGAME_ANS_CLUB_BOARD_OPTION_UPDATE msg)
     {
-        if (Accept(msg)) Board.SetOption(msg.boardOption);
+        if (AcceptAsMember(msg)) Board.SetOption(msg.boardOption);
     }
 }
