@@ -99,7 +99,7 @@ sealed class SwitchRound : Round
 
     protected override DateTime BeganTurn(Member member) => turns[member];
 
-    protected override int TimeLeft(Member member) => (int)Math.Max((TimeOf(member) - (Room.Now - turns[member])).TotalSeconds, 0);
+    protected override int TimeLeft(Member member) => (int)Math.Max((TimeOf(member) - (member.Hole.StruckAt - turns[member])).TotalSeconds, 0);
 
     protected override void GoOn(Member last)
     {

@@ -117,6 +117,20 @@ public sealed class MatchTests : IDisposable
         pilot.Until("the window leaves", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is null, 5f);
     }
 
+    /// <summary>Nothing can be missed any more, and the time that the player has saved is counted from there.</summary>
+    [Fact]
+    public void The_clock_stops_with_the_strike()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        own.AutoPlayer.IsAutoPlaying = true;
+        pilot.Until("it swings", () => own.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 60f);
+        pilot.Step(1);
+        float left = own.m_RemainTime;
+        pilot.Step(10);
+        Assert.Equal((true, left), (own.IsShowRemainTime(), own.m_RemainTime));
+    }
+
     /// <summary>Whoever was late has less time for the next stroke, but not for the next hole.</summary>
     [Fact]
     public void A_penalty_ends_with_its_hole()

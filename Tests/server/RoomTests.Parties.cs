@@ -104,6 +104,19 @@ public sealed partial class RoomTests
         Assert.Equal(10, (await Host.Hear<sGAME_NOT_GAME_SHOT2>(static shot => shot.shotPlayerVexaKey == 2)).remainTime);
     }
 
+    /// <summary>On as many strokes the saved time decides, and special skills are staged for seconds before the ball flies.</summary>
+    [Fact]
+    public async Task Whoever_strikes_early_saves_his_time_however_long_the_golfer_swings()
+    {
+        await StartPartyMatch();
+        Clock.Pass(TimeSpan.FromSeconds(5));
+        await Guest.Send(new sGAME_REQ_GAME_SHOT1());
+        await Guest.Hear<sGAME_NOT_GAME_SHOT1>();
+        Clock.Pass(TimeSpan.FromSeconds(6));
+        await Guest.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2());
+        Assert.Equal(25, (await Guest.Hear<sGAME_NOT_GAME_SHOT2>()).remainTime);
+    }
+
     [Fact]
     public async Task Nobody_uses_more_than_one_of_a_thing_in_a_match_of_pairs()
     {

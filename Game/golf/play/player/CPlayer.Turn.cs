@@ -52,6 +52,9 @@ public partial class CPlayer
         : GetNetPlayer()?.IsPenaltyStroke == true ? ServerClock.SHOT_PENALTY_PERIOD
         : ServerClock.SHOT_PERIOD;
 
+    /// <summary>A match's turn ends with the strike: what is staged before the ball flies takes none of its time.</summary>
+    bool IsTurnPlayed => m_bMyPlayer && Room.IsMatchRule && m_playerPacketState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND;
+
     void UpdateTurnTime()
     {
         if (!Engine.IsHoleStart()) return;
@@ -60,7 +63,7 @@ public partial class CPlayer
             TellTourEnd();
             return;
         }
-        m_RemainTime = SecondsLeft();
+        if (!IsTurnPlayed) m_RemainTime = SecondsLeft();
         if (!Room.IsMatchRule) return;
         bool late = PlayerState == PLAYERSTATE.PS_AIM && m_playerPacketState < PLAYERSTATE.PS_SHOT || NoServerOpponent && PlayerState == PLAYERSTATE.PS_ACCURACY;
         if (m_RemainTime <= 0f && (m_bMyPlayer || m_bMain && IsPlayedHere) && late) GAME_REQ_GAME_SHOT_TIMEOVER();
