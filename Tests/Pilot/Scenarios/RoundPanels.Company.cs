@@ -128,6 +128,10 @@ sealed partial class RoundPanels
         UINameCardGroupSwitch cards = Place<UINameCardGroupSwitch>("UI_NameCardGroupSwitch");
         cards.Init();
         cards.IsActive = true;
+        cards.SetEmoticon(players[0].userVexaKey, 600102);
+        cards.SetEmoticon(players[2].userVexaKey, 600003);
+        pilot.Seconds(1f);
+        pilot.Picture("switch-emotes");
         UIInGameSwitch panel = Place<UIInGameSwitch>("UI_InGame_Switch");
         panel.OpenSwitch(isMyParty: true);
         pilot.Seconds(1.6f);

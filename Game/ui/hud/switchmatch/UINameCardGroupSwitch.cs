@@ -58,9 +58,13 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
 
     public override UIConnectionMarks? MarksOf(long key) => PlayerOf(key)?.m_sMarks;
 
+    /// <summary>The bubble hangs over the partner's row, and a long phrase over the other party's card.</summary>
     public override void SetEmoticon(long player, int index)
     {
-        if (!EmoticonDefine.IsBlocked) PlayerOf(player)?.m_sEmoticon.ShowEmoticon(player, index);
+        if (EmoticonDefine.IsBlocked || PlayerOf(player) is not { } speaker) return;
+        speaker.Transform.MoveToFront();
+        speaker.Object.GetAbove<UINameCardSwitchParty>()!.Transform.MoveToFront();
+        speaker.m_sEmoticon.ShowEmoticon(player, index);
     }
 
     public void ShowLeaderBoard() => UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
