@@ -54,6 +54,7 @@ public sealed class ShapedShotTests : GolferTest
         (eCLUB_TYPE club, Vector3 aim) = (Golfer.m_eClubType, Target.PinPosition);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
         Golfer.SetSkill(SKILL.LOWSHOT, observeshot: true);
+        foreach (float degrees in (float[])[5f, -5f]) Target.Instance!.RotateTarget(degrees);
         Golfer.CancelSkill(SKILL.LOWSHOT);
         Assert.Equal(club, Golfer.m_eClubType);
         Assert.InRange(Vector3.Distance(aim, Target.PinPosition), 0f, 0.01f);

@@ -101,12 +101,18 @@ sealed class FixedCamera : CameraBaseState
     {
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer || Target.Instance is not { } target) return;
         dragged = true;
-        Vector3 ball = golfer.m_sBallSourcePosition;
         float speed = golfer.IsPutting() ? NEWCAMERA_DEFAULTVIEW_PUTTROTATE_SPEED * 1.5f : NEWCAMERA_DEFAULTVIEW_ROTATE_SPEED;
-        Vector3 aim = target.GetRotatePos(-speed * Swipe(delta.X, Eye.m_fRuntime));
-        float distance = CUtil.GetDistXZ(ball, aim);
-        float longer = golfer.IsPutting() ? MathF.Max(LeastPutt - distance, PuttPerUnit * golfer.GetClubDist() * -delta.Y / UISpace.Scale) : 0f;
-        target.SetPosition(aim + BallMaths.UnitXZ(aim - ball) * longer, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        float turn = -speed * Swipe(delta.X, Eye.m_fRuntime);
+        if (golfer.IsPutting())
+        {
+            (Vector3 ball, Vector3 aim) = (golfer.m_sBallSourcePosition, target.GetRotatePos(turn));
+            float longer = MathF.Max(LeastPutt - CUtil.GetDistXZ(ball, aim), PuttPerUnit * golfer.GetClubDist() * -delta.Y / UISpace.Scale);
+            target.SetPosition(aim + BallMaths.UnitXZ(aim - ball) * longer, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        }
+        else
+        {
+            target.RotateTarget(turn);
+        }
         SetLerpTrace(startLerpTime: 1f);
         Glide(golfer, Eye.m_fRuntime);
     }
@@ -120,8 +126,8 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>The others hear of a new aim once the finger lets it go.</summary>
     protected override void TouchUp()
     {
-        if (dragged && Golfer is { m_bMyPlayer: true } golfer)
-            CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, Target.PinPosition);
+        if (dragged && Golfer is { m_bMyPlayer: true } golfer && Target.Instance is { } target)
+            CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, target.Meant);
         dragged = false;
     }
 

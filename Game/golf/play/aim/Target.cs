@@ -99,14 +99,16 @@ public sealed class Target : Component
     /// <summary>The ground has a hole there, through which one would see what lies below the course.</summary>
     bool IsInCup(CTerrain terrain) => CUtil.GetDistXZ(pin, terrain.GetHolePos()) <= terrain.GetHoleOuterRadius(terrain.GetHolePos());
 
-    /// <summary>Turns the aim about the ball, to the right for a positive angle.</summary>
+    /// <summary>Turns the aim about the ball, to the right for a positive angle. It stays as far away as it was asked for.</summary>
     public void RotateTarget(float angle) =>
-        SetPosition(GetRotatePos(angle), refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false);
+        SetPosition(Turned(Meant, angle), refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false);
 
     /// <summary>Where the aim would be after such a turn.</summary>
-    public Vector3 GetRotatePos(float angle) => CPlayerManager.CurPlayerInstance() is { } golfer
-        ? CUtil.GetVectorRotateAroundYAxis(pin, golfer.GetBallPos(), -angle)
-        : pin;
+    public Vector3 GetRotatePos(float angle) => Turned(pin, angle);
+
+    static Vector3 Turned(Vector3 aim, float angle) => CPlayerManager.CurPlayerInstance() is { } golfer
+        ? CUtil.GetVectorRotateAroundYAxis(aim, golfer.GetBallPos(), -angle)
+        : aim;
 
     public void Enable(bool enable, bool enablecursor)
     {
