@@ -1022,6 +1022,8 @@ public sealed class OnlineRoundTests : IDisposable
         {
             UIPauseWindow window = windows.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode)!;
             string asked = window.giveUpWarningDescription.text;
+            pilot.Step(2);
+            Assert.True(window.mClock.ActiveInScene); // a hole that isn't finished in time counts as the worst
             window.OnClickStay();
             pilot.Until("the window is closed", () => windows.GetPopup<UIPauseWindow>() is null, 5f);
             return asked;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>A match doesn't wait for an answer: the window shows the time of the own turn, and leaves when that is over.</content>
+/// <content>A round with others doesn't wait for an answer: the window shows the time of the own turn, and leaves when that is over.</content>
 public sealed partial class UIPauseWindow
 {
     public SceneObject mClock;
@@ -8,7 +8,7 @@ public sealed partial class UIPauseWindow
 
     int shownSeconds = -1;
 
-    static CPlayer? TimedGolfer => Room.IsMatchRule && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer && golfer.IsShowRemainTime()
+    static CPlayer? TimedGolfer => Room.IsVersusRule && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer && golfer.IsShowRemainTime()
         ? golfer
         : null;
 
