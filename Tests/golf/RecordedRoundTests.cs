@@ -164,6 +164,22 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal([1, 2, 3], round.ReplayHoleDataList.Select(static hole => (int)hole.HoleRecord.mHole));
     }
 
+    /// <summary>It found one on the first hole, and played it on the second.</summary>
+    [Theory]
+    [InlineData(1, SKILL.COUNT)]
+    [InlineData(2, SKILL.TORNADO)]
+    [InlineData(3, SKILL.COUNT)]
+    public void Whoever_jumps_to_a_hole_sees_the_golfer_hold_what_it_had_there(byte hole, SKILL held)
+    {
+        ReplayRoundData round = Round();
+        round.ReplayHoleDataList[0].ShotTimelineList[0].AcquiredkillType = SKILL.TORNADO;
+        round.ReplayHoleDataList[1].ShotTimelineList[0].PlayerShotData.ShotInfo1.skill2 = SKILL.TORNADO;
+        var watched = new NetReplayPlayer(round);
+        watched.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.COUNT, thishole: true);
+        watched.MakeHoleJumpingResult(hole);
+        Assert.Equal((held, hole - 1), (watched.GetSpecialSkillHave(0), watched.mRoundingRecords.TotalRecordCount));
+    }
+
     /// <summary>Its last putts have dropped at the rim.</summary>
     [Fact]
     public void A_cup_that_somebody_of_the_team_has_widened_is_as_wide_for_who_watches()

@@ -44,5 +44,18 @@ public sealed class NetReplayPlayer : NetPlayer
         records.Clear();
         for (byte hole = startHoleIndex; hole < holeIndex; hole++)
             if (GetHoleRecordDataByHoleIndex(hole) is { } played) records.PushHoleRecord(played);
+        GetSpecialSkill(HeldBefore(holeIndex), SKILL.COUNT, thishole: false);
+    }
+
+    /// <summary>The special skill that the golfer had found by then, and not played.</summary>
+    SKILL HeldBefore(byte holeIndex)
+    {
+        var held = SKILL.NONE;
+        foreach (ReplayShotTimeline stroke in replay.RoundData.ReplayHoleDataList.Where(hole => hole.HoleRecord.mHole < holeIndex).SelectMany(static hole => hole.ShotTimelineList))
+        {
+            if (stroke.PlayerShotData.ShotInfo1.skill2 == held) held = SKILL.NONE;
+            if (stroke.AcquiredkillType != SKILL.NONE) held = stroke.AcquiredkillType;
+        }
+        return held;
     }
 }

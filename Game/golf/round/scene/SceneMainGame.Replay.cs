@@ -7,7 +7,11 @@ public sealed partial class SceneMainGame
     /// <param name="holeIndex">Its place in the round, from 1.</param>
     public void SetJumpingHole(byte holeIndex)
     {
-        (Room.ReplayPlayer as NetReplayPlayer)?.MakeHoleJumpingResult(holeIndex);
+        if (Room.ReplayPlayer is NetReplayPlayer watched)
+        {
+            watched.MakeHoleJumpingResult(holeIndex);
+            UIWindowManager.Instance?.InGame?.UiSkill?.NoteHeldSkills(watched.userVexaKey); // it has just found nothing
+        }
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         CEffectManager.Instance?.Reset();
         CameraDirection.Instance?.EndCameraDirection();
