@@ -23,7 +23,7 @@ public sealed partial class PlayerProfile : IShotListener
     {
         if (!shot.IsPutting) game.shotCnt++;
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) game.perfectShotCnt++;
-        if (shot.IsTeeShot) game.bestDriveDist = MathF.Max(game.bestDriveDist, shot.Moved);
+        if (shot is { IsTeeShot: true, IsLost: false }) game.bestDriveDist = MathF.Max(game.bestDriveDist, shot.Moved);
         if (shot.IsChipIn) game.bestChipinDist = MathF.Max(game.bestChipinDist, shot.Moved);
         if (!shot.IsHoleIn) return;
         if (shot.IsPutting) game.bestLongPuttingDist = MathF.Max(game.bestLongPuttingDist, shot.Moved);

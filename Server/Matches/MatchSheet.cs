@@ -32,7 +32,7 @@ static class MatchSheet
         (score.niceShotCnt, score.perfectShotCnt) = (CountOf(eSHOT_COMPENSATION.NICESHOT), CountOf(eSHOT_COMPENSATION.PERFECTSHOT));
         (score.fairwayCnt, score.greenCnt) = (CountOf(eSHOT_COMPENSATION.FAIRWAY), CountOf(eSHOT_COMPENSATION.GREEN));
         score.chipinCnt = CountOf(eSHOT_COMPENSATION.CHIPIN);
-        score.bestDrive = Longest(plays.SelectMany(static play => play.Shots.Where(shot => IsFromTee(shot, play))));
+        score.bestDrive = Longest(plays.SelectMany(static play => play.Shots.Where(shot => IsFromTee(shot, play) && !shot.IsLost())));
         score.bestChipin = Longest(shots.Where(static shot => shot.IsChipIn()));
         score.bestLongPutting = Longest(shots.Where(static shot => shot.IsPutt() && IsIn(shot)));
         SHOT_INFO_EX[] putts = [.. plays.Select(static play => play.Shots.Find(IsPuttForCup)).OfType<SHOT_INFO_EX>().Where(static putt => !putt.puttingGuideUse)];

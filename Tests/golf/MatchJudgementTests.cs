@@ -249,6 +249,22 @@ public sealed class MatchJudgementTests : IDisposable
             });
     }
 
+    /// <summary>The invitational has a prize for the longest drive.</summary>
+    [Theory]
+    [InlineData(eTERRAIN_TYPE.SEMIROUGH, 250f)]
+    [InlineData(eTERRAIN_TYPE.WATERHAZARD, 0f)]
+    [InlineData(eTERRAIN_TYPE.FAIRWAY_OB, 0f)]
+    public void A_lost_ball_is_no_drive(eTERRAIN_TYPE end, float longest)
+    {
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        PlayerProfile.Instance.ClearAllData();
+        ((IShotListener)PlayerProfile.Instance).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
+        {
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)end } }, Record = new ShotRecord { mHole = 1 }, IsTeeShot = true, Moved = 250f,
+        });
+        Assert.Equal(longest, PlayerProfile.Instance.MyProfileData.playerInfo.bestDriveDist);
+    }
+
     /// <summary>Only the first putt of a hole tells how well somebody putts from there.</summary>
     [Theory]
     [InlineData(0, 1)]

@@ -24,7 +24,7 @@ public sealed class MatchRecordTests
     public void A_match_between_people_says_of_a_player_what_he_has_done_by_himself()
     {
         HolePlay holed = Played(
-            Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.WATERHAZARD, 200f), Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.SEMIROUGH, 250f),
+            Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.WATERHAZARD, 280f), Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.SEMIROUGH, 250f),
             Stroke(eTERRAIN_TYPE.SEMIROUGH, eTERRAIN_TYPE.GREEN, 100f), Putt(eTERRAIN_TYPE.HOLE, hasLine: true));
         SHOT_INFO_EX spun = Stroke(eTERRAIN_TYPE.EDGE, eTERRAIN_TYPE.GREEN, 20f);
         (spun.remainDistance, spun.skillInfo2.level) = (0.5f, 1);
