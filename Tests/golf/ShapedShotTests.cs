@@ -83,4 +83,43 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal(eCLUB_TYPE.CT_1W, Golfer.m_eClubType);
         Assert.InRange(Aim(), before + tee.itemValue - 0.6f, before + tee.itemValue);
     }
+
+    /// <summary>He may want to carry the water before which his golfer would stop.</summary>
+    [Fact]
+    public void Whoever_aims_farther_than_his_golfer_would_still_does_with_a_springy_tee()
+    {
+        GoToBend();
+        float usual = Aimed;
+        Golfer.SetClubDown();
+        Golfer.SetClubUp();
+        float aimed = Aimed;
+        Assert.True(aimed > usual + 1f);
+        Golfer.SetSpendItem(Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!);
+        Assert.Equal(aimed, Aimed, 0.01f);
+    }
+
+    /// <summary>From the tee, only the skill makes it worth a try.</summary>
+    [Fact]
+    public void Whoever_takes_a_skill_for_the_cup_back_on_the_tee_aims_at_the_fairway_again()
+    {
+        GoToBend();
+        Q4.SpendItemData tee = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
+        tee.itemValue = 150f; // the cup is within reach
+        Golfer.SetSpendItem(tee);
+        (eCLUB_TYPE club, Vector3 fairway) = (Golfer.m_eClubType, Target.PinPosition);
+        Golfer.SetSkill(SKILL.TORNADO, observeshot: true);
+        Assert.InRange(CUtil.GetDistXZ(Cup, Target.PinPosition), 0f, 0.1f);
+        Golfer.CancelSkill(SKILL.TORNADO);
+        Assert.Equal((club, 0f), (Golfer.m_eClubType, MathF.Round(CUtil.GetDistXZ(fairway, Target.PinPosition))));
+    }
+
+    static float Aimed => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
+
+    /// <summary>The fairway has no room there for all that the driver reaches.</summary>
+    void GoToBend()
+    {
+        CEngine.Instance!.LoadHole(5);
+        Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == PLAYERSTATE.PS_INTRO, 60f);
+        WaitForRest();
+    }
 }

@@ -124,10 +124,12 @@ public partial class CPlayer
     {
         if (!IsSkillUse(cancelskill) || isShapeForced && cancelskill is >= SKILL.DRAWSHOT and <= SKILL.LOWSHOT) return;
         SKILLTYPE type = GetCurSkill(SKILLTYPE.NORMAL) == cancelskill ? SKILLTYPE.NORMAL : SKILLTYPE.SPECIAL;
+        bool hasLedAway = type == SKILLTYPE.SPECIAL && m_bIsTShot && LeadsToCup;
         m_eCurSkills[(int)type] = SKILL.COUNT;
         if (GetCurSkill(SKILLTYPE.NORMAL) is not SKILL.COUNT and var shape && !HasClubFor(shape)) m_eCurSkills[(int)SKILLTYPE.NORMAL] = SKILL.COUNT;
         FollowSkills(changed: type);
         if (!m_bMain || type != SKILLTYPE.SPECIAL) return;
+        if (hasLedAway) TakeAim(UsualAim); // without the skill, there may be trouble around that cup
         EndCast();
         StopSkillLoopSound();
     }

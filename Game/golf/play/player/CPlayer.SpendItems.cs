@@ -55,13 +55,13 @@ public partial class CPlayer
     bool LaysUp => CUtil.GetDistXZ(m_sBallSourcePosition, Target.PinPosition)
         < MathF.Min(GetLongestReach(), CUtil.GetDistXZ(m_sBallSourcePosition, UsualAim)) - 1f;
 
-    /// <summary>In the same direction, as far as the hole has room for what the clubs reach now.</summary>
+    /// <summary>In the same direction, as far as the hole has room for what the clubs reach now. Whoever aims farther on his own account still does.</summary>
     void AimFarther()
     {
-        Vector3 aim = UsualAim;
+        float far = MathF.Max(CUtil.GetDistXZ(m_sBallSourcePosition, UsualAim), CUtil.GetDistXZ(m_sBallSourcePosition, Target.PinPosition));
+        Vector3 aim = m_sBallSourcePosition + BallMaths.UnitXZ(Target.PinPosition - m_sBallSourcePosition) * far;
         SetClub(ChooseProperClub(aim));
-        Vector3 way = BallMaths.UnitXZ(Target.PinPosition - m_sBallSourcePosition) * CUtil.GetDistXZ(m_sBallSourcePosition, aim);
-        Target.Instance?.SetPosition(m_sBallSourcePosition + way, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance?.SetPosition(aim, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
     }
 
     /// <summary>What the player has for the shot, and what each of it would do now.</summary>
