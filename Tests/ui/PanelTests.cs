@@ -89,4 +89,24 @@ public sealed class PanelTests : WidgetTest
         cards.Init();
         Assert.Equal([true, false], cards.Object.GetAllBelow<UI_NameCardTeam>(hidden: true).Select(static card => card.m_sAlly.Active));
     }
+
+    [Fact]
+    public void The_others_cards_fold_away_and_the_own_one_stays()
+    {
+        RoomManager room = RoomManager.Instance;
+        room.AddMyPlayer();
+        UI_NameCardGroup cards = Panel<UI_NameCardGroup>("UI_NameCardSingle");
+        cards.Init();
+        Assert.False(cards.m_Fold!.Active); // there is nobody else
+        room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1));
+        room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D04, 2));
+        cards.Init();
+        Assert.Equal((true, 3), (cards.m_Fold.Active, Shown()));
+        cards.Toggle();
+        Assert.Equal(1, Shown());
+        cards.Toggle();
+        Assert.Equal(3, Shown());
+
+        int Shown() => cards.Object.GetAllBelow<UI_NameCard>(hidden: true).Count(static card => card.Object.Active);
+    }
 }

@@ -98,6 +98,9 @@ sealed partial class RoundPanels
         teams.IsActive = true;
         pilot.Seconds(2.8f);
         pilot.Picture("teams");
+        pilot.Tap("FoldCards");
+        pilot.Seconds(0.3f);
+        pilot.Picture("teams-folded");
         teams.IsActive = false;
     }
 

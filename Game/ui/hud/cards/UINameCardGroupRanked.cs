@@ -3,6 +3,29 @@ namespace Plumefrolic;
 /// <summary>Cards of a round in which everybody plays for their own score, the leader on top.</summary>
 public abstract class UINameCardGroupRanked<T> : UINameCardGroup<T> where T : UI_NameCard
 {
+    /// <summary>Folds the others' cards, which hide a part of the course. Online rounds have none: there the cards lead to the others.</summary>
+    [Optional] public SceneObject? m_Fold;
+    [Optional] public SceneObject? m_FoldIcon;
+    [Optional] public SceneObject? m_UnfoldIcon;
+
+    bool isFolded;
+
+    public override void Init()
+    {
+        base.Init();
+        m_Fold?.Active = Players.Skip(1).Any();
+    }
+
+    public void Toggle()
+    {
+        isFolded = !isFolded;
+        SoundManager.Instance?.PlayGameSE(isFolded ? "SE_UI_side_menu02" : "SE_UI_side_menu01", 1f);
+        m_FoldIcon?.Active = !isFolded;
+        m_UnfoldIcon?.Active = isFolded;
+        foreach (NetPlayer player in Players)
+            if (player != Room.m_tMyPlayer) CardOf(player.userVexaKey)?.Object.Active = !isFolded;
+    }
+
     protected override void OnChanged()
     {
         Room.SortRank();
