@@ -27,6 +27,22 @@ public sealed class ProfileWindowTests : ConnectedLobby
         }
     }
 
+    /// <summary>The campus has a world of its own before the lobby's stage.</summary>
+    [Fact]
+    public void Whoever_is_looked_up_from_the_campus_stands_beside_his_profile()
+    {
+        Windows.EnterMenu(eMENU_MODE.TEAM_ACTIVITY_MAIN);
+        pilot.Until("the campus is there", static () => Windows.GetMenu<UITeamActivityMain>() is not null);
+        UIPopupBase profile = Windows.ShowProfile(new ProfileView(7, "Orla"))!;
+        pilot.Seconds(0.5f);
+        Assert.True(IsStageSeen());
+        profile.OnClose();
+        pilot.Seconds(0.5f);
+        Assert.False(IsStageSeen());
+
+        static bool IsStageSeen() => LobbyStage.Current!.Object.Get<Engine.Camera>()!.Enabled;
+    }
+
     /// <summary>The clan's own menu is closed then.</summary>
     [Fact]
     public void In_a_round_the_own_profile_leads_to_the_clan_as_others_see_it()

@@ -18,9 +18,16 @@ public abstract class UIStagePopup : UIPopupBase
     {
         restoreStage = restore;
         behind = UIManager.Instance?.MenuBlur is { } blur && blur.IsBlurEnable() ? blur.BlurTexture : null;
-        Windows.MenuRootAlpha = 0f;
+        ShowStage();
         covered = [.. Windows.GetPopupInfo(WindowType).PopupList.Where(popup => popup != this && popup.Alpha > 0f)];
         foreach (UIPopupBase popup in covered) popup.Alpha = 0f;
+    }
+
+    /// <summary>Some menus hide it behind a world of their own.</summary>
+    static void ShowStage()
+    {
+        Windows.MenuRootAlpha = 0f;
+        LobbyStage.Current?.SetVisible(true);
     }
 
     /// <summary>What has led here may have blurred the menus, and leaves when it closes. Whoever is on the stage must be seen again then.</summary>
@@ -28,7 +35,7 @@ public abstract class UIStagePopup : UIPopupBase
     {
         if (restoreStage is null || Windows.MostSignificantPopup != this || UIManager.Instance?.MenuBlur?.IsBlurEnable() != true) return;
         Windows.OnExitMenuBlur();
-        Windows.MenuRootAlpha = 0f;
+        ShowStage();
     }
 
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
@@ -43,6 +50,7 @@ public abstract class UIStagePopup : UIPopupBase
         foreach (UIPopupBase popup in covered)
             if (popup != null) popup.Alpha = 1f;
         restore();
+        Windows.CurrentMenuBase?.OnExitMenuBlur(); // hides the stage again, if it did before
         Changes.Mark(); // whoever should have come onto the stage meanwhile comes now
         base.OnClose(isForceClose, isAnimationSkip);
         if (covered.Length > 0 && behind is not null && Windows.IsMenuBlurStartPossibleState) Windows.ResumeMenuBlur(behind);

@@ -94,10 +94,7 @@ public abstract class UIMenuBase : UIWindowBase
 
     public virtual void OnBlurRenderComplete() => LobbyStage.Current?.SetVisible(false);
 
-    public virtual void OnExitMenuBlur()
-    {
-        if (ShowsStage) LobbyStage.Current?.SetVisible(true);
-    }
+    public virtual void OnExitMenuBlur() => LobbyStage.Current?.SetVisible(ShowsStage);
 
     /// <summary>Asked before the back key leads up a menu.</summary>
     public virtual bool OnTouchBackButton() => true;
