@@ -27,17 +27,19 @@ public sealed class RewardStripTests : GolferTest
         Assert.Equal(before + 40, Gold);
     }
 
-    [Fact]
-    public void Money_that_is_told_a_moment_late_is_counted_too()
+    [Theory]
+    [InlineData(eITEM_TYPE.GEAR_SCROLL)]
+    [InlineData(eITEM_TYPE.CASH)]
+    public void Money_that_is_told_a_moment_late_is_counted_too(eITEM_TYPE before)
     {
         UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.Object.Active = true;
-        Strip.ReceiveReward(new RoundRewards([Item(eITEM_TYPE.GEAR_SCROLL, 3)]));
+        Strip.ReceiveReward(new RoundRewards([Item(before, 3)]));
         Strip.SetUI();
         Pilot.Seconds(0.1f);
         Strip.ReceiveReward(new RoundRewards([Item(eITEM_TYPE.GOLD, 40)]));
         Pilot.Until("the gold is seen", static () => Shown.Contains("40"));
         Pilot.Seconds(0.3f);
-        Assert.NotNull(UIWindowManager.Instance.GetPopup<UI_MoneyAlarm>());
+        Assert.True(UIWindowManager.Instance.GetPopup<UI_MoneyAlarm>()?.Counts(UI_TopBarItemControl.eTopbarItemType.TOP_GOLD));
     }
 
     /// <summary>They are no item: without words of their own nobody would know what the number is.</summary>

@@ -64,6 +64,10 @@ public sealed class UI_MoneyAlarm : UIPopupBase
         _ => eITEM_TYPE.GOLD,
     };
 
+    public bool Counts(eTopbarItemType money) => CounterOf(money) is not null;
+
+    UI_MoneyAlarmItem? CounterOf(eTopbarItemType money) => moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>().Find(item => item.m_moneyType == money);
+
     /// <summary>Brings a gain from where it was earned. The purse has it already or gets it elsewhere.</summary>
     public void ShowMoneyEffectOnly(eTopbarItemType moneyType, UIRect start, int count)
     {
@@ -85,7 +89,7 @@ public sealed class UI_MoneyAlarm : UIPopupBase
     IEnumerator Count(MoneyEffectData gain)
     {
         if (gain.delayTime > 0f) yield return Wait.Seconds(gain.delayTime);
-        if (moneyBarTransform.GetAllBelow<UI_MoneyAlarmItem>().Find(item => item.m_moneyType == gain.moneyType) is { } counter)
+        if (CounterOf(gain.moneyType) is { } counter)
             yield return m_Flight.Fly(gain.startPoint, counter.m_moneyIcon, gain.moneyCount, counter.AddValue);
         if (--flights > 0) yield break;
         yield return Wait.Seconds(ToRead);

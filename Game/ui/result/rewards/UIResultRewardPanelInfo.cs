@@ -100,7 +100,7 @@ public sealed class UIResultRewardPanelInfo : Component
             SoundManager.Instance?.PlayGameSE("SE_Play_result_card01", 1f);
             next.IsSeen = true;
             bool flies = Flies(next);
-            if (flies && counter == null) counter = ShowCounter(); // it was told since
+            if (flies && (counter == null || !counter!.Counts(next.moneytype))) counter = ShowCounter(); // it was told since
             Pay(next);
             yield return null; // until it has its place
             m_RewardViewRect.Offset = m_RewardViewRect.Range;
