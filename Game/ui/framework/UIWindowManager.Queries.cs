@@ -34,8 +34,8 @@ public sealed partial class UIWindowManager
     /// <summary>The popup that touches beside it and keys are for. A film hides those of menus.</summary>
     public UIPopupBase? UppermostPopup => MostSignificantPopup switch
     {
-        null or { WindowType: UIWindowBase.EnumUIWindowType.menuPopup } => popupInfoContainer[UIWindowBase.EnumUIWindowType.video].LastPopup ?? MostSignificantPopup,
-        { } above => above,
+        { WindowType: not UIWindowBase.EnumUIWindowType.menuPopup } above => above,
+        var hidden => popupInfoContainer[UIWindowBase.EnumUIWindowType.video].LastPopup ?? hidden,
     };
 
     /// <summary>The round's screen, while it is the menu.</summary>
