@@ -60,6 +60,19 @@ public sealed class SceneToolTests : WorldTest
     }
 
     [Fact]
+    public void A_film_takes_the_form_of_each_picture_that_shows_it()
+    {
+        foreach (Vector2 size in (Vector2[])[new(340f, 500f), new(280f, 462f)])
+        {
+            TextureImage picture = SceneObject.WithRect("picture").Add<TextureImage>();
+            picture.Rect.Resize(size);
+            Camera eye = new SceneObject("eye").Add<Camera>();
+            ThingFilm.Show(eye, picture, "golfer", pixelsAUnit: 2f);
+            Assert.Equal(size.X / size.Y, eye.Aspect, 0.01f);
+        }
+    }
+
+    [Fact]
     public void The_marks_of_a_hole_are_written_in_order()
     {
         foreach ((string name, float x) in new[] { ("H1", 1f), ("T3", 2f), ("T1", 3.5f), ("T6", 4f) })

@@ -17,7 +17,13 @@ static class ThingFilm
         thing.Rotation = Turn.Look(-Sun.Current.ToSun with { Y = 0f }) * Turn.FromEuler(0f, BesideSun, 0f);
         CPlayerManager.SetLayerRecursively(thing, Layers.Number("Pet"));
         eye.CullingMask = Layers.Mask("Pet");
-        Vector2 size = picture.Rect.Size * Math.Clamp(Screen.Height / UIManager.REFERENCE_RESOLUTION.Y, 1f, MostPixelsAUnit);
+        Show(eye, picture, name, Math.Clamp(Screen.Height / UIManager.REFERENCE_RESOLUTION.Y, 1f, MostPixelsAUnit));
+    }
+
+    /// <summary>Lets a picture show what an eye sees. The film takes the picture's form, though others on other screens share its name.</summary>
+    public static void Show(Camera eye, TextureImage picture, string name, float pixelsAUnit)
+    {
+        Vector2 size = picture.Rect.Size * pixelsAUnit;
         RenderTexture film = RenderTextureManager.Instance.CreateForFixedBase(name, (int)size.X, (int)size.Y);
         film.Resize((int)size.X, (int)size.Y);
         picture.Texture = eye.Target = film;

@@ -60,8 +60,7 @@ public sealed class UI_CharacterRenderTexture : Component
         (made.Clear, made.Background, made.CullingMask) = (CameraClear.Color, Color.Clear, Layers.Mask(m_Layer));
         made.Transform.Position = new Vector3(0f, m_Depth + Middle, -Distance);
         made.Transform.LookAt(new Vector3(0f, m_Depth + Middle, 0f));
-        Vector2 size = m_Picture.Rect.Size * PixelsAUnit;
-        m_Picture.Texture = made.Target = RenderTextureManager.Instance.CreateForFixedBase($"Golfer{m_Layer}{m_Depth}", (int)size.X, (int)size.Y);
+        ThingFilm.Show(made, m_Picture, $"Golfer{m_Layer}{m_Depth}", PixelsAUnit);
         return made;
     }
 
