@@ -151,6 +151,20 @@ public sealed class SoundManagerTests : WorldTest
     }
 
     [Fact]
+    public void Music_keeps_its_volume_for_whoever_has_turned_voices_and_effects_off()
+    {
+        manager.CrossFadingPlayBGM("lobby", 1f, 0f, loop: true);
+        manager.VolumeScaleFactorSE = manager.VolumeScaleFactorVOICE = 0f;
+        Pass(0.1f);
+        foreach (Action sound in (Action[])[() => manager.PlayGameSE("SE_Club_Impact_P_FX", 1f), () => new Chatter().Begin("D01", "NPC_NAME_D01")])
+        {
+            sound();
+            Pass(0.3f);
+            Assert.Equal(1f, LoudnessOf(manager.PlayingBgmChannel), 1e-3f);
+        }
+    }
+
+    [Fact]
     public void Loops_have_their_own_channels_and_stop_by_name()
     {
         foreach (string wind in (string[])["SE_wind_soft", "SE_wind_nom", "SE_wind_hard"]) manager.PlayGameSELoop(wind, 1f);
