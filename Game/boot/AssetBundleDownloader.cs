@@ -80,6 +80,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
             yield return WaitForNetwork();
             while (Vexa.Instance is not { m_bIsInit: true }) yield return null;
             NoticeNewPackage();
+            AssetBundleManager.SetDevelopmentAssetBundleServerDirty(true, DefaultLink); // until the network names another place
             yield return UpdateUntilDone();
         }
         isOver = true;

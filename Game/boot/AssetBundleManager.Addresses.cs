@@ -9,7 +9,7 @@ public sealed partial class AssetBundleManager
     /// <summary>Ends in a slash.</summary>
     public static string BaseDownloadingURL { get; private set; } = "";
 
-    /// <summary>Where the tables came from; empty if nobody delivers any.</summary>
+    /// <summary>Where the newest tables are; empty if there is no delivery network.</summary>
     public static string DataPatchURL { get; private set; } = "";
 
     /// <summary>Of the tables that the game plays by, wherever it looks for newer ones.</summary>
@@ -19,9 +19,9 @@ public sealed partial class AssetBundleManager
 
     public static string GetBuildRevision() => DeliveryPlaces.Revision;
 
-    /// <summary>The part of an address that names the revision, or that of this build.</summary>
+    /// <summary>The part of an address that names the revision, or that of this build. The host may be called Trevor.</summary>
     public static string GetRevision(string url) =>
-        url.Split('/').FirstOrDefault(static part => part.Contains(RevisionMark, StringComparison.Ordinal)) ?? GetBuildRevision();
+        url.Split("://")[^1].Split('/').Skip(1).FirstOrDefault(static part => part.Contains(RevisionMark, StringComparison.Ordinal)) ?? GetBuildRevision();
 
     /// <param name="dataPath">The place of the tables, not that of all other bundles.</param>
     public static void SetDevelopmentAssetBundleServerDirty(bool dataPath, string url)

@@ -36,8 +36,9 @@ public sealed partial class AssetBundleManager : Component
         DontDestroyOnLoadManager.DontDestroyOnLoad(Object);
         store = new BundleStore(Path.Combine(AppFolders.Data, "bundles"));
         if (Assets.File(AssetBundleManifest.FileName) is not { } packaged) return;
-        foreach (AssetBundle bundle in AssetBundleManifest.Read(packaged.ReadBytes()).Bundles)
-            m_LoadedAssetBundles[bundle.Name] = bundle;
+        var manifest = AssetBundleManifest.Read(packaged.ReadBytes());
+        TablesRevision = manifest.TablesRevision;
+        foreach (AssetBundle bundle in manifest.Bundles) m_LoadedAssetBundles[bundle.Name] = bundle;
     }
 
     protected override void OnDestroyed()

@@ -48,8 +48,10 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
             UIWindowManager.Instance?.ShowInstancePopupText($"{fault.Message} / {AssetBundleDownloader.ScriptInfoUrl}");
     }
 
+    /// <summary>An empty text means that the server has no content of its own.</summary>
     static bool IsCurrent(string text)
     {
+        if (text == "") return true;
         string newest = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision()).DataLink(WebDefine.cur_type);
         return newest == "" || AssetBundleManager.GetRevision(newest) == AssetBundleManager.TablesRevision;
     }

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace AssetBundles;
 
@@ -17,6 +18,10 @@ public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
 
     /// <summary>The same for all files together.</summary>
     const long LargestContent = 4L << 30;
+
+    /// <summary>Names the state of the tables, for games that play by them.</summary>
+    [JsonIgnore]
+    public string TablesRevision => $"{DeliveryPlaces.Revision}.{Bundles.FirstOrDefault(static bundle => bundle.Name == Tables)?.Hash}";
 
     public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this);
 

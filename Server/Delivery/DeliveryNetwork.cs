@@ -48,14 +48,13 @@ sealed partial class DeliveryNetwork(string contentFolder)
     /// <summary>Everything is where the game has asked. The address of the tables changes with them, so running games notice.</summary>
     string DescribeServers(HttpRequest request)
     {
-        string here = $"{request.Scheme}://{request.Host}/", bundles = $"{here}{DeliveryPlaces.Bundles}{DeliveryPlaces.Revision}";
-        string tables = Published().Bundles.FirstOrDefault(static bundle => bundle.Name == AssetBundleManifest.Tables)?.Hash ?? "";
+        string here = $"{request.Scheme}://{request.Host}/", bundles = here + DeliveryPlaces.Bundles;
         var revision = new XAttribute("REV", DeliveryPlaces.Revision);
         return new XElement("db",
             new XElement("WEB", new XElement("URLs", revision, new XAttribute("SERVER", here))),
-            new XElement("Data", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}.{tables}/"),
+            new XElement("Data", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}{Published().TablesRevision}/"),
                 new XAttribute("ServerType", DeliveryPlaces.AllServers))),
-            new XElement("Asset", new XElement("URLs", revision, new XAttribute("Link", bundles + "/")))).ToString();
+            new XElement("Asset", new XElement("URLs", revision, new XAttribute("Link", $"{bundles}{DeliveryPlaces.Revision}/")))).ToString();
     }
 
     /// <summary>Holes are fetched course by course, after all that is needed to play at all.</summary>

@@ -50,4 +50,10 @@ public sealed class ManifestTests
         Assert.Equal(("web", ""), (info.WebServer, info.AssetLink));
         Assert.Equal(("all", "alpha"), (info.DataLink(WEB_SERVER_TYPE.CUSTOM), info.DataLink(WEB_SERVER_TYPE.ALPHA)));
     }
+
+    [Theory]
+    [InlineData("http://trevor-pc:10003/AssetBundles/rev9.ab/Windows_patch/", "rev9.ab")]
+    [InlineData("http://trevor-pc:10003/", DeliveryPlaces.Revision)]
+    public void A_revision_is_found_wherever_the_server_stands(string address, string revision) =>
+        Assert.Equal(revision, AssetBundleManager.GetRevision(address));
 }

@@ -90,6 +90,29 @@ public sealed class SlowNetworkTests : IDisposable
         Assert.StartsWith("Fresh", CTextData.GetText("PATCH_TITLE"));
     }
 
+    /// <summary>As when the server itself was being renewed.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_began_without_hearing_of_news_hears_of_new_rules_when_he_comes_in(bool areThere)
+    {
+        using var delivered = new PackedContent(("texts/16_PATCH.csv", "KEY,ENG\nPATCH_TITLE,New"));
+        GameProgram.OpenContent(TextWriter.Null);
+        pilot.StartServer(content: areThere ? delivered.PackedFolder : null);
+        using var slow = new SlowRoad(new Uri(WebDefine.CUR_URL), DeliveryPlaces.ScriptInfo);
+        WebDefine.InitAutoURL(slow.Address);
+        DeliveryClient.Patience = TimeSpan.FromSeconds(0.3);
+        Newcomer.Open(pilot);
+        Answer("PatchCancel");
+        pilot.Until("the way in is shown", static () => UI_Login.Instance is not null);
+        DeliveryClient.Patience = patience;
+        slow.Open();
+        bool? isCurrent = null;
+        AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(answer => isCurrent = answer);
+        pilot.Until("the network has answered", () => isCurrent is not null);
+        Assert.Equal(!areThere, isCurrent);
+    }
+
     [Fact]
     public void A_course_that_arrives_while_it_is_played_changes_after_the_round()
     {
