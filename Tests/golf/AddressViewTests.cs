@@ -1,4 +1,5 @@
 using System.Numerics;
+using NetMessage;
 using pv;
 using Q4;
 
@@ -38,6 +39,26 @@ public sealed class AddressViewTests : GolferTest
         LayBall(150f);
         Pilot.Step(2);
         Assert.Equal(eyes.m_sCurPos.Y, eyes.MainCamera!.Transform.Position.Y, 2);
+    }
+
+    /// <summary>While one looks at what waits for the ball, nobody moves the eye: the ground lifts it once, not with every picture.</summary>
+    [Fact]
+    public void A_lifted_eye_that_nobody_moves_stays_at_its_height()
+    {
+        CameraManager eyes = CameraManager.Instance;
+        eyes.ChangeState("TempCamera");
+        eyes.MovePos(Golfer.GetBallPos() - Vector3.UnitY * 2f);
+        Pilot.Seconds(1f);
+        Golfer.SetState(PLAYERSTATE.PS_AIM);
+        Pilot.Seconds(2f);
+        Golfer.SetSkill(SKILL.BUBBLESHOT, observeshot: true);
+        Swing();
+        Pilot.Until("the bubble is about to appear", static () => Golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR);
+        for (int frame = 0; frame < 150 && Golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR; frame++)
+        {
+            Pilot.Step();
+            Assert.InRange(eyes.MainCamera!.Transform.Position.Y - eyes.m_sCurPos.Y, 0f, 1f);
+        }
     }
 
     /// <summary>The map's button takes a moment to leave.</summary>

@@ -28,6 +28,9 @@ public sealed partial class CameraManager
         camera.Transform.LocalRotation = Turn.Look(point - m_sCurPos);
     }
 
+    /// <summary>The ground may have lifted the eye off its place, and nobody need have moved it since.</summary>
+    void StandAtPlace(Transform eye) => (eye.LocalPosition, eye.LocalRotation) = (m_sCurPos, Turn.Look(m_sCurLookVector));
+
     public void SetFOV(float degrees)
     {
         if (MainCamera is { } camera) camera.FieldOfView = degrees;

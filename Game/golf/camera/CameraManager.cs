@@ -156,6 +156,8 @@ public sealed partial class CameraManager : StateMgr
         if (IsCeremony || CameraDirection.Instance is { IsPresetShown: true }) return; // these know the ground themselves
         if (CPlayerManager.CurPlayerInstance() is not { } golfer || MainCamera is not { } camera) return;
         bool staysPut = golfer.PlayerState is PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND;
-        if (!staysPut) lift.Raise(golfer, camera, deltatime, IsQuarterViewCam);
+        if (staysPut) return;
+        StandAtPlace(camera.Transform);
+        lift.Raise(golfer, camera, deltatime, IsQuarterViewCam);
     }
 }
