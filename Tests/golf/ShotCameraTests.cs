@@ -87,6 +87,33 @@ public class ShotCameraTests : GolferTest
         }
     }
 
+    /// <summary>The view may come to a golfer whose ball is on its way already.</summary>
+    [Theory]
+    [InlineData(140f, 1f, IMPACTCAMERASET.NORMAL_A01)]
+    [InlineData(45f, 0.3f, IMPACTCAMERASET.APPROACH_A01)]
+    [InlineData(45f, 0.3f, IMPACTCAMERASET.APPROACH_A04)]
+    [InlineData(20f, 0.3f, IMPACTCAMERASET.PUTT_A04)]
+    public void ABallThatIsJoinedOnItsWayIsSeenToRest(float distance, float late, IMPACTCAMERASET set)
+    {
+        LayBall(distance);
+        Swing();
+        Pilot.Until("the ball is on its way", () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > late);
+        CameraDirection staging = CameraDirection.Instance!;
+        staging.EndCameraDirection();
+        Q4.CameraManager.Instance.MoveToStartPosition();
+        Golfer.m_eCinemaImpactCameraSet = set;
+        staging.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
+        staging.JoinShot();
+        int unseen = 0;
+        while (Golfer.PlayerState == PLAYERSTATE.PS_SHOT && !Q4.CameraManager.Instance.IsCeremony)
+        {
+            Pilot.Step();
+            Vector3 ball = Eye.ViewportPoint(Golfer.GetBallPos());
+            unseen = ball is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f } ? 0 : unseen + 1;
+            Assert.True(unseen < 15, $"after {CPhysics.Instance.GetCurTime():0.0} s the ball is at {ball}");
+        }
+    }
+
     /// <summary>The golfer's regret goes by it. The records count the next stroke as soon as they know where the ball ends.</summary>
     [Fact]
     public void APuttIsForTheSameScoreWhenItIsKnownToMiss()

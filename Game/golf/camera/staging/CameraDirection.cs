@@ -146,6 +146,12 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>The staging goes on from a later moment.</summary>
     public void SkipTime(float time) => m_fSkipTime = time;
 
+    /// <summary>The ball was on its way before anybody looked.</summary>
+    public void JoinShot()
+    {
+        if (Golfer is { } golfer) shot?.Join(golfer);
+    }
+
     /// <summary>The ball has jumped ahead: the eye is there at once.</summary>
     public void ShotSkip()
     {
@@ -209,7 +215,6 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         {
             case EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART:
                 if (LeadsSwing) Round?.StartImpactUpSwing(crossFade: true);
-                if (Golfer is { } golfer) shot?.Begin(golfer);
                 PlayImpactEffect(EFFECT_START_TYPE.UPSWING);
                 break;
             case EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART:

@@ -91,7 +91,7 @@ public partial class CPlayer
         if (physics.m_bBallTraceEnd) TakeStop(physics); // no frame will find it out any more
         physics.ReplayPhysics(false, GetShotReplaySpeed() * late, false);
         BeginTrail();
-        CameraDirection.Instance?.ShotSkip();
+        CameraDirection.Instance?.JoinShot();
     }
 
     /// <summary>Strikes the ball again as it was struck before the round was cut off.</summary>

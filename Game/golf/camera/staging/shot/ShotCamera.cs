@@ -24,6 +24,7 @@ sealed class ShotCamera
         cutIn = new GolferCutIn(cutsIn);
         cup = new CupWatch(Set);
         Look = new ShotLook(Set, cutIn);
+        (spring, Chase) = ChasePlace.For(Set, golfer.GetBallPos());
         view = new AddressView(this);
         time = takeover?.Since ?? 0f;
     }
@@ -53,7 +54,7 @@ sealed class ShotCamera
 
     public ref EyeSpring Spring => ref spring;
 
-    public ChasePlace Chase { get; private set; }
+    public ChasePlace Chase { get; }
 
     /// <summary>Real seconds since the picture last changed at once.</summary>
     public double SinceCut => Clock.RealTime - lastCut;
@@ -76,9 +77,6 @@ sealed class ShotCamera
 
     public static Vector3 AimDirection(CPlayer golfer) =>
         BallMaths.UnitXZ((Target.Instance?.GetFullDistPosition() ?? golfer.m_sTargetPosition) - golfer.m_sBallSourcePosition);
-
-    /// <summary>The swing has begun.</summary>
-    public void Begin(CPlayer golfer) => (spring, Chase) = ChasePlace.For(Set, golfer.GetBallPos());
 
     public void Step(CPlayer golfer, float seconds)
     {
@@ -106,6 +104,17 @@ sealed class ShotCamera
     }
 
     public void ChooseSite(CPlayer golfer) => SiteName = SiteChoice.Choose(this, golfer);
+
+    /// <summary>The view has come to a ball on its way: it is seen as if the eye had followed it from the strike on.</summary>
+    public void Join(CPlayer golfer)
+    {
+        const float StillRising = 12f; // degrees above the middle: such a ball would leave the picture before the eye has turned
+        time = CPhysics.Instance.GetCurTime();
+        BallSight ball = Watch(golfer);
+        ChooseSite(golfer);
+        view = Type == IMPACTCAMERATYPE.PUTT ? new ChaseView(this, golfer, ball) : BeginFlight(golfer, ball);
+        Look.Highest = MathF.Min(Look.Highest, StillRising);
+    }
 
     /// <summary>The ball has jumped ahead: the eye is there at once.</summary>
     public void Skip(CPlayer golfer)
