@@ -12,10 +12,31 @@ public sealed class SeasonRoadTests : ConnectedLobby
     [InlineData(30, 30, 29)]
     public void The_season_opens_where_the_player_goes_on(byte level, byte taken, int middle)
     {
+        Assert.Equal(middle, Open(level, taken).m_scrollRect.CurIndex);
+    }
+
+    /// <summary>The road has fewer rows than levels: each row shows one after the other, also while a window lies over them.</summary>
+    [Fact]
+    public void A_choice_is_taken_from_the_level_that_was_touched()
+    {
+        UIBirdiePassRewardDetailsItem prize = Open(30, 29).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!.m_Free;
+        prize.OnClickRewardItem();
+        pilot.Until("there is a choice", static () => UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>() is not null);
+        pilot.Seconds(0.5f);
+        UIPopupSelectGearBox choice = UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>()!;
+        prize.Show(BirdiePassDataManager.Instance.GetRewards(eBIRDIE_PASS_REWARD_TYPE.FREE).First());
+        ItemData gear = ItemManager.Instance.GetItem(411041);
+        choice.m_List.Choose(new ShelfItem(gear, gear.gearInfo.GetStats(), null));
+        choice.OnClickReceive();
+        Assert.Equal(30, BirdiePassDataManager.Instance.PacketSentRewardData.m_birdiePassLevel);
+    }
+
+    UIBirdiePass Open(byte level, byte taken)
+    {
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 3, 4, 12, 0, 0).DBTIMESTAMP());
         BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = (level - 1) * 60, freeRewardLevel = taken }, []);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.BIRDIE_PASS);
         pilot.Until("the season is open", static () => UIWindowManager.Instance.GetMenu<UIBirdiePass>() is not null);
-        Assert.Equal(middle, UIWindowManager.Instance.GetMenu<UIBirdiePass>()!.m_scrollRect.CurIndex);
+        return UIWindowManager.Instance.GetMenu<UIBirdiePass>()!;
     }
 }

@@ -60,12 +60,13 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
 
     void AskToBuy()
     {
+        int id = course.ID; // the row may show another course before the player has answered
         string name = course.Name, price = CUtil.GetMoneyCommaString(course.priceOpen), grade = CUtil.GetCharGradeStr(course.gradeOpen);
         long missing = course.priceOpen - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
         if (missing > 0)
             Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, price,
                 CUtil.GetMoneyCommaString(missing), grade));
         else Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, price, grade), "GOODS_BUY",
-            () => Network.GAME_REQ_TRAINING_COURSE_BUY(course.ID).Await());
+            () => Network.GAME_REQ_TRAINING_COURSE_BUY(id).Await());
     }
 }

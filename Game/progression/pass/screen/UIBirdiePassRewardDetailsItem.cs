@@ -52,16 +52,16 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
         row.ScrollView.TurnTo(row.Index);
         eBIRDIE_PASS_ITEM_STATE state = Pass.StateOf(reward);
         if (state == CHECK) return;
-        if (reward.m_itemType == eITEM_TYPE.SELECT_PACKAGE) Windows.ShowSelectBoxGearPopup((int)reward.m_rewardId, state == ON ? Take : null);
-        else if (state == ON) Take(reward.m_itemType, (int)reward.m_rewardId, choice: 0);
+        BirdiePassRewardData touched = reward; // the row may show another level before the player has chosen
+        if (touched.m_itemType == eITEM_TYPE.SELECT_PACKAGE)
+            Windows.ShowSelectBoxGearPopup((int)touched.m_rewardId, state == ON ? choice => Take(touched, choice.m_itemType, choice.m_rewardId, (byte)choice.m_selectId) : null);
+        else if (state == ON) Take(touched, touched.m_itemType, (int)touched.m_rewardId, choice: 0);
         else Windows.ShowInstancePopup(state == ENTER ? "NERR_PLURAL_REWARD" : m_lockObject is { Active: true } ? "BP_MESSAGE_09" : "BP_MESSAGE_10");
     }
 
-    void Take(SelectPackageData choice) => Take(choice.m_itemType, choice.m_rewardId, (byte)choice.m_selectId);
-
-    void Take(eITEM_TYPE type, int id, byte choice)
+    void Take(BirdiePassRewardData prize, eITEM_TYPE type, int id, byte choice)
     {
         if (Bag.IsFullWarningByItemIDX(id, type)) return;
-        Network.GAME_REQ_BIRDIE_PASS_REWARD(reward, choice).AskOnce(m_rewardButton, () => Show(reward));
+        Network.GAME_REQ_BIRDIE_PASS_REWARD(prize, choice).AskOnce(m_rewardButton, () => Show(reward));
     }
 }
