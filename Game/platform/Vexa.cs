@@ -145,24 +145,26 @@ public sealed partial class Vexa : SingletonMono<Vexa>
 
     public void Logout() => AuthV4.signOut(onAuthV4SignOut);
 
-    /// <summary>Whoever has had his account deleted is nobody here any more.</summary>
-    public void DeletePlayer() => AuthV4.Helper.playerDelete((result, _) => onAuthV4SignOut(result));
-
-    /// <summary>Who couldn't log out still plays, and may try again.</summary>
-    void onAuthV4SignOut(ResultAPI result)
+    /// <summary>Whoever has had his account deleted is nobody here any more, even if the device can't forget him just now.</summary>
+    public void DeletePlayer() => AuthV4.Helper.playerDelete(static (result, _) =>
     {
         Logger.log($"{result}");
-        if (!result.isSuccess)
-        {
-            Windows?.ShowInstancePopup("VEXA_ERROR_LOGOUT");
-            return;
-        }
-        SceneLogin.FadeBack(static () =>
-        {
-            Network.DisconnetServer();
-            (Login.playerID, Login.teamName, Login.isVexaAuth) = (0, "", false);
-        });
+        Leave();
+    });
+
+    /// <summary>Who couldn't log out still plays, and may try again.</summary>
+    static void onAuthV4SignOut(ResultAPI result)
+    {
+        Logger.log($"{result}");
+        if (result.isSuccess) Leave();
+        else Windows?.ShowInstancePopup("VEXA_ERROR_LOGOUT");
     }
+
+    static void Leave() => SceneLogin.FadeBack(static () =>
+    {
+        Network.DisconnetServer();
+        (Login.playerID, Login.teamName, Login.isVexaAuth) = (0, "", false);
+    });
 
     public static string Make_VexaErrorMessage(ResultAPI.ErrorCode errorCode)
     {

@@ -165,15 +165,42 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.True(CNetwork.Instance.IsConnectToGameServer());
     }
 
+    /// <summary>The server has forgotten him already, so he can't play on, whatever this device can do.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_has_had_his_account_deleted_is_somebody_new(bool isFileHeld)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        long larks = LoginData.Instance.playerID;
+        if (isFileHeld) Directory.CreateDirectory(Path.Combine(AppFolders.Data, "account.last", "held"));
+        pilot.Seconds(1f);
+        foreach (string button in (string[])["OnClickOption", "TabAccount", "OnClickAcountReset", "OnClickDelete"]) Press(button);
+        pilot.Until("the word is asked for", static () => SceneObject.Find("UIPopupOption_Farewell") is not null);
+        pilot.Seconds(0.5f);
+        SceneObject.Find("UIPopupOption_Farewell")!.GetAllBelow<InputField>()[0].Content = ResetWord.Word;
+        pilot.Step();
+        pilot.Tap("UIPopupOption_Farewell/OnClickConfirm");
+        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is { m_btnLogin.Active: true });
+        Assert.Empty(PlatformAccount.LoadWaiting());
+        pilot.Seconds(1f);
+        pilot.Tap("TeeOff");
+        pilot.Until("the golfers wait", static () => SceneObject.Find("PickD01") is not null);
+        Assert.NotEqual(larks, LoginData.Instance.playerID);
+    }
+
     void AskToLeave()
     {
         pilot.Seconds(1f);
-        foreach (string button in (string[])["OnClickOption", "TabAccount", "OnClickLogout", "OnClickConfirm"])
-        {
-            pilot.Until(button, () => SceneObject.Find(button) is not null);
-            pilot.Seconds(0.5f);
-            pilot.Tap(button);
-        }
+        foreach (string button in (string[])["OnClickOption", "TabAccount", "OnClickLogout", "OnClickConfirm"]) Press(button);
+    }
+
+    void Press(string button)
+    {
+        pilot.Until(button, () => SceneObject.Find(button) is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap(button);
     }
 
     void LogOut()
