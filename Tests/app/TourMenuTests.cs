@@ -1,3 +1,4 @@
+using AssetBundles;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -85,7 +86,10 @@ public sealed class TourMenuTests : IDisposable
         EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(new Q4.TeamMatchUserInfo());
         pilot.Until("the courses are shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()?.m_courseSelect.m_courseSelectDesc.text is { Length: > 0 });
-        Assert.False(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay());
+        AssetBundleManager.Await([.. Enumerable.Range(1, 20).Select(static course => $"c{course:00}h01")]);
+        UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_courseSelect.OnClickFinish();
+        Assert.False(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay()); // nothing begins on courses that still change
+        AssetBundleManager.Await([]);
         UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_courseSelect.OnClickFinish();
         Assert.True(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay());
     }

@@ -49,6 +49,7 @@ public sealed class UITeamMatchCourseSelect : Component
         if (left.Length == 0 || TeamMatches.GetMyTeamMatchGradeInfo() is not { } grade) return;
         int[] stages = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(Random.Shared.GetItems(left, 1)[0].courseIndex, grade.stage_group)];
         int stage = Random.Shared.GetItems(stages, 1)[0];
+        if (!Windows.MayPlay((uint)stage)) return;
         m_Finish.Interactable = false;
         Vexa.SendSingularEvent(eSINGULAR_EVENT.First_TeamRankingMatch);
         Windows.ShowPopupTeamMatchDirection(eTEAMMATCH_DIRECTION.COURSE_SELECT, (uint)stage, () => Begin(stage));
