@@ -25,4 +25,19 @@ public sealed class PatchMiniGameTests : ConnectedLobby
         pilot.Press(Key.Enter);
         Assert.Equal(PatchMiniGame.STATE.END, game.GetState());
     }
+
+    [Fact]
+    public void Nobody_plays_on_below_the_question_whether_to_try_again()
+    {
+        AssetBundleDownloader screen = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch")!.Make().Get<AssetBundleDownloader>()!;
+        screen.Enabled = false;
+        screen.m_patchMiniGame.Object.Active = true;
+        foreach (bool isAsked in (bool[])[true, false])
+        {
+            screen.errorMessage.Active = isAsked;
+            pilot.Seconds(0.2f);
+            pilot.Press(Key.Space);
+            Assert.Equal(isAsked ? PatchMiniGame.STATE.AIM : PatchMiniGame.STATE.GAUGE, screen.m_patchMiniGame.GetState());
+        }
+    }
 }

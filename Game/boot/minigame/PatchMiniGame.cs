@@ -115,7 +115,7 @@ public sealed class PatchMiniGame : Component
 
     protected override void OnFrame()
     {
-        bool hearsKeys = keys.AreHeard();
+        bool hearsKeys = keys.AreHeard(isCovered: AssetBundleDownloader.Instance is { IsAsking: true });
         if (m_sDownloadEndPopup.Active)
         {
             if (hearsKeys && Input.Pressed(Key.Enter)) DownloadEndButtonAction();
