@@ -17,7 +17,7 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
     public eVoiceLanguage DownloadingVoiceLanguage { get; private set; } = eVoiceLanguage.max;
 
     /// <summary>Called when all is here; null if nobody waits for it any more.</summary>
-    public Action? OnDownloadFinishCallback { get; set; }
+    public Action? OnDownloadFinishCallback { get; private set; }
 
     /// <summary>Begins to fetch, unless somebody else does already.</summary>
     public static void Fetch(eVoiceLanguage language, Action finished)
@@ -29,13 +29,21 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
             Instance!.DownloadingVoiceLanguage = language;
         }
         Instance.OnDownloadFinishCallback = finished;
+        SetVoiceDownloadState(language, eVoiceDownloadState.downloading);
+    }
+
+    /// <summary>The player has chosen again. What is on its way may arrive, but is no longer what he wants.</summary>
+    public static void Forget()
+    {
+        if (Instance is not { } fetching) return;
+        fetching.OnDownloadFinishCallback = null;
+        SetVoiceDownloadState(fetching.DownloadingVoiceLanguage, eVoiceDownloadState.none);
     }
 
     protected override void OnStarted() => StartRoutine(StartAssetbundleDownloadRoutine());
 
     IEnumerator StartAssetbundleDownloadRoutine()
     {
-        SetVoiceDownloadState(DownloadingVoiceLanguage, eVoiceDownloadState.downloading);
         while (AssetBundleManager.GetVoicesBundleList(DownloadingVoiceLanguage) is { Count: > 0 } missing)
         {
             yield return Downloading(missing);

@@ -17,13 +17,16 @@ public sealed partial class AssetBundleManager
     public static List<string> GetVoicesBundleList(eVoiceLanguage language) => language != eVoiceLanguage.jpn ? []
         : [.. AllAssetFiles.Select(static bundle => bundle.Name).Where(static name => IsSecondVoice(name) && !IsLoadedAssetBundle(name))];
 
-    /// <summary>Notes whether the newest of each way of speaking is here.</summary>
+    /// <summary>Notes whether the newest of each way of speaking is here. One that the player was still waiting for when the program ended is heard from now on.</summary>
     public static void NoteVoices()
     {
         for (eVoiceLanguage language = 0; language < eVoiceLanguage.max; language++)
         {
-            if (GetVoicesBundleList(language).Count == 0) SetVoiceDownloadState(language, eVoiceDownloadState.downloadComplete);
-            else if (GetVoiceDownloadState(language) == eVoiceDownloadState.downloadComplete) SetVoiceDownloadState(language, eVoiceDownloadState.none);
+            eVoiceDownloadState before = GetVoiceDownloadState(language);
+            bool isHere = GetVoicesBundleList(language).Count == 0;
+            if (isHere && before == eVoiceDownloadState.downloading) Options.VoiceLanguage = language;
+            if (isHere) SetVoiceDownloadState(language, eVoiceDownloadState.downloadComplete);
+            else if (before == eVoiceDownloadState.downloadComplete) SetVoiceDownloadState(language, eVoiceDownloadState.none);
         }
     }
 }

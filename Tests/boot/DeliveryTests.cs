@@ -77,6 +77,19 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_ended_the_program_while_hill_speech_arrived_hears_it_the_next_time()
+    {
+        delivered.Rebundle(Picture, "bundle_default_sound_voice_jpn_d01_bundle");
+        pilot.StartServer(content: delivered.PackedFolder);
+        pilot.Start(AppScenes.Patch);
+        GameOptionManager.SetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn, GameOptionManager.eVoiceDownloadState.downloading);
+        Answer("PatchConfirm", "the player is asked for the age");
+        Answer("PatchConfirm", "the size is told");
+        pilot.Until("hill speech is heard", static () => GameOptionManager.Instance.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn);
+        Assert.True(IsNew);
+    }
+
+    [Fact]
     public void Damaged_content_is_refused_and_the_game_begins_with_its_own()
     {
         string picture = Path.Combine(delivered.PackedFolder, Picture);

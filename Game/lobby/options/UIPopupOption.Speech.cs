@@ -22,7 +22,7 @@ public sealed partial class UIPopupOption
     public void OnClickHarbour(bool isOn)
     {
         eVoiceLanguage chosen = isOn ? eVoiceLanguage.kor : eVoiceLanguage.jpn;
-        AssetBundleDownloaderForVoice.Instance?.OnDownloadFinishCallback = null;
+        AssetBundleDownloaderForVoice.Forget();
         if (AssetBundleManager.GetVoicesBundleList(chosen).Count == 0)
         {
             Options.VoiceLanguage = chosen;
