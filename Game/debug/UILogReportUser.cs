@@ -4,12 +4,14 @@ namespace Plumefrolic;
 public sealed class UILogReportUser : UIPopupBase
 {
     public SceneObject m_AskObject;
+    public Q4Text m_AskText;
     public SceneObject m_SendingObject;
     public SceneObject m_ResultObject;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        m_AskText.TextKey = LogReportManager.Instance is { HasAttachments: true } ? "LOG_REPORT_ASK" : "LOG_REPORT_ASK_WORDS";
         Show(m_AskObject);
     }
 

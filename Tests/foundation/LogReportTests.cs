@@ -72,4 +72,19 @@ public sealed class LogReportTests : WorldTest
         }
         Assert.Equal(1, told);
     }
+
+    /// <summary>A full disk would have him asked after each stroke.</summary>
+    [Fact]
+    public void Nobody_is_asked_twice_about_what_cannot_be_saved()
+    {
+        File.WriteAllText(LocalSaveManager.DataPath, "no folder");
+        int offers = 0;
+        Log.Written += Count;
+        foreach (string name in new[] { "round", "news", "round", "news" })
+            Assert.False(LocalSaveManager.Instance.Save(name, new LogReport()));
+        Log.Written -= Count;
+        Assert.Equal(2, offers);
+
+        void Count(LogLevel level, string text) => offers += text.StartsWith("Something to report", StringComparison.Ordinal) ? 1 : 0;
+    }
 }

@@ -13,6 +13,9 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     const string KeyFile = "key";
     const int KeyBytes = 16;
 
+    /// <summary>Whatever couldn't be saved and was offered for a report: on a full disk the player would be asked again and again.</summary>
+    readonly HashSet<string> reported = [];
+
     byte[]? key;
 
     public static string DataPath => Path.Combine(AppFolders.Data, DIR_NAME);
@@ -33,7 +36,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
             or NotSupportedException or JsonException)
         {
             Log.Error($"{name} can't be saved: {fault.Message}");
-            LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, $"{name} can't be saved: {fault.Message}");
+            if (reported.Add(name)) LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, $"{name} can't be saved: {fault.Message}");
             return false;
         }
     }

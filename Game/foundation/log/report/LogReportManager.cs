@@ -26,6 +26,9 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
 
     static string ScreenshotFile => Path.Combine(AppFolders.Data, SCREENSHOT_NAME + ".jpg");
 
+    /// <summary>Whether the report on offer brings more than words.</summary>
+    public bool HasAttachments => m_sData is { screenshot: true } or { file: true };
+
     /// <summary>Read only when something has happened: newer tables arrive after the game has begun, and it is for them to say what is wanted.</summary>
     public static LogReport? GetLogReport(LOGREPORT_TYPE type) => BinaryParser.StartLoadData<LogReport>(Table).Find(row => row.id == type);
 
