@@ -56,6 +56,19 @@ public sealed class PartyTests : GolferTest
         Assert.True(party.IsThrough);
     }
 
+    /// <summary>Both parties have a first and a second ball: two of each number would tell nothing.</summary>
+    [Fact]
+    public void All_balls_have_the_names_of_their_players_and_those_of_the_own_party_their_numbers()
+    {
+        RoomManager room = RoomManager.Instance;
+        for (int i = 1; i < 4; i++) room.AddPlayer(new NetPlayer { userVexaKey = 70 + i, team = (eSLOT_TEAM)(i / 2) });
+        room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
+        room.SetParty();
+        UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
+        tags.OnInitFinish(1);
+        Assert.Equal((4, 2), (tags.Object.GetAllBelow<UI_BallName>().Count, tags.Object.GetAllBelow<UISwitchMatchBallInfo>().Count));
+    }
+
     [Fact]
     public void On_the_next_hole_all_balls_lie_on_the_tee_again()
     {

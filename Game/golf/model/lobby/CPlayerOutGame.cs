@@ -21,7 +21,7 @@ public sealed class CPlayerOutGame : CPlayerBase
 
     /// <summary>How far the golfer hits with a club, in metres.</summary>
     public float GetClubPhysicalDist(eCLUB_TYPE type) =>
-        GetClubPhysicalDist(type, CharacterStats.Of(Golfers.MakeDeckInfo(mCharType))[(int)eABILITY_TYPE.POWER]);
+        GetClubPhysicalDist(type, Golfers.GetCharacterStat(mCharType)[(int)eABILITY_TYPE.POWER]);
 
     protected override void OnFrame()
     {

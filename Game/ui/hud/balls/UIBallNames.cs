@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Tells whose the other balls on the course are; in a switch match, which of its party's balls each one is.</summary>
+/// <summary>Tells whose the other balls on the course are; in a switch match, which ball of the own party is which.</summary>
 public sealed class UIBallNames : UIGameBase
 {
     public UI_BallName m_Name;
@@ -16,10 +16,10 @@ public sealed class UIBallNames : UIGameBase
     public override void OnInitFinish(byte holeIndex)
     {
         NetPlayer[] players = [.. Room.Players.Where(static player => !player.IsObserverPlayer)];
-        bool hasParties = Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH;
-        List<UI_BallName> names = UIUtil.CreateGameObject<UI_BallName>(m_Name.Object, hasParties ? 0 : players.Length);
-        List<UISwitchMatchBallInfo> balls = UIUtil.CreateGameObject<UISwitchMatchBallInfo>(m_Ball.Object, hasParties ? players.Length : 0);
+        IReadOnlyList<NetPlayer> party = Room.GetParty(isMyParty: true)?.Members ?? [];
+        List<UI_BallName> names = UIUtil.CreateGameObject<UI_BallName>(m_Name.Object, players.Length);
+        List<UISwitchMatchBallInfo> balls = UIUtil.CreateGameObject<UISwitchMatchBallInfo>(m_Ball.Object, party.Count);
         for (int i = 0; i < names.Count; i++) names[i].SetPlayer(players[i].userVexaKey, players[i].ShownName);
-        for (int i = 0; i < balls.Count; i++) balls[i].SetPlayer(players[i].userVexaKey);
+        for (int i = 0; i < balls.Count; i++) balls[i].SetPlayer(party[i].userVexaKey);
     }
 }
