@@ -21,7 +21,7 @@ static class MovementShow
         camera.Transform.LookAt(tee + Vector3.UnitY * 0.75f);
 
         eAnimatorType controller = state.StartsWith("LOBBY", StringComparison.Ordinal) ? eAnimatorType.OUT_GAME : eAnimatorType.IN_GAME;
-        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++)
+        foreach (eCHAR_TYPE type in CharacterSlotManager.Instance.ActiveCharacters)
         {
             var row = new SceneObject("Row");
             for (int i = 0; i < Moments; i++)

@@ -12,6 +12,9 @@ public sealed class GolferModelTests : WorldTest
 {
     static readonly int[] OwnClothes = [0, 0, 0, 0];
 
+    /// <summary>All who can be in a team.</summary>
+    static readonly eCHAR_TYPE[] Golfers = [.. GolferRoster.First, eCHAR_TYPE.D06];
+
     public GolferModelTests()
     {
         GameProgram.OpenContent(TextWriter.Null);
@@ -40,7 +43,7 @@ public sealed class GolferModelTests : WorldTest
     public static TheoryData<eCHAR_TYPE, eCLUB_GROUP, PLAYERANIMATION> Swings()
     {
         var swings = new TheoryData<eCHAR_TYPE, eCLUB_GROUP, PLAYERANIMATION>();
-        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++)
+        foreach (eCHAR_TYPE type in Golfers)
         {
             swings.Add(type, eCLUB_GROUP.CG_DRIVER, PLAYERANIMATION.PA_DRIVER_DOWNSWING);
             swings.Add(type, eCLUB_GROUP.CG_IRON, PLAYERANIMATION.PA_IRON_DOWNSWING);
@@ -122,7 +125,7 @@ public sealed class GolferModelTests : WorldTest
     public void Every_golfer_can_do_everything_that_the_game_may_ask_for()
     {
         List<string> missing = [];
-        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++)
+        foreach (eCHAR_TYPE type in Golfers)
             foreach (eAnimatorType controller in new[] { eAnimatorType.IN_GAME, eAnimatorType.OUT_GAME })
             {
                 CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, OwnClothes, default, default, null, 0, controller);
@@ -140,8 +143,8 @@ public sealed class GolferModelTests : WorldTest
     [Fact]
     public void Whoever_calls_a_skill_is_done_when_the_strike_begins()
     {
-        float[] strikes = [CConst.SKILLCAST_TIME_D01[0], CConst.SKILLCAST_TIME_D02[0], CConst.SKILLCAST_TIME_D03[0], CConst.SKILLCAST_TIME_D04[0]];
-        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++)
+        float[] strikes = [CConst.SKILLCAST_TIME_D01[0], CConst.SKILLCAST_TIME_D02[0], CConst.SKILLCAST_TIME_D03[0], CConst.SKILLCAST_TIME_D04[0], CConst.SKILLCAST_TIME_D05[0], CConst.SKILLCAST_TIME_D06[0]];
+        foreach (eCHAR_TYPE type in Golfers)
         {
             CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, type, OwnClothes, Vector3.Zero, Vector3.Zero, null, 0, eAnimatorType.IN_GAME);
             Assert.True(golfer.PlayAnimation(PLAYERANIMATION.PA_SKILL01_SWING, crossfade: false));

@@ -11,6 +11,7 @@ sealed class Costumes : Scenario
     const int Sets = 12;
     const int FirstClothes = 2;
     const int FirstHats = 101;
+    const float Apart = 0.62f;
 
     public override string Name => "costumes";
 
@@ -22,17 +23,18 @@ sealed class Costumes : Scenario
         CCostumeData.Instance.Parse(); // some sets bring eyes of their own
         Camera camera = new SceneObject("Camera").Add<Camera>();
         camera.FieldOfView = 30f;
-        camera.Transform.Position = tee + ahead * 6.4f + Vector3.UnitY;
+        camera.Transform.Position = tee + ahead * 7.4f + Vector3.UnitY;
         camera.Transform.LookAt(tee + Vector3.UnitY * 0.82f);
+        eCHAR_TYPE[] all = [.. CharacterSlotManager.Instance.ActiveCharacters];
         for (int set = 0; set < Sets; set++)
         {
             var row = new SceneObject("Row");
             int[] costume = [FirstClothes + set, FirstHats + set, 1 + set, 1 + set];
-            for (int i = 0; i < 8; i++)
+            for (int i = 0; i < 2 * all.Length; i++)
             {
-                Vector3 place = tee + camera.Transform.Right * ((i - 3.5f) * 0.72f);
+                Vector3 place = tee + camera.Transform.Right * ((i - all.Length + 0.5f) * Apart);
                 Vector3 way = i % 2 == 0 ? ahead : -ahead;
-                CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(row.Transform, eCHAR_TYPE.D01 + (byte)(i / 2), costume, place,
+                CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(row.Transform, all[i / 2], costume, place,
                     Turn.ToEuler(Turn.Look(way)), null, 0);
                 golfer.SetCostumeAniSet(set + 1);
                 golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false);

@@ -19,6 +19,8 @@ sealed class Golfers : Scenario
         (PLAYERANIMATION.PA_LOBBY_MAIN_STAND, 0.2f, eCLUB_GROUP.CG_COUNT),
     ];
 
+    const float Apart = 0.95f;
+
     public override string Name => "golfers";
 
     public override string Summary => "the golfers on the first tee, in the moments of a swing";
@@ -28,9 +30,8 @@ sealed class Golfers : Scenario
         FirstTee place = FirstTee.Open(pilot);
         (Vector3 tee, Vector3 ahead) = place;
         Vector3 side = place.Side;
-        List<CPlayerOutGame> golfers = [];
-        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D04; type++)
-            golfers.Add(Stand(type, tee + side * ((int)type - 1.5f) * 1.1f, ahead));
+        eCHAR_TYPE[] all = [.. CharacterSlotManager.Instance.ActiveCharacters];
+        CPlayerOutGame[] golfers = [.. all.Select((type, i) => Stand(type, tee + side * (i - (all.Length - 1) / 2f) * Apart, ahead))];
 
         Camera camera = new SceneObject("Camera").Add<Camera>();
         camera.Transform.Position = tee + ahead * 3.6f + new Vector3(0f, 1.2f, 0f);
