@@ -50,6 +50,21 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
+    /// <summary>The ball may lie below a bank.</summary>
+    [Fact]
+    public void TheFirstRingIsNotSeenFromWithinTheGround()
+    {
+        LayBall(105f);
+        Vector3 ball = Golfer.m_sBallSourcePosition, back = Vector3.Normalize((ball - Cup) with { Y = 0f }), side = Vector3.Cross(Vector3.UnitY, back) * 9f;
+        Vector3 near = ball + back * 1.2f, far = ball + back * 9f + Vector3.UnitY * 4f;
+        RayWorld.Current.Add(new RayCollider("coll_FAIRWAY", 0, [near - side, far - side, far + side, near - side, far + side, near + side]));
+        Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
+        Swing();
+        Pilot.Until("the ring is seen", static () => Golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR && Golfer.GetStateTime() > 1f);
+        Vector3 eye = Q4.CameraManager.Instance.m_sCurPos;
+        Assert.True(eye.Y > CTerrain.Instance.GetTerrainHeight(eye), $"{eye.Y} m, the ground {CTerrain.Instance.GetTerrainHeight(eye)} m");
+    }
+
     /// <summary>Time may run out, or the view go elsewhere, between the choice of a skill and its shot.</summary>
     [Fact]
     public void ACalledSkillIsNeitherSeenNorHeardOnceTheViewHasLeft()

@@ -53,13 +53,13 @@ sealed class ObjectAppearCamera : CameraBaseState
         EffectTriggerImpact.Instance?.Play(jelly ? "SKILL/JELLYSHOT_START" : "SKILL/BUBBLESHOT_START", thing);
         Vector3 ahead = BallMaths.UnitXZ(thing - golfer.m_sBallSourcePosition);
         Vector3 away = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -Times.BUBBLESHOT_CAMERAANGLE));
-        Eye.MovePos(thing + away * Times.BUBBLESHOT_CAMERADIST + Vector3.UnitY * Times.BUBBLESHOT_CAMERAHEIGHT);
+        Eye.MovePos(new CameraStand(thing, away).Eye(new Vector3(0f, Times.BUBBLESHOT_CAMERAHEIGHT, Times.BUBBLESHOT_CAMERADIST)));
         Eye.LookAtPos(thing + Vector3.UnitY);
     }
 
     static void ShowRing(Vector3 ball, Vector3 ahead)
     {
-        Vector3 eye = ball + new Vector3(ahead.Z, 0f, -ahead.X) * RingSide + Vector3.UnitY * RingAbove - ahead * RingBack;
+        Vector3 eye = new CameraStand(ball, ahead).Eye(new Vector3(RingSide, RingAbove, -RingBack));
         Quaternion turn = Turn.Look(ahead) * Turn.About(Vector3.UnitX, RingPitch) * Turn.About(Vector3.UnitY, RingYaw);
         Eye.MovePos(eye);
         Eye.LookAtPos(eye + Vector3.Transform(Vector3.UnitZ, turn));
