@@ -83,6 +83,26 @@ public class SkillStagingTests : GolferTest
             .Exists(static source => source is { Playing: true, Clip.Name: "SE_Skill_BlackHole_02" });
     }
 
+    /// <summary>The club rises while the skill is called, and the swing that follows has no time for it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LightGathersAtTheBallUntilItIsStruckOrTheViewLeaves(bool leaves)
+    {
+        LayBall(105f);
+        CPlayer golfer = Golfer;
+        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_GATHER")!.Object;
+        golfer.SetSkill(SKILL.TORNADO, observeshot: false);
+        Swing();
+        Pilot.Until("the skill is called", () => golfer.PlayerState == PLAYERSTATE.PS_SKILLCAST);
+        Pilot.Seconds(0.5f);
+        Assert.True(light.ActiveInScene);
+        if (leaves) CPlayerManager.SetActive(golfer, false);
+        else Pilot.Until("the ball flies", () => golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Pilot.Seconds(0.1f);
+        Assert.False(light.ActiveInScene);
+    }
+
     /// <summary>The strike is faster than any other; joy about a ball that drops isn't.</summary>
     [Fact]
     public void WhoeverHasCalledASkillMovesAsUsualAfterTheStrike()

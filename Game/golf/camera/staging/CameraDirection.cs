@@ -117,22 +117,22 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     public void EndCameraDirection()
     {
         Eye.EndCeremony();
+        EffectTriggerImpact.ClearImpactEffect(Transform); // a skill has some while it is called, before any staging
         if (!IsPlayingCameraDirection) return;
         m_eCurCameraDirectionType = DIRECTIONTYPE.NONE;
         shot?.End();
         shot = null;
         mCurDirectionParam = [];
         MotionBlur.Enabled = false;
-        EffectTriggerImpact.ClearImpactEffect(Transform);
         ShotReplaySpeed = 1f;
         Eye.EndScreenSplit();
         Eye.ResetShake();
     }
 
     /// <summary>What the lie, the blow and the skill of a strike show. Where a course takes the ball over, it has effects of its own.</summary>
-    void PlayImpactEffect(EFFECT_START_TYPE start)
+    public void PlayImpactEffect(EFFECT_START_TYPE start)
     {
-        if (shot is not { Takeover: null } || IsPastStrike) return;
+        if (shot is { Takeover: not null } || IsPastStrike) return;
         EffectTriggerImpact.ClearImpactEffect(Transform);
         EffectTriggerImpact.Instance?.PlayImpactEffect(Transform, start);
     }
@@ -215,7 +215,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         {
             case EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART:
                 if (LeadsSwing) Round?.StartImpactUpSwing(crossFade: true);
-                PlayImpactEffect(EFFECT_START_TYPE.UPSWING);
+                if (Golfer?.IsUseSkillCastDirection() != true) PlayImpactEffect(EFFECT_START_TYPE.UPSWING); // a called skill has it already
                 break;
             case EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART:
                 if (LeadsSwing) Round?.StartImpactDownSwing(crossFade: false);

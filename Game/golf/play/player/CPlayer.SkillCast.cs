@@ -27,6 +27,7 @@ public partial class CPlayer
         PlayAnimation(PLAYERANIMATION.PA_SKILL01_SWING, crossfade: true, replay: true);
         PlaySE($"SE_Skill_{mCharType}_start01");
         EffectTriggerSkillCast.Instance?.PlayCastDirectionEffect(mCharType);
+        CameraDirection.Instance?.PlayImpactEffect(EFFECT_START_TYPE.UPSWING); // the club rises here, and not in the swing
         Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_SKILLCAST);
     }
 }
