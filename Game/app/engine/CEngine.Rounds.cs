@@ -157,7 +157,6 @@ public sealed partial class CEngine
         CancelNextHole();
         Network.ReleaseHold(); // a hole that was loading will never start
         CPlayerManager.DeleteInGamePlayerAll();
-        SceneObject.Find("Players")?.Destroy();
         Network.ForgetRound(); // golfers that go have a last word, too
         m_bInGameState = false;
         SetDragThreshold(false);
