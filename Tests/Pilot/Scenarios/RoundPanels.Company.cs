@@ -128,6 +128,7 @@ sealed partial class RoundPanels
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
         Room.SetParty();
         Room.m_GameRuleType = eGAME_RULE.SWITCH_MATCH;
+        Hud.GetGameUI<UIBallNames>()!.OnInitFinish(1);
         UINameCardGroupSwitch cards = Place<UINameCardGroupSwitch>("UI_NameCardGroupSwitch");
         cards.Init();
         cards.IsActive = true;
