@@ -138,6 +138,21 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(face, stage.Head!.Value.Center.Y, 1f);
     }
 
+    /// <summary>He would else be cut off at the edge of a nearly square window.</summary>
+    [Fact]
+    public void A_golfer_keeps_his_place_and_his_size_beside_the_panels_of_a_narrower_window()
+    {
+        LogIn();
+        LobbyStage.OpenMeeting(CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01));
+        Vector2 wide = Face();
+        Screen.Report(760, 700);
+        Vector2 narrow = Face();
+        Screen.Report(1138, 640);
+        Assert.Equal(0f, Vector2.Distance(wide, narrow), 0.005f);
+
+        static Vector2 Face() => LobbyStage.Current!.Head!.Value.Center / UISpace.Size.X;
+    }
+
     [Fact]
     public void All_menus_show_the_golfer_who_was_looked_at_until_the_leader_greets_the_player()
     {

@@ -20,7 +20,7 @@ sealed partial class LobbyStage
         Spot spot = SpotOf(golfer, eMENU_MODE.GEAR, isAlone: false);
         Vector3 place = new(stage.Aside(spot.Across, spot.Away, ViewAtBag), 0f, EyeAtBag.Z + spot.Away);
         stage.caddie?.Object.Active = false;
-        stage.eye.FieldOfView = ViewAtBag;
+        stage.SetView(ViewAtBag);
         (stage.nearness, stage.nearest) = (0f, spot.Nearest); // the golfer comes in from the side
         stage.eyeWay = (EyeAtBag, place with { Y = EyeAtBag.Y + RiseAtBag });
         stage.Zoom(0f);

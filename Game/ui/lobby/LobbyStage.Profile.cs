@@ -115,8 +115,8 @@ sealed partial class LobbyStage
         (bool isThere, bool isPetThere) = (golfer.Object.Active, caddie.Object.Active);
         (eCHAR_TYPE who, int[] clothes, PLAY_DECK_INFO? guest, int turn, (eCADDIE_TYPE, int, int, int)? look) =
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook);
-        (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float most, float? shape) =
-            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView, stage.eyeWay, stage.nearness, stage.nearest, stage.shape);
+        (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float most) =
+            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.view, stage.eyeWay, stage.nearness, stage.nearest);
         bool hasPride = Prides.CurrentMyPrideObject is { Object.Active: true };
         golfer.SetActive(false);
         caddie.SetActive(false);
@@ -133,9 +133,9 @@ sealed partial class LobbyStage
             golfer.SetActive(isThere);
             caddie.SetActive(isPetThere);
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook) = (who, clothes, guest, turn, look);
-            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView) = (eye, sight, view);
-            (stage.eyeWay, stage.nearness, stage.nearest, stage.shape) = (way, near, most, shape);
-            stage.FitBreadth();
+            (stage.eye.Transform.Position, stage.eye.Transform.Rotation) = (eye, sight);
+            (stage.eyeWay, stage.nearness, stage.nearest) = (way, near, most);
+            stage.SetView(view);
             PutPrideAway();
             if (hasPride) stage.ShowPride();
         };

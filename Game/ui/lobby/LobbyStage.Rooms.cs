@@ -69,7 +69,7 @@ sealed partial class LobbyStage
     /// <summary>The eye moves, and not whoever is looked at: other menus find everybody in place.</summary>
     void Look(Spot spot, Vector3 stand)
     {
-        eye.FieldOfView = RoomView;
+        SetView(RoomView);
         Vector3 from = stand + new Vector3(-Aside(spot.Across, spot.Away, RoomView), spot.EyeHeight, -spot.Away);
         (eyeWay, nearest) = ((from, stand with { Y = spot.Face }), spot.Nearest);
         Zoom(1f - spot.Start - nearness);
