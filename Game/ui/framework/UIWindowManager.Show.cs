@@ -98,10 +98,10 @@ public sealed partial class UIWindowManager
         popup.OnEnterAnimation(metadata);
     }
 
-    /// <summary>A menu that still comes out of the dark would leave a black picture behind the popup.</summary>
+    /// <summary>A menu that still comes out of the dark would leave a black picture behind the popup, and after a slow answer the waiting ball would stay in it.</summary>
     static IEnumerator AwaitLight()
     {
-        for (float waited = 0f; waited < LongestDawn && IsDawning; waited += Clock.RealDelta) yield return null;
+        for (float waited = 0f; waited < LongestDawn && (IsDawning || UIWaitBox.IsSeen); waited += Clock.RealDelta) yield return null;
     }
 
     static bool IsDawning => UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color)?.FadingType == eFadingType.fadeIn;

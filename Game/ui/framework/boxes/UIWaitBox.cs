@@ -24,6 +24,9 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     /// <summary>Seconds that the wait takes if all goes well.</summary>
     float expected;
 
+    /// <summary>Short waits never are.</summary>
+    public static bool IsSeen => Instance is { Object.Active: true, mBackground.Active: true };
+
     public UIWaitBox() => m_DontDestroy = false; // it stays with the window manager
 
     protected override void OnCreated()
