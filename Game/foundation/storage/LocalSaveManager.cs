@@ -18,7 +18,9 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
 
     byte[]? key;
 
-    public static string DataPath => Path.Combine(AppFolders.Data, DIR_NAME);
+    public static string DataPath => Path.Combine(ServerFolder.Current, DIR_NAME);
+
+    static string KeyPath => Path.Combine(AppFolders.Data, DIR_NAME, KeyFile);
 
     /// <summary>Returns false, after telling the log, if the record couldn't be written; the state before it stays.</summary>
     /// <param name="isIDCommon">Shares the record between all players of the device.</param>
@@ -79,7 +81,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     public void TakeBack(string name) => FileOf(name, isIDCommon: false).TakeBack();
 
     /// <summary>What somebody on another device needs to read the player's record: its states, and the key that opens them.</summary>
-    public static string[] WhereIs(string name) => [.. FileOf(name, isIDCommon: false).States, Path.Combine(DataPath, KeyFile)];
+    public static string[] WhereIs(string name) => [.. FileOf(name, isIDCommon: false).States, KeyPath];
 
     /// <summary>Deletes the saves of all players.</summary>
     public void DeleteAll()
@@ -101,10 +103,9 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     byte[] Key()
     {
         if (key is not null) return key;
-        string path = Path.Combine(DataPath, KeyFile);
-        if (File.Exists(path) && File.ReadAllBytes(path) is { Length: KeyBytes } known) return key = known;
+        if (File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyBytes } known) return key = known;
         key = RandomNumberGenerator.GetBytes(KeyBytes);
-        AtomicFile.Write(path, key);
+        AtomicFile.Write(KeyPath, key);
         return key;
     }
 

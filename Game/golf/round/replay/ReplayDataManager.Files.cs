@@ -13,7 +13,7 @@ public sealed partial class ReplayDataManager
     static string DataPath => Path.Combine(AppFolders.Data, DIR_NAME);
 
     /// <summary>Somebody else may play here before the round goes on.</summary>
-    static string DataPathForAI => Path.Combine(AppFolders.Data, RoundFolder, DIR_NAME, $"{Login.playerID}");
+    static string DataPathForAI => Path.Combine(ServerFolder.Current, RoundFolder, DIR_NAME, $"{Login.playerID}");
 
     static string OwnFile => Path.Combine(DataPath, $"{Login.playerID}");
 

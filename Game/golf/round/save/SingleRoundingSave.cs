@@ -11,7 +11,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     SingleRoundingData mSaveData = new();
     sGAME_NOT_GAME_HOLE_LOADING holeLoading = new();
 
-    static SaveFile FileOf(long uid) => new(Path.Combine(AppFolders.Data, DIR_NAME, $"{uid}"));
+    static SaveFile FileOf(long uid) => new(Path.Combine(ServerFolder.Current, DIR_NAME, $"{uid}"));
 
     /// <summary>The player knows that this round can't be kept.</summary>
     bool isFaultTold;

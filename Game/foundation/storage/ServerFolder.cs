@@ -1,0 +1,10 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Where the game keeps what only one server knows, like rounds that wait and seasons. What a player has begun at home stays there while he
+/// plays on somebody else's server, where he is the same player.
+/// </summary>
+static class ServerFolder
+{
+    public static string Current => new Uri(WebDefine.CUR_URL).IsLoopback ? AppFolders.Data : Path.Combine(AppFolders.Data, "elsewhere");
+}
