@@ -62,6 +62,17 @@ public sealed class WidgetTests : WidgetTest
         Assert.Equal(locked, !Scenes.FindAll<UIMiniTooltip>().Any(static tip => tip.Object.ActiveInScene));
     }
 
+    [Fact]
+    public void Whoever_drags_something_across_an_icon_reads_nothing_there()
+    {
+        int read = 0;
+        Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher /></node>""").Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = () => $"{++read}";
+        Drag(new Vector2(500f, 300f), new Vector2(50f, 25f), frameTime: 0.5f, held: 3);
+        Assert.Equal(0, read);
+        Drag(new Vector2(50f, 25f), new Vector2(50f, 25f), frameTime: 0.5f, held: 3);
+        Assert.Equal(1, read);
+    }
+
     /// <summary>The tip must hear of the press that the button takes.</summary>
     [Theory]
     [InlineData("UI_CostumeCharacter", typeof(UI_EquipCostume))]

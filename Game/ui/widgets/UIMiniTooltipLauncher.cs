@@ -55,6 +55,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     public void OnPointerEnter(PointerEvent pointer)
     {
+        if (!pointer.Hovers) return; // a press tells by itself, and a drag that comes by wants something else
         if (pointer.Delta == Vector2.Zero) still = pointer.Position;
         else rested = Clock.RealTime;
     }
