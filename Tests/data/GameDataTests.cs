@@ -66,6 +66,15 @@ public sealed class GameDataTests : WorldTest
         Assert.True(step.CheckMissionComplete([100, 100, 100]));
     }
 
+    /// <summary>A line fits the wind that it names, and only the strongest one also fits what is stronger still.</summary>
+    [Fact]
+    public void Caddies_warn_of_every_wind_above_the_first_that_they_warn_of()
+    {
+        int[] winds = [.. CCaddieData.Instance.GetCaddieAdviceList(eCADDIE_ADVICE_SITUATION.SHOT_ADDRESS)!
+            .Select(static line => line.condition_wind).Where(static wind => wind > 0).Distinct().Order()];
+        Assert.Equal(Enumerable.Range(winds[0], winds.Length), winds);
+    }
+
     [Fact]
     public void Golfers_have_clothes_poses_and_places()
     {
