@@ -56,6 +56,21 @@ public sealed class SaveTests : WorldTest
         Assert.True(saves.Delete("round"));
     }
 
+    /// <summary>Virus scanners look into every file that has just been written.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(int.MaxValue, false)]
+    public void A_file_that_is_only_held_for_a_moment_is_changed_all_the_same(int failures, bool succeeds)
+    {
+        int tries = 0;
+        void Change()
+        {
+            if (tries++ < failures) throw new UnauthorizedAccessException();
+        }
+        if (succeeds) HeldFiles.Change(Change);
+        else Assert.Throws<UnauthorizedAccessException>(() => HeldFiles.Change(Change));
+    }
+
     [Fact]
     public void What_a_report_brings_along_can_be_read_on_another_device()
     {

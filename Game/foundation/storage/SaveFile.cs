@@ -57,8 +57,7 @@ public sealed class SaveFile(string path)
     public bool Delete()
     {
         bool existed = Exists;
-        if (existed) // without the folder there is nothing to delete either
-            foreach (string file in States) File.Delete(file);
+        if (existed) HeldFiles.Change(DeleteStates); // without the folder there is nothing to delete either
         return existed;
     }
 
@@ -66,15 +65,20 @@ public sealed class SaveFile(string path)
     public bool Drop()
     {
         bool existed = Exists;
-        Try(() => Delete());
+        if (existed) Try(DeleteStates);
         return existed;
+    }
+
+    void DeleteStates()
+    {
+        foreach (string file in States) File.Delete(file);
     }
 
     void Try(Action change)
     {
         try
         {
-            change();
+            HeldFiles.Change(change);
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
