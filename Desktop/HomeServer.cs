@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 using Engine;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.Data.Sqlite;
@@ -50,7 +51,7 @@ public sealed class HomeServer : IDisposable
     async Task Start(ServerAddress address)
     {
         server = await GameServer.Start(address, data, clock, new ServerExtras(content, Cheat.IsAllowed));
-        File.WriteAllText(addressFile, $"{server.Address.Web} {server.Address.Games}");
+        AtomicFile.Write(addressFile, Encoding.ASCII.GetBytes($"{server.Address.Web} {server.Address.Games}")); // others may be reading it
         WebDefine.InitAutoURL($"{server.Web}");
     }
 
