@@ -69,6 +69,21 @@ public sealed class PartyTests : GolferTest
         Assert.Equal((4, 2), (tags.Object.GetAllBelow<UI_BallName>().Count, tags.Object.GetAllBelow<UISwitchMatchBallInfo>().Count));
     }
 
+    /// <summary>With one ball in the cup, its players take turns on the other.</summary>
+    [Theory]
+    [InlineData(1, "+7")]
+    [InlineData(0, "")]
+    public void Only_who_has_struck_a_ball_hears_what_he_has_saved(int ball, string saved)
+    {
+        NetPlayer me = RoomManager.Instance.m_tMyPlayer;
+        me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, mRemainTime = 7, mBallIndex = 1 });
+        Golfer.m_nShotBallIndex = ball;
+        UISwitchPlayer shown = CEngine.ShowPrefabUI(UIWindowManager.Instance!.InGame!.Rect, "UI_InGame_Switch", Q4.PathData.UI_PREFAB_PATH, setactive: true)!
+            .Get<UIInGameSwitch>()!.switchPlayers[0];
+        shown.Show(me, isGiveUp: false);
+        Assert.Equal(saved, shown.plusRemainTime.text);
+    }
+
     [Fact]
     public void On_the_next_hole_all_balls_lie_on_the_tee_again()
     {

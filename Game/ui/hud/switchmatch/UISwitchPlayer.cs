@@ -12,11 +12,13 @@ public sealed class UISwitchPlayer : Component
     /// <param name="isGiveUp">Then nothing was saved.</param>
     public void Show(NetPlayer player, bool isGiveUp)
     {
-        int bonus = isGiveUp ? 0 : player.mRoundingRecords.mRecords.GetLastShotRecord()?.mRemainTime ?? 0;
+        CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey);
+        Q4.GAME.ShotRecord? last = player.mRoundingRecords.mRecords.GetLastShotRecord();
+        int bonus = !isGiveUp && last?.mBallIndex == golfer?.m_nShotBallIndex ? last?.mRemainTime ?? 0 : 0; // else he had nothing to strike this time
         int total = player.mRoundingRecords.TotalShotRemainTime;
         focusFrame.Active = player == Room.m_tMyPlayer;
         teamNameText.text = player.ShownName;
-        if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is { } golfer) UIUtil.ShowGolferIcon(golfer.mCharType, profileImage);
+        if (golfer is not null) UIUtil.ShowGolferIcon(golfer.mCharType, profileImage);
         plusRemainTime.text = bonus > 0 ? $"+{bonus}" : "";
         totalRemaintime.SetNumber(total - bonus, total, isMainPlayer: focusFrame.Active);
         totalRemaintime.StartManually();
