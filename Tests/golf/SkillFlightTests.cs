@@ -34,6 +34,22 @@ public sealed class SkillFlightTests : BallTest
         Assert.Equal(0f, end.Z, 1f);
     }
 
+    /// <summary>The ring at which the ball comes out then stands before the one into which it flies.</summary>
+    [Theory]
+    [InlineData(9f)]
+    [InlineData(15f)]
+    public void Twin_rings_bring_a_short_shot_forward_too(float distance)
+    {
+        Lay("coll_FAIRWAY");
+        DigCup(300f);
+        Shown.SetPosition(OnGround(40f), false);
+
+        Play(Shown, eCLUB_TYPE.CT_SW, new ShotLaunch(0f, 15f, 0f, 0.018f, -2000f, 0f), OnGround(40f + distance), SKILL.WORMHOLE);
+
+        Assert.True(Shown.m_fWormHoleInTime > 0f);
+        Assert.InRange(Shown.BallStoppedPosition.X, 40f + distance, 70f);
+    }
+
     /// <summary>A low ball would touch the ground in the same step in which it enters the ring: degrees, and metres a second.</summary>
     [Theory]
     [InlineData(1, 36)]
