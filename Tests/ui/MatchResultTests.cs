@@ -20,7 +20,7 @@ public sealed class MatchResultTests : GolferTest
         Assert.Equal(2, Assert.Single(points.Lines).Count);
     }
 
-    /// <summary>What the grade brings is a line of its own in the game, and no part of what gear adds.</summary>
+    /// <summary>What the grade brings is a line of its own in the game, and no part of what gear adds. The server knows which grade has counted.</summary>
     [Fact]
     public void A_player_sees_all_that_his_gear_has_added()
     {
@@ -29,8 +29,8 @@ public sealed class MatchResultTests : GolferTest
         var hole = new Server.HolePlay { Points = 336f };
         hole.Earned.AddRange(Enumerable.Repeat(eSHOT_COMPENSATION.BIRDIE, 8)); // 42 each
         sGAME_NOT_CLUB_MATCH_MODE_REWARD told = Server.WarWages.Count([hole], bonus);
-        RoundBirdPoints seen = RoundBirdPoints.OfServer(told.birdPoint, told.birdPointCntList, new BirdPointLine("", 1, 20f));
-        Assert.Equal((356, 356), (seen.Total, seen.Bonus));
+        RoundBirdPoints seen = RoundBirdPoints.OfServer(told.birdPoint, told.birdPointCntList, new BirdPointLine("", 1, 25f));
+        Assert.Equal((356, 356, 20f), (seen.Total, seen.Bonus, seen.Lines[^1].Points));
     }
 
     [Theory]

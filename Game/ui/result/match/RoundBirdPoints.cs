@@ -7,13 +7,14 @@ namespace Plumefrolic;
 public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Total, int Bonus)
 {
     /// <summary>A round that the server has counted. It writes the bonus among the good shots.</summary>
-    /// <param name="standing">What of it the round brings for where the player stands.</param>
+    /// <param name="standing">The line for where the player stands: it has what the good shots leave.</param>
     public static RoundBirdPoints OfServer(float total, IReadOnlyList<SHOT_POINT_CNT> counts, BirdPointLine? standing = null)
     {
         int bonus = counts.Where(static entry => entry.type == eSHOT_COMPENSATION.BIRDPOINT_ABILITY).Sum(static entry => entry.cnt);
+        int plain = Math.Max((int)total - bonus, 0);
         List<BirdPointLine> lines = LinesOf(counts.Select(static entry => (entry.type, (int)entry.cnt)));
-        if (standing is not null) lines.Add(standing);
-        return new RoundBirdPoints(lines, Math.Max((int)total - bonus, 0), bonus);
+        if (standing is not null) lines.Add(standing with { Points = plain - lines.Sum(static line => line.Points) }); // others may have moved a master since
+        return new RoundBirdPoints(lines, plain, bonus);
     }
 
     /// <summary>What a round that is played alone has earned so far. Whoever gives a match up keeps nothing for its scores.</summary>
