@@ -56,6 +56,19 @@ public sealed class NewsfeedTests : WorldTest
         Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, News.Unplayed); // the new player's first season may have the same number
     }
 
+    /// <summary>It was begun on another device.</summary>
+    [Fact]
+    public void Nobody_hears_of_the_beginning_of_a_season_that_is_under_way()
+    {
+        Begin(1);
+        Count(1);
+        NewsfeedManager.OnAccountReset();
+        ChatManager.Instance.ForgetNews();
+        News.ResetMemoryData();
+        Assert.Contains(eNEWS_CATEGORY.SEASON_OPEN, News.Pages);
+        Assert.Empty(ChatManager.Instance.ListOf(CHAT_CONTENT.ALARM));
+    }
+
     [Fact]
     public void Whoever_reads_on_after_his_season_hears_of_no_new_one()
     {

@@ -76,7 +76,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
         if (Book.Feeds.Exists(entry => entry.Feed == feed) || RuleOf(feed) is not { } rule || !feeds.ContainsKey(feed) || !IsStillTrue(feed)) return;
         Book.Feeds.Add(new NewsfeedEntry { Feed = feed, IsPlayed = isPlayed, Left = rule.view_count });
         Save();
-        if (rule.category_type != eNEWS_CATEGORY_TYPE.AD) Chat.TellOfNews(feed);
+        if (rule.category_type != eNEWS_CATEGORY_TYPE.AD && !isPlayed) Chat.TellOfNews(feed);
     }
 
     public void MarkPlayed(eNEWS_CATEGORY feed)
