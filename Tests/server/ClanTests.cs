@@ -540,8 +540,9 @@ public sealed class ClanTests : ServerTest
         await Wait(larks, seconds: 10);
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>();
         CLUB_WAR_SUMMARY_CLUB plays = (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).mainModifiableInfo.myClub;
-        Assert.Equal(2 * WarStages.PlaysOfAGame, plays.totalCount);
-        Assert.Equal(plays.totalCount, plays.remainCount);
+        Assert.Equal((WarStages.PlaysOfAGame, WarStages.PlaysOfAGame), (plays.totalCount, plays.remainCount)); // those of the captain
+        Assert.Equal([0, WarStages.PlaysOfAGame], (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT>(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT()))
+            .memberInfos.Select(static member => (int)member.playCountInfo.playCountRemain).Order());
     }
 
     [Fact]

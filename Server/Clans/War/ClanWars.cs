@@ -111,8 +111,8 @@ sealed class ClanWars
         if (game == 0) return;
         long opponent = WarGames.OpponentOf(clan, game);
         ILookup<long, WarScore> scores = WarGames.ScoresOf(database, game, clock.Now, clan, opponent).ToLookup(static score => score.Clan);
-        answer.mainModifiableInfo.myClub = Summary(database, clan, [.. scores[clan]]);
-        answer.mainModifiableInfo.opponentClub = Summary(database, opponent, [.. scores[opponent]]);
+        answer.mainModifiableInfo.myClub = Summary(database, clan, game, scores[clan].Count());
+        answer.mainModifiableInfo.opponentClub = Summary(database, opponent, game, scores[opponent].Count());
         answer.mainModifiableInfo.stageScores.AddRange(scores.SelectMany(static side => side).GroupBy(static score => score.Stage)
             .Select(stage => new CLUB_WAR_CLIENT_STAGE_USER_SCORE { stageId = stage.Key, userScores = [.. WarStages.Rank(stage).Select(ranked => Describe(database, ranked))] }));
         List<WarScore> own = WarScores.OfPlayer(database, game, key);
@@ -127,6 +127,14 @@ sealed class ClanWars
         usedCharBitData = played.Aggregate(0, static (used, score) => used | 1 << (int)score.Golfer),
     };
 
+    /// <summary>What he has played for another clan before he came counts, too.</summary>
+    CLUB_WAR_PLAY_COUNT PlaysOf(SqliteConnection database, long clan, ClanRow member, int game)
+    {
+        List<WarScore> played = WarScores.OfPlayer(database, game, member.Player);
+        if (member.IsHouse) played.AddRange(WarScores.OfHouse(member, clan, game, clock.Now));
+        return PlaysOf(played);
+    }
+
     /// <summary>Who of the clan can still play in this game.</summary>
     public void TellPlays(Player player, sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT request, sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT answer)
     {
@@ -134,21 +142,19 @@ sealed class ClanWars
         long clan = ClanOf(database, player.Account.Key);
         int game = WarSchedule.At(clock.Now).Game;
         if (game == 0) return;
-        ILookup<long, WarScore> house = WarGames.ScoresOf(database, game, clock.Now, clan).ToLookup(static score => score.Player);
         foreach (ClanRow row in ClanRows.Of(database, clan).Where(static row => row.IsMember))
         {
-            var member = new CLUB_WAR_MEMBER { userVexaKey = row.Player, playCountInfo = PlaysOf(row.IsHouse ? [.. house[row.Player]] : WarScores.OfPlayer(database, game, row.Player)) };
+            var member = new CLUB_WAR_MEMBER { userVexaKey = row.Player, playCountInfo = PlaysOf(database, clan, row, game) };
             member.teamName.Put(WarGames.NameOf(database, row.Player));
             answer.memberInfos.Add(member);
         }
     }
 
-    /// <summary>What members have played who are gone takes nothing from those who are there.</summary>
-    static CLUB_WAR_SUMMARY_CLUB Summary(SqliteConnection database, long clan, WarScore[] played)
+    /// <param name="played">How many rounds count for the clan, also those of members who are gone.</param>
+    CLUB_WAR_SUMMARY_CLUB Summary(SqliteConnection database, long clan, int game, int played)
     {
-        HashSet<long> members = [.. ClanRows.Of(database, clan).Where(static row => row.IsMember).Select(static row => row.Player)];
-        int plays = members.Count * WarStages.PlaysOfAGame + played.Count(score => !members.Contains(score.Player));
-        return new CLUB_WAR_SUMMARY_CLUB { clubUniqueId = clan, totalCount = (short)plays, remainCount = (short)(plays - played.Length) };
+        int left = ClanRows.Of(database, clan).Where(static row => row.IsMember).Sum(row => PlaysOf(database, clan, row, game).playCountRemain);
+        return new CLUB_WAR_SUMMARY_CLUB { clubUniqueId = clan, totalCount = (short)(played + left), remainCount = (short)left };
     }
 
     static CLUB_WAR_CLIENT_USER_SCORE Describe(SqliteConnection database, (WarScore Score, int Rank, int Points) ranked)
