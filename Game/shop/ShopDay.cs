@@ -5,7 +5,7 @@ public sealed class ShopDay : Component
 {
     DateTime seen;
 
-    static DateTime Now => ServerClock.GetCurrentTime();
+    static DateTime Now => ServerClock.CertainTime;
 
     /// <summary>Whoever has played on after midnight gets today's letters of his packages here.</summary>
     protected override void OnEnabled()

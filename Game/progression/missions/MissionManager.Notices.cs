@@ -7,9 +7,6 @@ public sealed partial class MissionManager
 {
     const float Second = 1f, BetweenQuestions = 10f;
 
-    /// <summary>The server's day may be a moment longer.</summary>
-    static readonly TimeSpan UntilCertain = TimeSpan.FromSeconds(3);
-
     readonly List<CChallengeMissionInfo> mResumeCompleteMission = [];
     DateTime knownDay;
     float sinceCheck;
@@ -50,7 +47,7 @@ public sealed partial class MissionManager
         if (!knowsDay || CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
         CheckSeason();
         DateTime day = ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION), before = knownDay;
-        if (ServerClock.GetCurrentTime() - day < UntilCertain) return;
+        if (ServerClock.CertainTime < day) return;
         knownDay = day;
         if (before != default && before != day) AskAnew();
     }

@@ -95,8 +95,8 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     }
 
     /// <summary>When the season's boxes go or, before the first, when they come.</summary>
-    static DateTime SeasonTurn => Shop.RotationGearBoxes[0].SeasonAt(ServerClock.GetCurrentTime()) is var (start, end)
-        && start > ServerClock.GetCurrentTime() ? start : end;
+    static DateTime SeasonTurn => Shop.RotationGearBoxes[0].SeasonAt(ServerClock.CertainTime) is var (start, end)
+        && start > ServerClock.CertainTime ? start : end;
 
     void ShowBox(List<CCashShopItemData> offers)
     {
