@@ -20,7 +20,7 @@ public class Text : Graphic, ILayoutPart
     float lineHeight = 1.36f;
     bool wrap;
     bool bestFit;
-    int minSize = 10;
+    int minSize = 8;
     int maxSize;
     TextAnchor align = TextAnchor.MiddleCenter;
     bool rich = true;
