@@ -112,6 +112,14 @@ public sealed class TableTests : WorldTest
         Assert.Throws<InvalidDataException>(() => BinaryParser.LoadFileToList<Named>(manyRows, "EXAMPLE"));
     }
 
+    /// <summary>Kind 0 stands for no value at all.</summary>
+    [Fact]
+    public void Numbered_columns_without_values_have_no_place_among_the_others()
+    {
+        byte[] table = [.. Example[..32], .. Convert.FromHexString("0753434F52455F3100" + "0753434F52455F3207" + "0900")];
+        Assert.Equal([(short)9], Assert.Single(BinaryParser.LoadFileToList<Everything>(table, "EXAMPLE", autoArray: true)).Scores);
+    }
+
     /// <summary>Whoever writes a table need not know who reads it.</summary>
     [Fact]
     public void An_empty_number_is_0_to_the_server_too() => Assert.Equal(0f, TableRow.Read("SKILL_TABLE")[0].Float("DISTANCE_VALUE"));

@@ -24,6 +24,7 @@ sealed class RecordBinding
 
     RecordSlot? SlotOf(DataHeader column)
     {
+        if (!Enum.IsDefined(column.DataType)) return null; // it holds nothing, and has no place among numbered ones
         if (autoArray && ArrayName(column.AttributeString) is { } name && fields.TryGetValue(name, out FieldInfo? array))
         {
             int index = lengths.GetValueOrDefault(name);
