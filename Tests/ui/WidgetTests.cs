@@ -69,8 +69,22 @@ public sealed class WidgetTests : WidgetTest
         Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher /></node>""").Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = () => $"{++read}";
         Drag(new Vector2(500f, 300f), new Vector2(50f, 25f), frameTime: 0.5f, held: 3);
         Assert.Equal(0, read);
+        IInputDevice finger = Input.Device!;
+        Input.Device = new RightButton();
+        Run(1f);
+        Assert.Equal(0, read);
+        Input.Device = finger;
         Drag(new Vector2(50f, 25f), new Vector2(50f, 25f), frameTime: 0.5f, held: 3);
         Assert.Equal(1, read);
+    }
+
+    sealed class RightButton : IInputDevice
+    {
+        public void Poll(InputState state)
+        {
+            state.Hover = new Vector2(50f, 25f);
+            state.Held.Add(Key.RightMouse);
+        }
     }
 
     /// <summary>The tip must hear of the press that the button takes.</summary>

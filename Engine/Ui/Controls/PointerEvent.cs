@@ -10,9 +10,6 @@ public sealed class PointerEvent
 {
     public int Id { get; internal set; }
 
-    /// <summary>The mouse without a button down; else it holds something, or drags it.</summary>
-    public bool Hovers => Id == Pointers.HoverId;
-
     public Vector2 Position { get; internal set; }
 
     public Vector2 Delta { get; internal set; }

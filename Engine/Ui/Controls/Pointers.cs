@@ -6,7 +6,7 @@ namespace Engine;
 public static class Pointers
 {
     /// <summary>The mouse's place while no button is down.</summary>
-    internal const int HoverId = -1;
+    const int HoverId = -1;
 
     static readonly List<PointerEvent> Down = [];
     static readonly Stack<PointerEvent> Spare = new();

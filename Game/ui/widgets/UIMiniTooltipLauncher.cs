@@ -53,9 +53,11 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     PointerEvent? press;
     UIMiniTooltip? opened;
 
+    /// <summary>Whoever moves a list or turns the view across an icon doesn't want to know what it means.</summary>
+    static bool IsDragging => Input.Touches.Count > 0 || Input.Held(Key.RightMouse);
+
     public void OnPointerEnter(PointerEvent pointer)
     {
-        if (!pointer.Hovers) return; // a press tells by itself, and a drag that comes by wants something else
         if (pointer.Delta == Vector2.Zero) still = pointer.Position;
         else rested = Clock.RealTime;
     }
@@ -75,6 +77,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     protected override void OnFrame()
     {
         if (still is { } place && Input.Hover is { } now && now != place) (still, rested) = (null, Clock.RealTime);
+        if (rested is not null && press is null && IsDragging) rested = Clock.RealTime;
         if (rested is not { } since || opened is not null || !Interactable || Clock.RealTime - since < Patience) return;
         if (UIManager.Instance is { EnableQ4Buttons: false }) return; // a guide shows the way: nobody could close what opens beside it
         if (press is not null && tableIndex > 0)
