@@ -299,6 +299,16 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.All(Room.Players, static player => Assert.Equal(1, player.mRoundingRecords.mRecords.GetHoleRecord(2)!.mShotCount));
     }
 
+    /// <summary>It ends wherever the golfers stand, and so while the cup is still marked.</summary>
+    [Fact]
+    public void The_light_over_the_cup_is_out_once_a_match_has_been_given_up()
+    {
+        SceneObject light = SceneObject.Find("effect_holecup")!;
+        Assert.True(light.Active);
+        ((GameRuleMatch)Room.CurGameRule!).SetSingleMatchGiveUp();
+        pilot.Until("the golfer is shown", () => !light.Active, 20f);
+    }
+
     [Fact]
     public void Who_gave_a_match_up_has_given_up_no_other_round()
     {

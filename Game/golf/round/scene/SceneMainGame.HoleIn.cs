@@ -15,8 +15,12 @@ public sealed partial class SceneMainGame
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
-    /// <summary>The camera turns to the golfer.</summary>
-    static void Portray(CAMERA_CEREMONY kind) => Eye.StartCeremony(kind);
+    /// <summary>The camera turns to the golfer. What shows the cup from afar would stand beside him like a wall.</summary>
+    static void Portray(CAMERA_CEREMONY kind)
+    {
+        CTerrain.Instance.SetHoleCupPillar(false);
+        Eye.StartCeremony(kind);
+    }
 
     public void StartImpactUpSwing(bool crossFade)
     {
