@@ -65,7 +65,7 @@ sealed class MatchResults : Scenario
     {
         Windows.InGame!.HideAll();
         Windows.InGame.GetGameUI<UIIngameShow>()!.ShowImageTextMatchResult(eRESULT.WINNER, 0f, 1f);
-        Windows.InGame.GetGameUI<UIHoleResultInfoMatch>()!.Init(isExtraTime: false);
+        Windows.InGame.GetGameUI<UIHoleResultInfoMatch>()!.Init(isExtraTime: true);
         pilot.Seconds(0.8f);
         pilot.Picture("hole");
         foreach (eHOLE_RESULT_MODE mode in (ReadOnlySpan<eHOLE_RESULT_MODE>)[eHOLE_RESULT_MODE.HOLE_LOADING, eHOLE_RESULT_MODE.INGAME, eHOLE_RESULT_MODE.ROUND_FINISH])

@@ -10,6 +10,7 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
     public Image mUserProfileImage;
     public Q4Text mUserName;
     public Lettering mScore;
+    public SceneObject mRemark;
     public Q4Text mTextExtraTime;
 
     public static CPlayer? GolferOf(NetPlayer? player) => player is null ? null : CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey);
@@ -23,6 +24,7 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
         mTextExtraTime.text = Matches.giveUpPlayerVexaKey is { } loser
             ? CTextData.GetText(loser == own.userVexaKey ? "MATCHPLAY_TEXT_041" : "MATCHPLAY_TEXT_040")
             : isExtraTime ? ExtraTimeText(own) : "";
+        mRemark.Active = mTextExtraTime.text != "";
         IsActive = true;
     }
 
