@@ -25,7 +25,7 @@ public sealed class UIShotTailInfoUI : Component
         OnLateFrame();
     }
 
-    static string Distance(float metres) => $"{Units.GetDistance(metres):0.0}{Units.GetDistanceUnitString()}";
+    static string Distance(float metres) => Units.GetDistanceString(metres, "0.0");
 
     protected override void OnLateFrame()
     {

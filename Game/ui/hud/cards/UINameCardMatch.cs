@@ -47,7 +47,7 @@ public sealed class UINameCardMatch : UI_NameCardBase
     static string Distance(float distance)
     {
         CUnitManager units = Units;
-        return Q4IngameImageText.FloatRounding(units.GetDistance(distance), 1).ToString(CultureInfo.InvariantCulture) + units.GetDistanceUnitString();
+        return string.Create(CultureInfo.InvariantCulture, $"{Q4IngameImageText.FloatRounding(units.GetDistance(distance), 1)} {units.GetDistanceUnitString()}");
     }
 
     /// <summary>An observer changes sides by it; a player opens the score card.</summary>

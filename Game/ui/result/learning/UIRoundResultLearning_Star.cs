@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Plumefrolic;
 
 /// <summary>A star of a near-pin lesson, at the distance up to which it shines.</summary>
@@ -15,8 +13,7 @@ public sealed class UIRoundResultLearning_Star : Component
     public void Place(int max, float share)
     {
         limit = max;
-        CUnitManager units = Units;
-        m_StarDistance.text = units.GetDistance(max).ToString("0.#", CultureInfo.InvariantCulture) + units.GetDistanceUnitString();
+        m_StarDistance.text = Units.GetDistanceString(max, "0.#");
         Rect.AnchorMin = Rect.AnchorMin with { X = share };
         Rect.AnchorMax = Rect.AnchorMax with { X = share };
         Rect.AnchoredPosition = Rect.AnchoredPosition with { X = 0f };
