@@ -46,7 +46,7 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(fresh, bytes);
-            HeldFiles.Change(() => File.Move(fresh, path, overwrite: true));
+            HeldFiles.Try(() => File.Move(fresh, path, overwrite: true));
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {

@@ -15,7 +15,7 @@ public static class AtomicFile
                 file.Write(bytes);
                 file.Flush(flushToDisk: true);
             }
-            HeldFiles.Change(() => File.Move(fresh, path, overwrite: true));
+            HeldFiles.Try(() => File.Move(fresh, path, overwrite: true));
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {

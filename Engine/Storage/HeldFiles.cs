@@ -9,14 +9,14 @@ public static class HeldFiles
     const int FirstWait = 5, LongestWait = 80;
 
     /// <summary>Tries it again for a moment.</summary>
-    /// <param name="change">Goes on where it was if its first part is done already.</param>
-    public static void Change(Action change)
+    /// <param name="access">Goes on where it was if its first part is done already.</param>
+    public static void Try(Action access)
     {
         for (int wait = FirstWait; ; wait *= 2)
         {
             try
             {
-                change();
+                access();
                 return;
             }
             catch (Exception fault) when (WriteFaults.IsOne(fault) && wait <= LongestWait)

@@ -22,11 +22,26 @@ public sealed class Settings
     public Settings(string? path)
     {
         this.path = path;
-        values = Read(path);
+        values = Find(path);
     }
 
     /// <summary>The program's settings; in memory until the program opens its own file.</summary>
     public static Settings Current { get; set; } = new(null);
+
+    /// <summary>What another program has in its hands keeps nobody from playing. It stays as it is, and counts again the next time.</summary>
+    static Dictionary<string, string> Find(string? path)
+    {
+        Dictionary<string, string> found = [];
+        try
+        {
+            HeldFiles.Try(() => found = Read(path));
+        }
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            Log.Warn($"The settings can't be read: {fault.Message}");
+        }
+        return found;
+    }
 
     static Dictionary<string, string> Read(string? path)
     {

@@ -77,7 +77,7 @@ public sealed class BundleStore(string folder) : IDisposable
                     File.Delete(fresh);
                     throw new InvalidDataException($"{file.Name} isn't what was promised.");
                 }
-                HeldFiles.Change(() => File.Move(fresh, PathOf(file), overwrite: true));
+                HeldFiles.Try(() => File.Move(fresh, PathOf(file), overwrite: true));
             }
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))

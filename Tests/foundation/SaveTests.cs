@@ -67,8 +67,8 @@ public sealed class SaveTests : WorldTest
         {
             if (tries++ < failures) throw new UnauthorizedAccessException();
         }
-        if (succeeds) HeldFiles.Change(Change);
-        else Assert.Throws<UnauthorizedAccessException>(() => HeldFiles.Change(Change));
+        if (succeeds) HeldFiles.Try(Change);
+        else Assert.Throws<UnauthorizedAccessException>(() => HeldFiles.Try(Change));
     }
 
     [Fact]

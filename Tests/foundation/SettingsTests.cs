@@ -48,4 +48,18 @@ public sealed class SettingsTests : IDisposable
         settings.Save();
         Assert.Equal((5, "m"), (Open().GetInt("volume"), Open().GetString("unit")));
     }
+
+    [Fact]
+    public void A_game_that_cannot_read_them_begins_without_them_and_spoils_none()
+    {
+        Settings settings = Open();
+        settings.Set("volume", 3);
+        settings.Save();
+        Settings blind;
+        using (new FileStream(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) blind = Open();
+        Assert.False(blind.Has("volume"));
+        blind.Set("unit", "m");
+        blind.Save();
+        Assert.Equal((3, "m"), (Open().GetInt("volume"), Open().GetString("unit")));
+    }
 }

@@ -57,7 +57,7 @@ public sealed class SaveFile(string path)
     public bool Delete()
     {
         bool existed = Exists;
-        if (existed) HeldFiles.Change(DeleteStates); // without the folder there is nothing to delete either
+        if (existed) HeldFiles.Try(DeleteStates); // without the folder there is nothing to delete either
         return existed;
     }
 
@@ -78,7 +78,7 @@ public sealed class SaveFile(string path)
     {
         try
         {
-            HeldFiles.Change(change);
+            HeldFiles.Try(change);
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
