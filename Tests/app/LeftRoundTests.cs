@@ -154,6 +154,23 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal(1, LearningModeManager.Instance.CurrentGameTable?.level);
     }
 
+    [Fact]
+    public void A_trick_near_the_pin_that_closes_before_its_last_ball_lies_doesnt_count()
+    {
+        PlayFirstBallOfTrick();
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.Instance.GetCurrentTime().AddDays(1).DBTIMESTAMP());
+        for (int ball = 2; ball <= 3; ball++)
+        {
+            UntilAim(ball);
+            ScriptedGolfer.Swing(pilot);
+        }
+        pilot.Until("the player reads why", static () =>
+            UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()?.m_Message.text == CTextData.GetText("LEARNING_MODE_034"), 60f);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+    }
+
     /// <summary>The player sees the tries that the server still gives him.</summary>
     [Theory]
     [InlineData(1, 2)]

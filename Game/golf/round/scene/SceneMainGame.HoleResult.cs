@@ -119,7 +119,7 @@ public sealed partial class SceneMainGame
         else FinishRound();
     }
 
-    /// <summary>What the result's "next" leads to.</summary>
+    /// <summary>What the result's "next" leads to. Near the pin there is none, and the last ball leads here.</summary>
     public void FinishRound()
     {
         if (Room.IsMultiGame)
@@ -129,7 +129,8 @@ public sealed partial class SceneMainGame
         }
         if (IsPaidRound)
         {
-            TellResult();
+            if (Room.IsSingleGameLearningMode) FinishLesson();
+            else TellResult();
             return;
         }
         Engine.EndRound();
