@@ -55,6 +55,26 @@ public sealed class PlatformAccountTests : WorldTest
         }
     }
 
+    /// <summary>One account serves all servers, and only one of them has forgotten him.</summary>
+    [Theory]
+    [InlineData("http://192.0.2.7:10003/", 1)]
+    [InlineData(WebDefine.URL_ALPHA, 0)]
+    public void Whoever_has_his_account_deleted_on_somebody_elses_server_keeps_his_team_at_home(string server, int known)
+    {
+        string home = WebDefine.CUR_URL;
+        (LoginData.Instance.playerID, LoginData.Instance.teamName) = (PlatformAccount.LoadOrCreate().playerId, "Larks");
+        try
+        {
+            WebDefine.InitAutoURL(server);
+            new VEXABridgeDeviceCaller().callNative(new JsonObject { ["class"] = nameof(AuthV4), ["method"] = nameof(AuthV4.Helper.playerDelete), ["handler"] = 0 });
+        }
+        finally
+        {
+            WebDefine.InitAutoURL(home);
+        }
+        Assert.Equal(known, PlatformAccount.LoadWaiting().Count);
+    }
+
     /// <summary>Another program may hold a file that has just been written.</summary>
     [Theory]
     [InlineData(".new")]

@@ -68,6 +68,26 @@ public sealed class AlbumTests : IDisposable
         Assert.Equal((true, false), (album.CheckWritable(), album.IsAlbumNotification));
     }
 
+    /// <summary>One album holds what he has seen on all servers.</summary>
+    [Theory]
+    [InlineData("http://192.0.2.7:10003/", 1)]
+    [InlineData(WebDefine.URL_ALPHA, 0)]
+    public void Whoever_begins_anew_on_somebody_elses_server_keeps_his_photos(string server, int left)
+    {
+        Write(1);
+        string home = WebDefine.CUR_URL;
+        try
+        {
+            WebDefine.InitAutoURL(server);
+            AlbumManager.OnAccountReset();
+        }
+        finally
+        {
+            WebDefine.InitAutoURL(home);
+        }
+        Assert.Equal(left, Kept.Length);
+    }
+
     /// <summary>Nobody brags with scores that he has only written down.</summary>
     [Fact]
     public void Records_that_were_changed_are_thrown_away()

@@ -6,5 +6,7 @@ namespace Plumefrolic;
 /// </summary>
 static class ServerFolder
 {
-    public static string Current => new Uri(WebDefine.CUR_URL).IsLoopback ? AppFolders.Data : Path.Combine(AppFolders.Data, "elsewhere");
+    public static bool IsHome => new Uri(WebDefine.CUR_URL).IsLoopback;
+
+    public static string Current => IsHome ? AppFolders.Data : Path.Combine(AppFolders.Data, "elsewhere");
 }

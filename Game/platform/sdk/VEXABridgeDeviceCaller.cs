@@ -119,8 +119,10 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         return [];
     }
 
+    /// <summary>Whoever is deleted on somebody else's server still has his team at home, and needs his account to come back to it.</summary>
     static JsonObject Forget()
     {
+        if (!ServerFolder.IsHome) return SignOut();
         PlatformAccount.Forget(Login.playerID);
         return [];
     }

@@ -184,9 +184,10 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     /// <summary>The player begins anew.</summary>
     public static void OnAccountReset()
     {
+        CCaptureTiming.Instance.Forget();
+        if (!ServerFolder.IsHome) return; // the team that he has there keeps its pictures
         Settings.Current.Delete(string.Format(FullKey, Player));
         Settings.Current.Delete(string.Format(NewKey, Player));
-        CCaptureTiming.Instance.Forget();
         if (!Directory.Exists(UserPath)) return;
         foreach (string file in Directory.GetFiles(UserPath, "*", SearchOption.AllDirectories)) PictureFiles.Delete(file);
     }
