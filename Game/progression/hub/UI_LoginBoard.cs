@@ -47,6 +47,7 @@ public sealed class UI_LoginBoard : Component
         m_Today.text = CTextData.GetTextFormat("BOARD_DAY", day, NameOf(prizes[day - 1]));
         LoginPrize next = toCome.FirstOrDefault(static prize => prize.IsSpecial);
         m_Next.text = next == default ? "" : CTextData.GetTextFormat(next.Day == day + 1 ? "BOARD_TOMORROW" : "BOARD_WAIT", next.Day - day, NameOf(next));
+        m_Next.Object.Active = next != default;
     }
 
     static string NameOf(LoginPrize prize) => prize.Count == 1 ? CUtil.GetItemName(prize.Type, prize.Id)
