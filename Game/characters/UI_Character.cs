@@ -82,7 +82,11 @@ public sealed class UI_Character : UIMenuBase
     public void ChangeData()
     {
         eCHAR_TYPE type = CurrentShowingCharacter;
-        foreach (CharacterTypeSetter slot in slots) slot.IsActive = slot.charType == type;
+        foreach (CharacterTypeSetter slot in slots)
+        {
+            slot.IsActive = slot.charType == type;
+            slot.m_Level?.text = $"{Golfers.GetHaveCharacterSlot(slot.charType)?.level}";
+        }
         m_Card.Show(type);
         CharacterSlotData? own = Golfers.GetHaveCharacterSlot(type);
         ShowLevel(own);
