@@ -8,7 +8,7 @@ public readonly record struct RoomOptionItem(string Icon, string Text, Func<stri
     {
         yield return new RoomOptionItem("flag", CTextData.GetTextFormat("ROOM_SO_MANY_HOLES", option.playHoleCnt));
         yield return new RoomOptionItem("tee", CTextData.GetTextFormat("ROOM_FROM_TEE", option.teeCnt));
-        if (!option.specialRuleIDList.Exists(IsCalm)) yield return new RoomOptionItem("wind-arrow", CTextData.GetText($"ROOM_WIND_{option.windSpeed}"));
+        if (!option.specialRuleIDList.Exists(IsCalm)) yield return new RoomOptionItem("wind-arrow", CTextData.GetText($"ROOM_IN_WIND_{option.windSpeed}"));
         yield return new RoomOptionItem("target", CTextData.GetText($"ROOM_CUP_{option.holeCupLocation}"));
         foreach (int id in option.specialRuleIDList)
             if (SpecialRules.GetSpecialRuleDataByIndex(id) is { display: true } rule)
