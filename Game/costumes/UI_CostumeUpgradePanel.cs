@@ -39,7 +39,7 @@ public sealed class UI_CostumeUpgradePanel : Component, IFollowsChanges
         m_TwoStepUpText.text = step.rate_upgrade_level2 > 0 ? CTextData.GetTextFormat("COSTUME_UPGRADE_TWO", step.rate_upgrade_level2) : "";
         int owned = Bag.GetHaveItemTicket(step.needItemId)?.Count ?? 0;
         UIUtil.ShowItemIcon(step.needType, step.needItemId, upgradeTicketImg);
-        CUtil.SetMiniTooltipLauncher(upgradeTicketImg.Object.GetOrAdd<UIMiniTooltipLauncher>(), step.needType, step.needItemId);
+        CUtil.SetMiniTooltipLauncher(upgradeTicketImg.Object.Get<UIMiniTooltipLauncher>(), step.needType, step.needItemId);
         m_curTicketCnt.text = $"{owned}";
         m_curTicketCnt.Color = owned >= step.needCount ? m_Enough : m_Short;
         m_needTicketCnt.text = $"/ {step.needCount}";

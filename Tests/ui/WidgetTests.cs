@@ -87,6 +87,14 @@ public sealed class WidgetTests : WidgetTest
         }
     }
 
+    [Fact]
+    public void What_betters_clothes_can_be_asked_what_it_is()
+    {
+        SceneObject hidden = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_CostumeCharacter")!.Make(Main, active: false);
+        SceneObject ticket = hidden.GetAllBelow<UI_CostumeUpgradePanel>(hidden: true)[0].upgradeTicketImg.Object.Copy(Main);
+        Assert.NotNull(Pointers.Hit(UISpace.MiddleOf(ticket.Rect))?.Get<UIMiniTooltipLauncher>());
+    }
+
     /// <summary>The tip must hear of the press that the button takes.</summary>
     [Theory]
     [InlineData("UI_CostumeCharacter", typeof(UI_EquipCostume))]
