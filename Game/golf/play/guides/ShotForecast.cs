@@ -39,23 +39,34 @@ sealed class ShotForecast
     /// <param name="beyond">So many metres are known of what comes after the landing.</param>
     public void Play(CPlayer golfer, Vector3 target, float beyond, ShotWind? wind = null)
     {
-        simulator.InitHole();
-        simulator.m_pPlayer = golfer;
-        simulator.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
-        golfer.LaunchPerfectly(simulator, target, wind);
         bool putts = golfer.IsPutting();
-        float played = 0f;
-        while (!simulator.m_bBallTraceEnd && (putts || beyond > 0f || FirstContact() < 0) && played < LongestShot)
-        {
-            simulator.UpdatePhysics(isSimulate: true, 0.5f);
-            played += 0.5f;
-        }
+        bool meetsSoftThing = golfer.GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.BUBBLESHOT or SKILL.JELLYSHOT;
+        (simulator.m_sBubblePosition, simulator.m_sJellyPosition) = (Vector3.Zero, Vector3.Zero);
+        Fly(toRest: putts || beyond > 0f && !meetsSoftThing);
         int end = putts || FirstContact() < 0 ? simulator.m_nBallTraceOffset : FirstContact();
         Take(Way, LeaveWormHole(end), end, putts ? PuttStep : Step);
         Run.Clear();
         IsRestKnown = false;
-        if (beyond > 0f && !putts) Take(Run, end, EndOfRun(end, beyond), Step);
         FindLanding(end);
+        if (beyond <= 0f || putts) return;
+        if (meetsSoftThing)
+        {
+            // Where the ball comes down is known only now, and there the thing waits for it.
+            (simulator.m_sBubblePosition, simulator.m_sJellyPosition) = (FirstBound, Jelly);
+            Fly(toRest: true);
+            end = Math.Max(FirstContact(), 0);
+        }
+        Take(Run, end, EndOfRun(end, beyond), Step);
+
+        void Fly(bool toRest)
+        {
+            simulator.InitHole();
+            simulator.m_pPlayer = golfer;
+            simulator.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
+            golfer.LaunchPerfectly(simulator, target, wind);
+            for (float played = 0f; !simulator.m_bBallTraceEnd && (toRest || FirstContact() < 0) && played < LongestShot; played += 0.5f)
+                simulator.UpdatePhysics(isSimulate: true, 0.5f);
+        }
     }
 
     /// <summary>The sample at which the ball first touches the ground or a thing; below 0 while it touches none.</summary>
