@@ -67,7 +67,7 @@ public sealed class RecordedMatchTests : IDisposable
     {
         const uint ParFive = 1010201;
         CTerrain terrain = CTerrain.Instance;
-        ReplayHoleData last = AINPCManager.Instance.BaseAIReplayRoundData!.ReplayHoleDataList[^1];
+        ReplayHoleData last = Other.ReplayDataControlClass!.RoundData.ReplayHoleDataList[^1];
         (last.HoleId, last.ExtraTimeHoleInfo) = (ParFive, new() { extraTimeStartShotPos = 2, startShotCnt = 2 });
         terrain.SetStageHoleList(terrain.mCurStage.mID, [.. MatchModeManager.Instance.RoomCourse.Where(static hole => hole != ParFive).Take(3), ParFive], 3, matchRule: true);
         BeginPlayOff();

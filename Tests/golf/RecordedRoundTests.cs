@@ -291,6 +291,19 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
+    /// <summary>The match for which he was found may never have begun.</summary>
+    [Fact]
+    public void Whoever_plays_without_an_opponent_has_a_wind_of_his_own()
+    {
+        const double Stormy = 77d;
+        ReplayRoundData found = Round();
+        found.ReplayHoleDataList[1].HoleLoadingInfo.envWindPower = Stormy;
+        AINPCManager.Instance.AddReplayRoundDataForAI(found, "Wren", 1);
+        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam((byte)1)]);
+        Pilot.Until("the next hole is announced", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        Assert.NotEqual(Stormy, Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo.envWindPower);
+    }
+
     /// <summary>A tour's score is spread so that the first holes bear what can't be shared.</summary>
     [Fact]
     public void A_rivals_score_is_spread_over_the_holes()

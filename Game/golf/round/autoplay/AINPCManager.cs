@@ -10,8 +10,6 @@ public sealed partial class AINPCManager : Singleton<AINPCManager>
     /// <summary>The opponents' rounds. Their places here are the numbers of their files.</summary>
     public List<ReplayRoundData> AIReplayRoundDataList { get; } = [];
 
-    public ReplayRoundData? BaseAIReplayRoundData => AIReplayRoundDataList.FirstOrDefault();
-
     public string FirstAIName => names.Count > 0 ? names[0].m_name : "";
 
     public string RandomAIName => names.Count > 0 ? names[RandomSource.Shared.Range(0, names.Count)].m_name : "";

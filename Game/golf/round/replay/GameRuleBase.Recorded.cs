@@ -14,7 +14,8 @@ public abstract partial class GameRuleBase
     static AINPCManager Opponents => AINPCManager.Instance;
 
     /// <summary>The recording whose weather and cups the round has: strokes fit no others.</summary>
-    protected static ReplayRoundData? BaseRecording => Room.IsReplayMode ? Replays.Watched : Opponents.BaseAIReplayRoundData;
+    protected static ReplayRoundData? BaseRecording =>
+        Room.Players.Select(static player => player.ReplayDataControlClass?.RoundData).FirstOrDefault(static round => round is not null);
 
     void AddRecordedOpponents()
     {

@@ -128,8 +128,6 @@ public sealed partial class NetAIPlayer
             m_eScoreType = NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE;
             return;
         }
-        List<ReplayRoundData> rounds = AINPCManager.Instance.AIReplayRoundDataList;
-        if (index >= rounds.Count) rounds.Add(recorded);
         (ReplayDataIndex, m_eScoreType, Name) = (index, NPC_SCORE_TYPE.eNPC_SCORE_TYPE_REPLAY, recorded.NickName);
         SetReplayAIPlayer(recorded, index, isContinue: true);
     }
