@@ -83,6 +83,19 @@ public sealed class GearScreenTests : WidgetTest
         Assert.False(panel.m_SellFilter.m_Kinds.Active); // these cards fit into all gear
     }
 
+    /// <summary>Nobody is shown a club that he doesn't have.</summary>
+    [Fact]
+    public void Special_gear_looks_like_itself_in_the_line_that_it_has_joined()
+    {
+        const int Wildfeather = 411041, SkylarkLine = 5;
+        UI_GearSetInfo line = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSetInfo>(hidden: true)!;
+        line.ShowOthers(ItemManager.Instance.GetItem(Skylark + 1), new FriendCharacterProfile
+        {
+            equipWoodItemId = Wildfeather, equipIronItemId = Skylark + 1, specialGearGroupId = SkylarkLine,
+        });
+        Assert.Same(ResourceLoader.Load<Engine.Sprite>("Icons/" + ItemManager.Instance.GetItem(Wildfeather).path), line.m_Parts[0].m_ImgIcon.Sprite);
+    }
+
     /// <summary>The wind is told in yards to whoever plays in yards.</summary>
     [Fact]
     public void A_card_grows_in_the_unit_in_which_it_is_described()

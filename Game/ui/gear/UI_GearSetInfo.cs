@@ -25,7 +25,7 @@ public sealed class UI_GearSetInfo : Component
     {
         int subGroup = gear.itemInfo.gearInfo.setSubGroupID;
         int group = gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL ? gear.GetMySetGroupId(golfer) : gear.itemInfo.gearInfo.setGroupID;
-        Show(gear.itemInfo, group, type => Bag.GetGearSetItemState(type, group, golfer, subGroup),
+        Show(gear.itemInfo, group, type => (Bag.GetGearSetItemState(type, group, golfer, subGroup), Bag.GetEquipServerItem(golfer, type)),
             Bag.GetGearSetAbility(golfer, originStat: true).Excluded);
     }
 
@@ -33,15 +33,15 @@ public sealed class UI_GearSetInfo : Component
     public void ShowOthers(ItemData gear, FriendCharacterProfile owner)
     {
         int group = gear.GetOtherSetGroupId(owner.specialGearGroupId);
-        HashSet<ITEM_TYPE> worn = [.. owner.GearIds.Select(Items.GetItem)
-            .Where(item => item.GetOtherSetGroupId(owner.specialGearGroupId) == group).Select(static item => item.type)];
-        Show(gear, group, type => worn.Contains(type) ? eGEAR_SETITEM_STATE.EQUIP
-            : Items.GetGearSetItems(group).ContainsKey(type) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID,
+        List<ItemData> worn = [.. owner.GearIds.Select(Items.GetItem).Where(item => item.GetOtherSetGroupId(owner.specialGearGroupId) == group)];
+        Show(gear, group, type => worn.Find(item => item.type == type) is { } piece ? (eGEAR_SETITEM_STATE.EQUIP, piece)
+            : (Items.GetGearSetItems(group).ContainsKey(type) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID, ItemData.NULL),
             excluded: null);
     }
 
+    /// <param name="placeOf">How far the line has come in a place, and what is worn there: special gear looks different from the piece that it stands for.</param>
     /// <param name="excluded">Gives nothing, although there is enough of it.</param>
-    void Show(ItemData gear, int group, Func<ITEM_TYPE, eGEAR_SETITEM_STATE> stateOf, GearSetTier? excluded)
+    void Show(ItemData gear, int group, Func<ITEM_TYPE, (eGEAR_SETITEM_STATE State, ItemData Worn)> placeOf, GearSetTier? excluded)
     {
         GearSetItemData? set = group > 0 ? Items.GetGearSetItemData(group) : null;
         bool isSpecial = gear.sortType == ITEM_SORT_TYPE.SPECIAL;
@@ -54,8 +54,8 @@ public sealed class UI_GearSetInfo : Component
         int worn = 0;
         foreach (UI_GearSetPart part in m_Parts)
         {
-            eGEAR_SETITEM_STATE state = stateOf(part.m_Type);
-            part.Show(set.idx, state);
+            (eGEAR_SETITEM_STATE state, ItemData piece) = placeOf(part.m_Type);
+            part.Show(state >= eGEAR_SETITEM_STATE.EQUIP ? piece.path : Items.GetGearSetItemPartsIcon(set.idx, part.m_Type), state);
             if (state == eGEAR_SETITEM_STATE.EQUIP) worn++;
         }
         m_TextSetItemName.text = CTextData.GetTextFormat("GEAR_SET_OF", CTextData.GetText(set.name), worn, m_Parts.Length);
