@@ -99,6 +99,38 @@ public sealed class RecordedRoundTests : GolferTest
         }
     }
 
+    /// <summary>There he is the same player. Whoever has lost his line may also practise while his round waits.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_round_is_recorded_on_after_another_one_in_between(bool elsewhere)
+    {
+        ReplayDataManager files = ReplayDataManager.Instance;
+        Q4.GAME.SingleRoundingSave save = Q4.GAME.SingleRoundingSave.Instance;
+        RoomManager room = RoomManager.Instance;
+        string home = WebDefine.CUR_URL;
+        room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+        save.Save(immediate: true);
+        Keep(1);
+        Keep(2);
+        try
+        {
+            if (elsewhere) WebDefine.InitAutoURL("http://192.0.2.7:10003/");
+            else room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+            Keep(1);
+        }
+        finally
+        {
+            WebDefine.InitAutoURL(home);
+        }
+        room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+        Keep(3);
+        Assert.Equal([1, 2, 3], files.LoadFromFile()!.ReplayHoleDataList.Select(static hole => (int)hole.HoleRecord.mHole));
+        save.Forget();
+
+        void Keep(byte turn) => files.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(turn)!, new Q4.GAME.Record { mHole = turn });
+    }
+
     public static TheoryData<string, Action<ReplayRoundData>> Faults => new()
     {
         { "no hole", static round => round.ReplayHoleDataList.Clear() },

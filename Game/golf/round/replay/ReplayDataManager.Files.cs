@@ -10,7 +10,7 @@ public sealed partial class ReplayDataManager
     const string RoundFolder = "ROUDINGSAVE";
     const string AI_FILE_NAME = "RA_";
 
-    static string DataPath => Path.Combine(AppFolders.Data, DIR_NAME);
+    static string DataPath => Path.Combine(ServerFolder.Current, DIR_NAME);
 
     /// <summary>Somebody else may play here before the round goes on.</summary>
     static string DataPathForAI => Path.Combine(ServerFolder.Current, RoundFolder, DIR_NAME, $"{Login.playerID}");

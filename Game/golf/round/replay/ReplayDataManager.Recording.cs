@@ -6,7 +6,8 @@ namespace Plumefrolic;
 /// <content>Keeps the player's own round, hole after hole, so that it can be watched.</content>
 public sealed partial class ReplayDataManager
 {
-    ReplayRoundData? recording;
+    /// <summary>The round in play, and the file that keeps it.</summary>
+    (string File, ReplayRoundData Round)? recording;
 
     /// <summary>The round that is being watched, or was last.</summary>
     public ReplayRoundData? Watched { get; set; }
@@ -17,16 +18,29 @@ public sealed partial class ReplayDataManager
     static bool IsWorthWatching => !Room.IsMultiGame && !Room.IsReplayMode && !Room.IsMatchRule && !Room.IsNearPinGame
         && !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode;
 
-    /// <summary>A round that goes on after a break is in the file. Somebody else may have played here meanwhile.</summary>
-    ReplayRoundData? OwnRecording => recording?.PlayerId == Login.playerID ? recording : recording = LoadFromFile();
+    /// <summary>Whoever has lost his line may practise before he goes on with his round, which needs its first holes then.</summary>
+    static bool IsPlaceTaken => !SingleRoundingSave.KeepsRound && SingleRoundingSave.IsRoundWaiting;
+
+    /// <summary>
+    /// A round that goes on after a break is in the file. Somebody else may have played here meanwhile, or the player on another server.
+    /// </summary>
+    ReplayRoundData? OwnRecording
+    {
+        get
+        {
+            if (recording?.File != OwnFile) recording = LoadFromFile() is { } kept ? (OwnFile, kept) : null;
+            return recording?.Round;
+        }
+    }
 
     public void KeepHole(Hole hole, Record holeRecord)
     {
-        if (!IsWorthWatching) return;
+        if (!IsWorthWatching || IsPlaceTaken) return;
         uint stage = CTerrain.Instance.mCurStage.mID;
         int before = holeRecord.mHole - 1;
         ReplayRoundData round = before > 0 && OwnRecording is { } begun && begun.StageId == stage && begun.ReplayHoleDataList.Count == before
-            ? begun : recording = BeginRound(stage);
+            ? begun : BeginRound(stage);
+        recording = (OwnFile, round);
         ReplayHoleData played = MakeHole(hole, holeRecord, Room.m_GameRuleType);
         played.ShotTimelineList.RemoveAll(static shot => !shot.IsStruck);
         round.AddReplayHoleData(played);

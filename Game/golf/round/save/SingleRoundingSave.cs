@@ -176,6 +176,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public static bool KeepsRound => Room is { IsMultiGame: false, IsReplayMode: false, IsGameTipMode: false, IsBuiltInTutorialMode: false }
         && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
 
+    /// <summary>The player has left a round, or plays one, that the server hasn't closed yet.</summary>
+    public static bool IsRoundWaiting => FileOf(Login.playerID).Exists;
+
     /// <summary>Takes the round as it stands.</summary>
     /// <param name="immediate">Writes it to the file at once.</param>
     /// <param name="lastShotInfo">The shot whose ball is on its way.</param>
