@@ -212,6 +212,20 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal((held, hole - 1), (watched.GetSpecialSkillHave(0), watched.mRoundingRecords.TotalRecordCount));
     }
 
+    /// <summary>Some golfers carry two, and luck may bring one before the first stroke.</summary>
+    [Fact]
+    public void Whoever_watches_sees_all_that_the_golfer_holds()
+    {
+        var own = new Q4.GAME.RoundingRecord();
+        own.AddAcquiredSpecialSkill(SKILL.TORNADO, SKILL.BLACKHOLE, thishole: false);
+        own.TakeAddress(isAutoPlaying: false);
+        ReplayRoundData round = Round();
+        round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList.InsertRange(0, own.mRecords.LastShotTimeline!.PlayerActionDataList);
+        Assert.True(CEngine.Instance!.WatchRound(round));
+        Pilot.Until("the recorded golfer has them", static () => RoomManager.Instance.ReplayPlayer is { } watched
+            && (watched.GetSpecialSkillHave(0), watched.GetSpecialSkillHave(1)) == (SKILL.TORNADO, SKILL.BLACKHOLE), 60f);
+    }
+
     /// <summary>Its last putts have dropped at the rim.</summary>
     [Fact]
     public void A_cup_that_somebody_of_the_team_has_widened_is_as_wide_for_who_watches()

@@ -166,7 +166,7 @@ public partial class CPlayer
         Target.Instance?.Enable(m_bMyPlayer || Engine.m_bUsePlayerAction, enablecursor: !IsPutting());
         if (!swingCancelled)
         {
-            if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.mRecords.SetAddressTime(IsAutoPlaying);
+            if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.TakeAddress(IsAutoPlaying);
             PlayStandAnimation(crossfade: false);
             if (IsPutting()) PuttingAddress();
         }

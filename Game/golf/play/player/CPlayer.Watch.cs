@@ -99,11 +99,11 @@ public partial class CPlayer
     {
         interruptedShot = null;
         m_bMulliganSkip = false;
-        if (GetNetPlayer() is { mRoundingRecords.mRecords: var records }) // what was recorded of it went with the program
+        if (GetNetPlayer() is { mRoundingRecords: var round }) // what was recorded of it went with the program
         {
-            bool alone = records.WasStruckAlone;
-            records.SetAddressTime(alone);
-            records.AddShotInfoForReplay(shot, alone, wind.Speed);
+            bool alone = round.mRecords.WasStruckAlone;
+            round.TakeAddress(alone);
+            round.mRecords.AddShotInfoForReplay(shot, alone, wind.Speed);
         }
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);

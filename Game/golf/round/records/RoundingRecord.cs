@@ -155,6 +155,17 @@ public class RoundingRecord
         return sum;
     }
 
+    /// <summary>The golfer takes the address. Whoever watches the round later sees all that it holds, wherever that has come from.</summary>
+    public void TakeAddress(bool isAutoPlaying)
+    {
+        mRecords.SetAddressTime(isAutoPlaying);
+        var held = new CPlayerAction
+        {
+            m_eAction = PLAYERACTION.HAVESPECIALSKILL, m_eSpecialSkill = mSpecialSkills.ElementAtOrDefault(0), m_eSpecialSkill2 = mSpecialSkills.ElementAtOrDefault(1),
+        };
+        mRecords.AddPlayActionDataForReplay(CPlayerActionManager.GeneratePacket(held).gameControlPlayData);
+    }
+
     public bool IsAcquiredSpecialSkillInCurrentHole => mRecords.IsAcquiredSpecialSkillInCurrentHole();
 
     public void AddAcquiredSpecialSkill(SKILL skillType, SKILL skillType2, bool thishole)
