@@ -50,7 +50,7 @@ public sealed class OnlineRoundTests : IDisposable
         controlPlayer = Rival, gameControlPlayData = CPlayerActionManager.GeneratePacket(action).gameControlPlayData,
     });
 
-    static void Drive(CPlayer rival, Vector3 aim, eCLUB_TYPE club = eCLUB_TYPE.CT_1W, SKILL special = SKILL.NONE)
+    static void Drive(CPlayer rival, Vector3 aim, eCLUB_TYPE club = eCLUB_TYPE.CT_1W, SKILL special = SKILL.NONE, float speed = 0.05f)
     {
         Vector3 tee = rival.m_sBallSourcePosition;
         Say(new sGAME_NOT_GAME_SHOT1
@@ -58,7 +58,7 @@ public sealed class OnlineRoundTests : IDisposable
             shotPlayerVexaKey = Rival,
             shotInfo = new SHOT_INFO1
             {
-                clubType = club, skill2 = special, impactZone = eIMPACT_ZONE.NICE, ballspeed = 0.05f, Yangle = 15f,
+                clubType = club, skill2 = special, impactZone = eIMPACT_ZONE.NICE, ballspeed = speed, Yangle = 15f,
                 ballposx = tee.X, ballposy = tee.Y, ballposz = tee.Z, balldstx = aim.X, balldsty = aim.Y, balldstz = aim.Z,
             },
         });
@@ -324,6 +324,39 @@ public sealed class OnlineRoundTests : IDisposable
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
         pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
         pilot.Until("it rests, and the next stroke is aimed", () => rival.PlayerState == PLAYERSTATE.PS_AIM, 30f);
+    }
+
+    [Fact]
+    public void The_box_in_which_a_joined_ball_comes_to_rest_is_seen_to_open()
+    {
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        CTerrain terrain = CTerrain.Instance;
+        terrain.SetSkillFieldEventSetting(1, 0);
+        Vector3 box = terrain.SearchFieldEventPos(rival, SceneObject.Find("skill_line")!.Transform, 1, 0);
+        Drive(rival, box, speed: SpeedTo(rival, box));
+        pilot.Seconds(1f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
+        Assert.NotNull(SceneObject.Find("SKILL"));
+        TellWay(rival, box);
+        pilot.Until("the box opens", static () => SceneObject.Find("SKILL") is null, 20f);
+        Assert.Equal(PLAYERSTATE.PS_SHOT, rival.PlayerState);
+    }
+
+    /// <summary>How hard a ball must be struck to stop near a place.</summary>
+    static float SpeedTo(CPlayer golfer, Vector3 place)
+    {
+        var trial = new CPhysics();
+        float speed = 0.03f;
+        do
+        {
+            trial.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
+            trial.StartPhysics(new Strike(eCLUB_TYPE.CT_1W, new ShotLaunch(0f, 15f, 0f, speed += 0.0005f, 0f, 0f), place), ShotPurpose.TRIAL);
+            trial.UpdatePhysics(isSimulate: true, 60f);
+        }
+        while (CUtil.GetDistXZ(trial.BallStoppedPosition, place) > 6f);
+        return speed;
     }
 
     /// <summary>On a slow line, a short putt is over here before its result comes. Its golfer would else stand there to the end of the hole.</summary>

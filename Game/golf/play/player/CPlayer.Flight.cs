@@ -27,12 +27,7 @@ public partial class CPlayer
         bool ended = physics.ReplayPhysics(false, GetShotReplaySpeed() * runTime, true);
         CBallTrail.Instance?.MakeTrail(this);
         if (FieldEventConferrerManager.Instance is { } boxes) ShowBoxes(boxes, physics, shown, bounced);
-        if (physics.m_bBallTraceEnd && !known)
-        {
-            TakeStop(physics);
-            // What somebody else finds in a box is told by a message or a recording. Here the box is only seen to open.
-            if (!IsPlayedHere) FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
-        }
+        if (physics.m_bBallTraceEnd && !known) TakeStop(physics);
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (!ended) return;
         Swing.m_fRestTime += runTime;
@@ -78,6 +73,8 @@ public partial class CPlayer
         Terrain.PlayToNearestCup(physics.BallStoppedPosition); // eyes and words follow the ball to whichever cup it has come
         if (!IsPlayedHere)
         {
+            // What somebody else finds in a box is told by a message or a recording. Here the box is only seen to open.
+            FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
             if (m_playerPacketState < PLAYERSTATE.PS_SHOTCALCULATE) m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
             return;
         }
