@@ -300,12 +300,14 @@ public sealed class LeagueSeasonTests : WorldTest
         Play(1, -1);
         SingleLeagueRecordManager.Instance.LoadedMVPData.InsertIntoOrModifyValue(eRECORD_CATEGORY.PUTTING_DISTANCE, 19f, 1);
         League.Save();
+        League.ResetMemoryData();
         League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
             singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
             singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
             leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = -2, rank = 1, playCount = 2 }]],
         });
+        League.InviteGuest(); // a round of the invitational begins before the player looks at the season
         League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
         Assert.Equal((2, 1, 19f), (Season.GetTryCount(1), Season.Season.Cards.Count,
             SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(1)!.longestPutting));

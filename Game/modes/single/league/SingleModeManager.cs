@@ -50,7 +50,11 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
         LeagueGear.Refresh();
     }
 
-    public void Save() => Saves.Save(SaveName, m_data.Season);
+    /// <summary>A season that the server hasn't told of yet takes over what only the save knows: nothing may lie there in its place.</summary>
+    public void Save()
+    {
+        if (SeasonId != 0 || !AwaitsMembers) Saves.Save(SaveName, m_data.Season);
+    }
 
     /// <summary>What tells the makers how a season came to be as it is.</summary>
     public static string[] SavedFiles => LocalSaveManager.WhereIs(SaveName);
