@@ -72,6 +72,20 @@ public sealed class UILayoutTests : UITest
     }
 
     [Fact]
+    public void Children_that_had_a_row_to_themselves_share_it_with_more()
+    {
+        SceneObject row = Box("row", 0, 0, 610, 50);
+        (row.Add<RowLayout>().Spacing, row.Get<RowLayout>()!.Expand) = (5f, true);
+        SceneObject[] slots = [.. Enumerable.Range(0, 3).Select(i => Box($"slot {i}", 0, 0, 190, 50, row))];
+        slots[2].Active = false;
+        Loop.Step(0.02f);
+        Assert.Equal(302.5f, slots[1].Rect.Size.X);
+        slots[2].Active = true;
+        Loop.Step(0.02f);
+        Assert.Equal([new Vector2(0, 0), new Vector2(205, 0), new Vector2(410, 0)], slots.Select(Corner));
+    }
+
+    [Fact]
     public void A_new_size_may_hide_other_layouts()
     {
         SceneObject[] columns = [.. Enumerable.Range(0, 3).Select(i => Box($"column {i}", 0, 0, 100, 300))];

@@ -12,7 +12,10 @@ public abstract class LineLayout : LayoutGroup
 
     public bool ControlHeight { get; set; }
 
-    /// <summary>Shares room that is left among all children, or those that are flexible.</summary>
+    /// <summary>
+    /// Shares room that is left among all children, or those that are flexible. Where it is too short, all get an equal part: they may have
+    /// grown while there were fewer.
+    /// </summary>
     public bool Expand { get; set; }
 
     /// <summary>Makes all children as large as the group across the line.</summary>
@@ -47,23 +50,25 @@ public abstract class LineLayout : LayoutGroup
     {
         Collect();
         Vector2 room = Rect.Size - new Vector2(Padding.Width, Padding.Height);
-        float needed = Math.Max(0, Items.Count - 1) * Spacing, flexible = 0f;
+        float gaps = Math.Max(0, Items.Count - 1) * Spacing, needed = gaps, flexible = 0f;
         foreach (UIRect item in Items)
         {
             needed += Upright ? Wanted(item).Y : Wanted(item).X;
             flexible += Share(item);
         }
-        float spare = (Upright ? room.Y : room.X) - needed;
+        float length = Upright ? room.Y : room.X, spare = length - needed;
+        float? part = Expand && spare < 0f ? MathF.Max(length - gaps, 0f) / Items.Count : null;
         float unit = spare > 0f && flexible > 0f ? spare / flexible : 0f;
         float shrink = spare < 0f && ControlWidth && !Upright ? ShrinkBy(-spare) : 1f;
-        if (unit > 0f || shrink < 1f) spare = 0f;
+        if (unit > 0f || shrink < 1f || part is not null) spare = 0f;
 
         float place = (Upright ? Padding.Top : Padding.Left) + spare * (Upright ? Align.Down() : Align.Across());
         foreach (UIRect item in Items)
         {
             Vector2 size = Wanted(item);
             float extra = unit * Share(item);
-            if (shrink < 1f && CanShrink(item)) size.X *= shrink;
+            if (part is { } equal) size = Upright ? size with { Y = equal } : size with { X = equal };
+            else if (shrink < 1f && CanShrink(item)) size.X *= shrink;
             size = Upright ? new Vector2(Stretch ? room.X : size.X, size.Y + extra)
                 : new Vector2(size.X + extra, Stretch ? room.Y : size.Y);
             if (size != item.Size) item.Resize(size);
