@@ -69,6 +69,30 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(new Server.Room(1, mode, new sGAME_NOT_ROOM_SETTING(), players, TimeProvider.System).HasBoxes, room.IsShowFieldBoxCount);
     }
 
+    /// <summary>Uphill, the aim lies high on the screen, and what is told above it would hide how long the turn still lasts.</summary>
+    [Fact]
+    public void Markers_of_a_high_aim_leave_the_clock_free()
+    {
+        RoomManager.Instance.m_GameRuleType = eGAME_RULE.MATCH;
+        UIRemainTime clock = Hud.GetGameUI<UIRemainTime>()!;
+        clock.IsActive = true;
+        float free = clock.Rect.Point(new Vector3(0f, clock.Rect.Bounds.Y, 0f)).Y;
+        LayBall(100f);
+        Pilot.Step(2);
+        UIRect[] markers = [Hud.GetGameUI<UITargetMarker>()!.m_sTargetCursorTransform, Hud.GetGameUI<UIHoleMarker>()!.m_sPlate];
+        CameraManager eyes = CameraManager.Instance;
+        eyes.ChangeState("TempCamera");
+        for (float below = 0f; below < 30f; below += 1f)
+        {
+            eyes.LookAtPos(Target.PinPosition - Vector3.UnitY * below);
+            Pilot.Step(2);
+            float top = UIManager.Instance!.MainCanvasTransform.Size.Y / 2f - UIManager.Instance.GetUIScreenPoint(Target.PinPosition).Y;
+            if (top < 130f) return;
+            foreach (UIRect marker in markers) Assert.True(marker.Point(new Vector3(0f, marker.Bounds.Top, 0f)).Y <= free, $"{marker.Object.Name} at {top}");
+        }
+        Assert.Fail("The aim never came near the clock.");
+    }
+
     [Fact]
     public void Keys_leave_the_round_alone_while_a_popup_asks()
     {

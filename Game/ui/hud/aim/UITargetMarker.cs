@@ -13,8 +13,11 @@ public sealed class UITargetMarker : UIGameBase
     /// <summary>Beside the line of a putt, which must stay free.</summary>
     static readonly Vector2 BesidePutt = new(104f, -40f);
 
-    /// <summary>Where somebody speaks above.</summary>
+    /// <summary>Where somebody speaks above, or the turn's clock hangs there.</summary>
     static readonly Vector2 BesideAim = new(124f, 6f);
+
+    /// <summary>Under the upper edge of the screen: the clock, and both markers above an aim.</summary>
+    const float ClockRoom = 196f;
 
     const float WarningPause = 3f;
 
@@ -33,7 +36,7 @@ public sealed class UITargetMarker : UIGameBase
         if (Golfer is not { } golfer || Target.Instance is not { } target) return;
         Vector3 pin = Target.PinPosition;
         bool putts = golfer.IsPutting();
-        Vector2 place = putts ? BesidePutt : Quests.IsSpeaking ? BesideAim : new Vector2(0f, AboveAim);
+        Vector2 place = putts ? BesidePutt : Quests.IsSpeaking || IsUnderClock(pin) ? BesideAim : new Vector2(0f, AboveAim);
         m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, place);
         float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, pin);
         m_imgTextTargetDist.SetFloat(distance, distance < Near ? 1 : 0);
@@ -41,6 +44,10 @@ public sealed class UITargetMarker : UIGameBase
             .Show(putts ? 0f : pin.Y - golfer.m_sBallSourcePosition.Y);
         Warn(!putts && CTerrain.IsOBTerrainType(target.PinTerrainType));
     }
+
+    static bool IsUnderClock(Vector3 pin) =>
+        Hud?.GetGameUI<UIRemainTime>() is { IsActive: true } && UIManager.Instance is { } manager
+        && manager.GetUIScreenPoint(pin, Eye.MainCamera).Y > manager.MainCanvasTransform.Size.Y / 2f - ClockRoom;
 
     void Warn(bool lost)
     {
