@@ -33,6 +33,15 @@ public static class PlacedShot
         Golfer.SetState(PLAYERSTATE.PS_AIM);
     }
 
+    /// <summary>The eye stays there until the golfer does something else.</summary>
+    public static void LookFrom(Vector3 place, Vector3 at)
+    {
+        Q4.CameraManager eyes = Q4.CameraManager.Instance;
+        eyes.ChangeState("TempCamera");
+        eyes.MovePos(place);
+        eyes.LookAtPos(at);
+    }
+
     /// <summary>Lends the hole a course's skill, halfway to the green: it takes every ball that comes by.</summary>
     public static void LendSkill(COURSE course)
     {

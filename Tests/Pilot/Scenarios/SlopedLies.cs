@@ -33,13 +33,10 @@ sealed class SlopedLies : Scenario
             Golfer.Reset();
             Golfer.SetState(PLAYERSTATE.PS_AIM);
             pilot.Seconds(2f);
-            Transform eye = Q4.CameraManager.Instance.MainCamera!.Transform;
-            Q4.CameraManager.Instance.ChangeState("TempCamera");
             (string, Vector3)[] sides = [("front", Golfer.Transform.Forward), ("behind", -ahead)];
             foreach ((string side, Vector3 from) in sides)
             {
-                eye.Position = Golfer.Transform.Position + from * 3.2f + Vector3.UnitY * 1.1f;
-                eye.LookAt(Golfer.Transform.Position + Vector3.UnitY * 0.6f);
+                PlacedShot.LookFrom(Golfer.Transform.Position + from * 3.2f + Vector3.UnitY * 1.1f, Golfer.Transform.Position + Vector3.UnitY * 0.6f);
                 pilot.Picture($"{name}-{side}");
             }
         }
@@ -54,11 +51,8 @@ sealed class SlopedLies : Scenario
         Golfer.SetSkill(SKILL.TROUBLEMASTER, observeshot: true);
         pilot.Seconds(2f);
         pilot.Picture("mat");
-        Transform eye = Q4.CameraManager.Instance.MainCamera!.Transform;
         Vector3 aside = Golfer.Transform.Forward * 2.6f + Vector3.UnitY * 1.6f;
-        Q4.CameraManager.Instance.ChangeState("TempCamera");
-        eye.Position = Golfer.Transform.Position + aside;
-        eye.LookAt(Golfer.Transform.Position + Vector3.UnitY * 0.3f);
+        PlacedShot.LookFrom(Golfer.Transform.Position + aside, Golfer.Transform.Position + Vector3.UnitY * 0.3f);
         pilot.Picture("mat-front");
     }
 
@@ -66,14 +60,11 @@ sealed class SlopedLies : Scenario
     static void ShowFaces(GamePilot pilot)
     {
         Golfer.SetPosition(FindSlope(Vector3.Zero));
-        Q4.CameraManager.Instance.ChangeState("TempCamera");
-        Transform eye = Q4.CameraManager.Instance.MainCamera!.Transform;
         for (int heading = 0; heading < 360; heading += 90)
         {
             Vector3 aim = Vector3.Transform(Vector3.UnitZ * 60f, Turn.About(Vector3.UnitY, heading));
             Golfer.RefreshTargetDirection(Golfer.m_sBallSourcePosition + aim, Golfer.m_sBallSourcePosition + aim);
-            eye.Position = Golfer.Transform.Position + Golfer.Transform.Forward * 1.9f + Vector3.UnitY * 1.1f;
-            eye.LookAt(Golfer.Transform.Position + Vector3.UnitY * 0.85f);
+            PlacedShot.LookFrom(Golfer.Transform.Position + Golfer.Transform.Forward * 1.9f + Vector3.UnitY * 1.1f, Golfer.Transform.Position + Vector3.UnitY * 0.85f);
             pilot.Picture($"face-{heading}");
         }
     }

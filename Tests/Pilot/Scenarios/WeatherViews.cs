@@ -57,13 +57,9 @@ sealed class WeatherViews : Scenario
     /// <summary>Towards the clubhouse and the lighthouse.</summary>
     static void LookAround(GamePilot pilot)
     {
-        Q4.CameraManager.Instance.ChangeState("TempCamera");
-        Transform eye = Q4.CameraManager.Instance.MainCamera!.Transform;
-        eye.Position = new Vector3(-112f, 9f, 420f);
-        eye.LookAt(new Vector3(-140f, 5f, 460f));
+        PlacedShot.LookFrom(new Vector3(-112f, 9f, 420f), new Vector3(-140f, 5f, 460f));
         pilot.Picture("clubhouse");
-        eye.Position = new Vector3(-100f, 12f, 440f);
-        eye.LookAt(new Vector3(-166f, 11f, 412f));
+        PlacedShot.LookFrom(new Vector3(-100f, 12f, 440f), new Vector3(-166f, 11f, 412f));
         pilot.Picture("lighthouse");
     }
 
