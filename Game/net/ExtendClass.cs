@@ -43,7 +43,11 @@ public static class ExtendClass
     }
 
     /// <summary>Makes one participant equal to another, with nothing shared between them.</summary>
-    public static void CopyTo(this JOIN_INFO src, JOIN_INFO dst) => PacketSerializer.Copy(src, dst);
+    public static void CopyTo(this JOIN_INFO src, JOIN_INFO dst)
+    {
+        dst.deckInfos = [.. src.deckInfos.Select(static _ => new PLAY_DECK_INFO())]; // else what follows the golfers would be read from the second one
+        PacketSerializer.Copy(src, dst);
+    }
 
     /// <summary>A stamp that was never set, or is no date, counts as long past.</summary>
     public static DateTime DateTime(this DBTIMESTAMP time) =>

@@ -81,6 +81,17 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Null(files.LoadFromFileForAI(0));
     }
 
+    /// <summary>Whoever was recorded let several take turns.</summary>
+    [Fact]
+    public void An_opponent_with_two_golfers_is_the_same_after_a_break()
+    {
+        ReplayRoundData round = Round();
+        (round.Grade, round.MatchLadderPoint) = (eMATCH_GRADE.GOLD, 900);
+        round.DeckInfo.DeckInfoList.Add(CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02));
+        JOIN_INFO kept = Q4.GAME.KeptOpponent.Of(new NetAIPlayer(-1, round, 0)).info;
+        Assert.Equal((eMATCH_GRADE.GOLD, 900, 2), (kept.grade, kept.matchLadderPoint, kept.deckInfos.Length));
+    }
+
     [Fact]
     public void A_round_is_recorded_on_after_somebody_else_has_played_here()
     {

@@ -27,8 +27,7 @@ public abstract partial class NetPlayerBase : JOIN_INFO
 
     public bool SetJoinInfo(JOIN_INFO info, int needDeck)
     {
-        deckInfos = [.. info.deckInfos.Select(static _ => new PLAY_DECK_INFO())];
-        PacketSerializer.Copy<JOIN_INFO>(info, this);
+        info.CopyTo(this);
         Name = CUtil.MakeString(teamName);
         return SetDeckSize(needDeck);
     }

@@ -13,7 +13,7 @@ public sealed class KeptOpponent
     public static KeptOpponent Of(NetAIPlayer player)
     {
         var kept = new KeptOpponent { team = player.m_eTeamType, recording = player.ReplayDataIndex, round = CUtil.DeepCopy(player.mRoundingRecords) };
-        PacketSerializer.Copy<JOIN_INFO>(player, kept.info);
+        player.CopyTo(kept.info);
         kept.info.teamName.Put(player.Name);
         return kept;
     }
