@@ -51,7 +51,7 @@ public sealed class FoundOpponentTests : IDisposable
         // Anybody can have sent it. Nobody waits for ever for an opponent who can't be made of it.
         played.HoleId = CStageData.Instance.GetStage(NobodysStage)!.GetHoleIDByIndex(1);
         PLAY_DECK_INFO golfer = played.PlayerDeckInfo.DeckInfoList[0];
-        foreach (Action damage in (Action[])[() => golfer.costume = null!, played.PlayerDeckInfo.DeckInfoList.Clear])
+        foreach (Action damage in (Action[])[() => golfer.costumeRank = [], () => golfer.costume = null!, played.PlayerDeckInfo.DeckInfoList.Clear])
         {
             damage();
             WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)played.HoleId, 200, score, cup, Compression.Zip(ReplayJson.Write(played)));

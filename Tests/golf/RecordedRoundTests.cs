@@ -146,6 +146,7 @@ public sealed class RecordedRoundTests : GolferTest
     {
         { "no hole", static round => round.ReplayHoleDataList.Clear() },
         { "no golfer", static round => round.DeckInfo.DeckInfoList.Clear() },
+        { "a caddie with nothing on", static round => round.DeckInfo.DeckInfoList[0].caddieCostume = [] },
         { "a ball that never stops", static round => Shot(round).ballspeed = float.NaN },
         { "a ball from nowhere", static round => Shot(round).ballposx = float.PositiveInfinity },
         { "a club that nobody has", static round => Shot(round).clubType = (eCLUB_TYPE)99 },

@@ -81,7 +81,6 @@ public sealed partial class NetAIPlayer
         Replay(replayRoundData);
         if (isContinue) return;
         ReplayDataIndex = index;
-        foreach (ReplayHoleData hole in replayRoundData.ReplayHoleDataList) hole.PlayerDeckInfo.DeckInfoList.ForEach(TakeOldForm);
         BringGolfers(replayRoundData.DeckInfo.DeckInfoList);
         if (replayRoundData.BuffInfoList is { } buffs) (buffInfos, buffCount) = ([.. buffs], (byte)buffs.Count);
         SetRandomSpendItemForAI();
@@ -98,24 +97,6 @@ public sealed partial class NetAIPlayer
         bool match = Room.IsMatchRule;
         deckInfos = [.. golfers];
         SetDeckSize(match ? 1 : count);
-    }
-
-    /// <summary>Old recordings know less gear, and other cards in it.</summary>
-    static void TakeOldForm(PLAY_DECK_INFO golfer)
-    {
-        var now = new PLAY_DECK_INFO();
-        if (golfer.eqGearsInfo.Length < now.eqGearsInfo.Length) golfer.eqGearsInfo = Lengthen(golfer.eqGearsInfo, now.eqGearsInfo);
-        if (golfer.eqGearTotalAbt.Length < now.eqGearTotalAbt.Length)
-            golfer.eqGearTotalAbt = Lengthen(golfer.eqGearTotalAbt, now.eqGearTotalAbt);
-        if (golfer.caddieAbt.Length < now.caddieAbt.Length) golfer.caddieAbt = Lengthen(golfer.caddieAbt, now.caddieAbt);
-        if (golfer.eqSkillCardId.Length < now.eqSkillCardId.Length) golfer.eqSkillCardId = now.eqSkillCardId;
-        if (golfer.eqSkillCardLevel.Length < now.eqSkillCardLevel.Length) golfer.eqSkillCardLevel = now.eqSkillCardLevel;
-    }
-
-    static T[] Lengthen<T>(T[] old, T[] empty)
-    {
-        old.CopyTo(empty, 0);
-        return empty;
     }
 
     /// <summary>

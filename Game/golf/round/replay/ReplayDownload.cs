@@ -134,6 +134,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         {
             byte[] packed = Convert.FromBase64String($"{answer["playData"]}".Replace("\"", "", StringComparison.Ordinal));
             ReplayHoleData? hole = ReplayJson.Read(Compression.Unzip(packed));
+            hole?.PlayerDeckInfo.DeckInfoList.ForEach(TakeOldForm);
             return hole is not null && hole.IsHoleDataValidation(hole.HoleRecord.mPar, hole.HoleRecord.mScore)
                 && ReplayInspection.IsSoundOpponent(hole)
                 ? hole : null;
@@ -142,6 +143,24 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         {
             return null;
         }
+    }
+
+    /// <summary>Old recordings know less gear, and other cards in it.</summary>
+    static void TakeOldForm(PLAY_DECK_INFO golfer)
+    {
+        var now = new PLAY_DECK_INFO();
+        if (golfer.eqGearsInfo.Length < now.eqGearsInfo.Length) golfer.eqGearsInfo = Lengthen(golfer.eqGearsInfo, now.eqGearsInfo);
+        if (golfer.eqGearTotalAbt.Length < now.eqGearTotalAbt.Length)
+            golfer.eqGearTotalAbt = Lengthen(golfer.eqGearTotalAbt, now.eqGearTotalAbt);
+        if (golfer.caddieAbt.Length < now.caddieAbt.Length) golfer.caddieAbt = Lengthen(golfer.caddieAbt, now.caddieAbt);
+        if (golfer.eqSkillCardId.Length < now.eqSkillCardId.Length) golfer.eqSkillCardId = now.eqSkillCardId;
+        if (golfer.eqSkillCardLevel.Length < now.eqSkillCardLevel.Length) golfer.eqSkillCardLevel = now.eqSkillCardLevel;
+    }
+
+    static T[] Lengthen<T>(T[] old, T[] empty)
+    {
+        old.CopyTo(empty, 0);
+        return empty;
     }
 
     void Add(ReplayHoleData hole)

@@ -26,12 +26,14 @@ public static class ReplayInspection
     /// <summary>Seconds that a ball may have waited for its player. Whoever watches doesn't wait with it.</summary>
     const float LongestThought = 86_400f;
 
+    static readonly int[] UsualPlaces = PlacesOf(new PLAY_DECK_INFO());
+
     /// <returns>The key of the sentence that says why the round can't be shown; null for a sound one.</returns>
     public static string? FindFault(ReplayRoundData? round)
     {
         if (round is null) return Missing;
         if (round.ReplayHoleDataList.Count is 0 or > MostHoles || round.DeckInfo.DeckInfoList.Count == 0
-            || !round.DeckInfo.DeckInfoList.TrueForAll(static golfer => golfer.charType.IsGolfer())) return Damaged;
+            || !round.DeckInfo.DeckInfoList.TrueForAll(IsSound)) return Damaged;
         if (!round.ReplayHoleDataList.TrueForAll(IsSound)) return Damaged;
         return round.ReplayHoleDataList.TrueForAll(static hole => CCourseData.Instance.GetHoleByID(hole.HoleId) is not null)
             ? null : CourseGone;
@@ -43,7 +45,18 @@ public static class ReplayInspection
 
     /// <summary>Whether an opponent can be made of the hole alone: somebody must have played it.</summary>
     public static bool IsSoundOpponent(ReplayHoleData hole) =>
-        hole.PlayerDeckInfo.DeckInfoList is [var golfer, ..] && golfer.charType.IsGolfer() && HasSoundPlay(hole);
+        hole.PlayerDeckInfo.DeckInfoList.Count > 0 && hole.PlayerDeckInfo.DeckInfoList.TrueForAll(IsSound)
+        && hole.BuffInfoList.TrueForAll(static treat => treat is not null) && HasSoundPlay(hole);
+
+    /// <summary>Whoever dresses a golfer counts on a place for each of its things.</summary>
+    static bool IsSound(PLAY_DECK_INFO golfer) => golfer.charType.IsGolfer() && PlacesOf(golfer).SequenceEqual(UsualPlaces)
+        && Array.TrueForAll(golfer.eqGearsInfo, static gear => gear is not null) && Array.TrueForAll(golfer.charSkill, static talent => talent is not null);
+
+    static int[] PlacesOf(PLAY_DECK_INFO golfer) =>
+    [
+        golfer.eqGearsInfo.Length, golfer.eqGearTotalAbt.Length, golfer.eqSkillCardId.Length, golfer.eqSkillCardLevel.Length,
+        golfer.costume.Length, golfer.costumeRank.Length, golfer.caddieCostume.Length, golfer.caddieAbt.Length,
+    ];
 
     static bool HasSoundPlay(ReplayHoleData hole) => hole.ShotTimelineList.Count is > 0 and <= MostStrokes
         && hole.HoleLoadingInfo.envHolecupIndex is >= 1 and <= CConst.MAX_HOLECUP_COUNT
