@@ -6,7 +6,12 @@ namespace Plumefrolic;
 /// </summary>
 static class ServerFolder
 {
+    const string Elsewhere = "elsewhere";
+
     public static bool IsHome => new Uri(WebDefine.CUR_URL).IsLoopback;
 
-    public static string Current => IsHome ? AppFolders.Data : Path.Combine(AppFolders.Data, "elsewhere");
+    public static string Current => IsHome ? AppFolders.Data : Path.Combine(AppFolders.Data, Elsewhere);
+
+    /// <summary>The name of a setting that tells how the player stands on this server, or what he has seen of that.</summary>
+    public static string KeyOf(string name) => IsHome ? name : $"{name}_{Elsewhere}";
 }

@@ -74,7 +74,7 @@ public sealed partial class MatchModeManager
         if (info is not null) (Room.m_tMyPlayer.grade, Room.m_tMyPlayer.matchLadderPoint) = (info.grade, info.ladderPoint);
     }
 
-    static string StraightLoseKey => $"{StraightLose}{Login.playerID}";
+    static string StraightLoseKey => ServerFolder.KeyOf($"{StraightLose}{Login.playerID}");
 
     public static int LosingStreak => Settings.Current.GetInt(StraightLoseKey);
 

@@ -86,7 +86,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     public bool IsShowBirdiePassRewardOpenEffect()
     {
         if (BirdiePassServerInfo is not { isBirdiePass: true } info) return false;
-        string key = Login.teamName + nameof(IsShowBirdiePassRewardOpenEffect);
+        string key = ServerFolder.KeyOf(Login.teamName + nameof(IsShowBirdiePassRewardOpenEffect));
         if (Settings.Current.GetInt(key) == info.birdiePassId) return false;
         Settings.Current.Set(key, info.birdiePassId);
         return true;

@@ -7,11 +7,11 @@ public sealed partial class FriendManager
 {
     readonly OrderedDictionary<long, FRIEND_ROOM_INFO> mDicFriendRoom = [];
 
-    static string RecentMatchUserKey => $"{Login.teamName}_RecentMatchUserName";
+    static string RecentMatchUserKey => ServerFolder.KeyOf($"{Login.teamName}_RecentMatchUserName");
 
-    static string RecentMatchUserVexaKey => $"{Login.teamName}_RecentMatchUserVexaKey";
+    static string RecentMatchUserVexaKey => ServerFolder.KeyOf($"{Login.teamName}_RecentMatchUserVexaKey");
 
-    static string RecentMatchUserFaceKey => $"{Login.teamName}_RecentMatchUserFace";
+    static string RecentMatchUserFaceKey => ServerFolder.KeyOf($"{Login.teamName}_RecentMatchUserFace");
 
     /// <summary>Whom the player has met last in a round.</summary>
     public static string RecentMatchUser => Settings.Current.GetString(RecentMatchUserKey, "");

@@ -32,11 +32,11 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     public IReadOnlyList<TutorialTipGradeReward> tutorialTipGradeRewardList { get; private set; } = [];
 
-    static string NewKey => $"{Login.playerID}ENABLE_NEW_GAME_TIP_NOTIFICATION";
+    static string NewKey => ServerFolder.KeyOf($"{Login.playerID}ENABLE_NEW_GAME_TIP_NOTIFICATION");
 
-    static string DefeatedKey => $"{Login.playerID}ENABLE_DEFEATED_GAME_TIP_NOTIFICATION";
+    static string DefeatedKey => ServerFolder.KeyOf($"{Login.playerID}ENABLE_DEFEATED_GAME_TIP_NOTIFICATION");
 
-    static string UnheardKey => $"{Login.playerID}UNHEARD_LESSONS";
+    static string UnheardKey => ServerFolder.KeyOf($"{Login.playerID}UNHEARD_LESSONS");
 
     /// <summary>Learned, but the server hasn't answered yet. Lies on the device: whoever leaves while the line is broken loses nothing.</summary>
     public IReadOnlyList<uint> Unheard => [.. Settings.Current.GetString(UnheardKey).Split(',').Select(static id => uint.TryParse(id, out uint lesson) ? lesson : 0)

@@ -23,7 +23,7 @@ public sealed partial class TriModeManager
     /// <summary>What is played of it, or null.</summary>
     public TriModeLocalData? LocalData { get; private set; }
 
-    static string WeekKey => $"{playerPrefStringKey}{Login.playerID}";
+    static string WeekKey => ServerFolder.KeyOf($"{playerPrefStringKey}{Login.playerID}");
 
     public void SetCurrentSchedule(TRI_MODE_FULL_INFO info)
     {

@@ -62,7 +62,7 @@ public sealed partial class LearningModeManager
             : CTextData.GetTextFormat("LEARNING_MODE_009", until.Minutes + 1);
     }
 
-    static string SeenKey(LearningModeTable trick) => $"LEARNING_MODE{trick.gameGroup}_{Login.playerID}";
+    static string SeenKey(LearningModeTable trick) => ServerFolder.KeyOf($"LEARNING_MODE{trick.gameGroup}_{Login.playerID}");
 
     /// <summary>Something has opened since the player last looked.</summary>
     public bool HasNews()

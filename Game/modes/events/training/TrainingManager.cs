@@ -19,7 +19,7 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
 
     static Settings Kept => Settings.Current;
 
-    static string GradeKey => $"TRAINING_NEWCOURSE_{Login.playerID}";
+    static string GradeKey => ServerFolder.KeyOf($"TRAINING_NEWCOURSE_{Login.playerID}");
 
     /// <summary>The courses in their order, by their groups.</summary>
     public IReadOnlyDictionary<int, CCourseOpenInfo> CourseOpenInfoDic => courses;
@@ -27,9 +27,9 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     /// <summary>The groups that the server knows as the player's own.</summary>
     public List<int> CourseGroupListfromServer { get; } = [];
 
-    static string CourseKey => $"LastPlayedCourse_{Login.playerID}";
+    static string CourseKey => ServerFolder.KeyOf($"LastPlayedCourse_{Login.playerID}");
 
-    static string TeeKey => $"LastPlayedTee_{Login.playerID}";
+    static string TeeKey => ServerFolder.KeyOf($"LastPlayedTee_{Login.playerID}");
 
     /// <summary>The course that is shown first: the one of the last round.</summary>
     public int CurrentCourseInPage

@@ -15,13 +15,14 @@ public sealed class MatchRankChanges
     /// <param name="season">Places of another one say nothing.</param>
     public MatchRankChanges(eMATCH_RAKING_TYPE board, DateTime season, DateTime now, IReadOnlyDictionary<int, MatchRankingInfo> ranking)
     {
-        (string last, string old) = (Settings.Current.GetString($"{Key}{board}"), Settings.Current.GetString($"{Key}{board}_OLD"));
+        string lastKey = ServerFolder.KeyOf($"{Key}{board}"), oldKey = ServerFolder.KeyOf($"{Key}{board}_OLD");
+        (string last, string old) = (Settings.Current.GetString(lastKey), Settings.Current.GetString(oldKey));
         (DateTime Season, DateTime Time, Dictionary<long, int> Places)? seen = Read(last);
         if (seen is null || seen.Value.Season != season || now - seen.Value.Time >= TimeSpan.FromMinutes(CConst.MATCH_RANKING_UPDATE_MINUTE))
         {
             old = last;
-            Settings.Current.Set($"{Key}{board}_OLD", old);
-            Settings.Current.Set($"{Key}{board}", string.Create(CultureInfo.InvariantCulture,
+            Settings.Current.Set(oldKey, old);
+            Settings.Current.Set(lastKey, string.Create(CultureInfo.InvariantCulture,
                 $"{season.Ticks} {now.Ticks} {string.Join(' ', ranking.Select(static entry => $"{entry.Value.vexaKey}:{entry.Key}"))}"));
         }
         before = Read(old) is { } compared && compared.Season == season ? compared.Places : [];

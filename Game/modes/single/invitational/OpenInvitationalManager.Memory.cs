@@ -6,7 +6,7 @@ public sealed partial class OpenInvitationalManager
     /// <summary>Places that were remembered just now would show no change.</summary>
     const int LOCAL_UPDATE_SECONDS = 120;
 
-    static string RankKey => $"TOUR_OPEN_INVITATIONAL_RANK_{Login.playerID}";
+    static string RankKey => ServerFolder.KeyOf($"TOUR_OPEN_INVITATIONAL_RANK_{Login.playerID}");
 
     DateTime Week => MainInfo.nextSeasonStartTime.ToDateTime();
 

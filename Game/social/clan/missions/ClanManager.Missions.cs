@@ -75,7 +75,7 @@ public sealed partial class ClanManager
     /// <summary>Whether there are coins to collect now.</summary>
     public bool HasMissionReward => HasMyClan() && MissionMoment.State == REST && CurrentCoOpMissionCoin > 0 && GetMyClanMemberModel(MyKey) is { periodID: > 0 };
 
-    static string SeenKey(eCO_OP_MISSION_STATE state) => $"{Login.teamName}ClanCoOpMission{(state == PROGRESS ? "Progress" : "Rest")}";
+    static string SeenKey(eCO_OP_MISSION_STATE state) => ServerFolder.KeyOf($"{Login.teamName}ClanCoOpMission{(state == PROGRESS ? "Progress" : "Rest")}");
 
     /// <summary>A new round of work, or of pay, is news until the player has seen it.</summary>
     public bool HasNewMissions => HasMyClan() && MissionMoment is { State: PROGRESS or REST } now && Settings.Current.GetInt(SeenKey(now.State)) != now.Period;

@@ -1,0 +1,39 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>On somebody else's server the player is the same, but has another team.</summary>
+public sealed class OtherServerTests : WorldTest
+{
+    readonly string home = WebDefine.CUR_URL;
+
+    public override void Dispose()
+    {
+        WebDefine.InitAutoURL(home);
+        base.Dispose();
+    }
+
+    /// <summary>Else he would hear at his first tee there that his team has been stronger, and not that it now plays the whole week.</summary>
+    [Fact]
+    public void What_a_player_has_seen_and_reached_at_home_counts_nowhere_else()
+    {
+        var invitational = new OpenInvitationalManager();
+        invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO
+        {
+            info = new() { courseId = 1, nextSeasonStartTime = new DateTime(2026, 5, 4).DBTIMESTAMP() },
+        });
+        Assert.Equal((true, 1), Play(eRESULT.LOSE));
+        WebDefine.InitAutoURL("http://192.0.2.7:10003/");
+        Assert.Equal((true, 1), Play(eRESULT.LOSE));
+        Play(eRESULT.WINNER);
+        WebDefine.InitAutoURL(home);
+        Assert.Equal((false, 2), Play(eRESULT.LOSE));
+
+        (bool IsWelcomed, int Lost) Play(eRESULT match)
+        {
+            MatchModeManager.CountResult(match);
+            return (invitational.WelcomeToWeek(), MatchModeManager.LosingStreak);
+        }
+    }
+}
