@@ -8,18 +8,22 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
 {
-    /// <summary>Where a player's last week stays when he begins another one: others may not have asked for their places yet.</summary>
-    const int Past = 1;
+    /// <summary>So many weeks stay when a player begins another one: others may not have asked for their places yet.</summary>
+    const int Kept = 8;
 
     const string AllPlayers = """
-        SELECT event.player, event.content, profile.content FROM record event JOIN record profile ON profile.player = event.player
-        WHERE event.kind = $1 AND profile.kind = 'Profile'
+        SELECT event.player, json_extract(profile.content, '$.TeamName'), event.content FROM record event
+            JOIN record profile ON profile.player = event.player AND profile.kind = 'Profile' AND profile.id = 0
+        WHERE event.kind = $1
         """;
 
     readonly IReadOnlyList<TableRow> rules = TableRow.Read("TOUR_OPEN_INVITATIONAL_RULE_TABLE");
     readonly IReadOnlyList<TableRow> courses = TableRow.Read("TOUR_OPEN_INVITATIONAL_COURSE_TABLE");
     readonly IReadOnlyList<TableRow> rewards = TableRow.Read("TOUR_OPEN_INVITATIONAL_REWARD_TABLE");
     readonly IReadOnlyList<TableRow> prizes = TableRow.Read("TOUR_OPEN_INVITATIONAL_REWARD_SPECIAL_TABLE");
+
+    /// <summary>Where a week stays when its player begins another one.</summary>
+    static int PastPlaceOf(InvitationalSeason season) => 1 + season.Number % Kept;
 
     static InvitationalSeason SeasonOf(OPENINVITATIONAL_INFO info) => new(info.nextSeasonStartTime.ToDateTime());
 
@@ -50,7 +54,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         };
         Array.Fill(next.charDeck, SIZE_DEFINE.NOT_EQUIP);
         foreach (OPENINVITATIONAL_ROUND_INFO round in next.roundInfos) round.score = SIZE_DEFINE.TOUR_DEFAULT_SCORE;
-        if (Plays(info) > 0 && !isAhead) account.All<OPENINVITATIONAL_INFO>().Put(Past, info);
+        if (Plays(info) > 0 && !isAhead) account.All<OPENINVITATIONAL_INFO>().Put(PastPlaceOf(SeasonOf(info)), info);
         account.All<OPENINVITATIONAL_INFO>().Put(0, next);
         return next;
     }
@@ -207,7 +211,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         if (clock.Now >= SeasonOf(info).End || begun < SeasonOf(info).Start) return;
         InvitationalFeats known = account.The<InvitationalFeats>();
         InvitationalFeats feats = known.Week == SeasonOf(info).Start ? known : new InvitationalFeats { Week = SeasonOf(info).Start };
-        if (feats != known) account.All<InvitationalFeats>().Put(Past, known);
+        if (feats != known) account.All<InvitationalFeats>().Put(PastPlaceOf(new InvitationalSeason(known.Week)), known);
         feats.Add(sheet);
         account.All<InvitationalFeats>().Put(0, feats);
         if (!new TourResult(result.totalScore, result.birdPoint).Beats(new TourResult(best.score, best.birdPoint))) return;
@@ -223,7 +227,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
             .Concat(players[season]).OrderByDescending(static entry => entry.RoundsPlayed)
             .ThenBy(static entry => entry.Score).ThenByDescending(static entry => entry.BirdPoint);
 
-    /// <summary>All players who have played, by the last two weeks in which they did.</summary>
+    /// <summary>All players who have played, by the last weeks in which they did.</summary>
     ILookup<InvitationalSeason, InvitationalEntry> Players()
     {
         var entries = new List<(InvitationalSeason Season, InvitationalEntry Entry)>();
@@ -244,7 +248,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         using SqliteDataReader rows = select.ExecuteReader();
         var all = new List<(long, string, T)>();
         while (rows.Read())
-            all.Add((rows.GetInt64(0), RecordJson.Read<Profile>(rows.GetString(2)).TeamName, RecordJson.Read<T>(rows.GetString(1))));
+            all.Add((rows.GetInt64(0), rows.GetString(1), RecordJson.Read<T>(rows.GetString(2))));
         return all;
     }
 }

@@ -5,6 +5,9 @@ readonly record struct InvitationalSeason(DateTime Start)
 {
     const int Days = 7;
 
+    /// <summary>Each week has the next one.</summary>
+    public int Number => (int)(Start.Ticks / TimeSpan.TicksPerDay / Days);
+
     public DateTime End => Start.AddDays(Days);
 
     public static InvitationalSeason At(DateTime time) => new(time.Date.AddDays(-(((int)time.DayOfWeek + Days - 1) % Days)));

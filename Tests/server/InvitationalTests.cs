@@ -49,8 +49,10 @@ public sealed class InvitationalTests : TeamTest
         Assert.Equal(rank, (int)second["rankList"]![0]!["rank"]!); // also where the list begins after the first of them
     }
 
-    [Fact]
-    public async Task Who_plays_in_the_next_week_already_keeps_his_place_in_the_last()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public async Task Who_plays_on_keeps_his_place_in_a_week_that_others_ask_about_later(int weeks)
     {
         TestClient late = await Come(2, "Wrens");
         await Play(Player, -3, 302f);
@@ -59,6 +61,14 @@ public sealed class InvitationalTests : TeamTest
         int rank = await Rank(late);
         Assert.Single((await Claim(Player)).longestPrizes);
         await Play(Player, 0, 250f);
+        for (int week = 1; week < weeks; week++)
+        {
+            Clock.Now += TimeSpan.FromDays(7);
+            await Player.Login();
+            await Claim(Player);
+            await Play(Player, 0, 250f);
+        }
+        await late.Login();
         Assert.Equal(rank, await Rank(late));
         sGAME_ANS_OPENINVITATIONAL_REWARD paid = await Claim(late);
         Assert.Equal((30200, 0), (paid.longestDistance, paid.longestPrizes.Count));
