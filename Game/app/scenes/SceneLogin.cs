@@ -184,7 +184,7 @@ public sealed class SceneLogin : SceneBase
             return;
         }
         Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode,
-            static () => Network.GAME_REQ_SINGLE_GAME_CONTINUE().Await(), GiveUpOpenRound,
+            static () => Network.GAME_REQ_SINGLE_GAME_CONTINUE().Await(), GiveUpOpenRound, save.IsPlayedOut ? "ROUND_TAKE_PAY" : "",
             Description: save.IsPlayedOut ? CTextData.GetText("ROUND_PLAYED_OUT")
                 : save.IsLoadedNearPin ? CTextData.GetText("ROUND_LEFT_AT_PIN") // its only hole has another number on the course
                 : CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
