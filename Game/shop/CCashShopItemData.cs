@@ -93,7 +93,7 @@ public sealed record CCashShopItemData
     {
         string[] bonus = [.. new[] { (m_bonusType, m_bonusTypeID, m_bonusCount), (m_bonusType_Optional, m_bonusTypeID_Optional, m_bonusCount_Optional) }
             .Where(static more => more.Item1 != eITEM_TYPE.NONE)
-            .Select(static more => $"{CUtil.GetMoneyCommaString((long)more.Item3)} {CUtil.GetItemName(more.Item1, more.Item2)}")];
+            .Select(static more => CUtil.GetItemName(more.Item1, more.Item2, (long)more.Item3))];
         return bonus.Length == 0 ? "" : CTextData.GetTextFormat("SHOP_ON_TOP", string.Join(", ", bonus));
     }
 

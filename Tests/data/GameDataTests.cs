@@ -158,6 +158,12 @@ public sealed class GameDataTests : WorldTest
         Assert.NotEqual("", ManagedUpdateAssetsManager.Instance.GetFilePath(CUtil.GetRewardIconImageName(type, id, 0)));
     }
 
+    [Theory]
+    [InlineData(eITEM_TYPE.TICKET, 460003, 1, "Tailor Ticket")]
+    [InlineData(eITEM_TYPE.TICKET, 460003, 2, "2 x Tailor Ticket")]
+    [InlineData(eITEM_TYPE.GOLD, 0, 2000, "2,000 Gold")]
+    public void Several_things_are_no_single_one(eITEM_TYPE type, int id, int count, string words) => Assert.Equal(words, CUtil.GetItemName(type, id, count));
+
     [Fact]
     public void Nobody_finds_a_skill_that_the_round_forbids()
     {

@@ -7,6 +7,10 @@ public static partial class CUtil
 
     public static string GetItemName(eITEM_TYPE type, int itemId) => CTextData.GetText(GetRewardText(type, itemId));
 
+    /// <summary>So much of it. Money is many by its name, things are one.</summary>
+    public static string GetItemName(eITEM_TYPE type, int itemId, long count) => count == 1 ? GetItemName(type, itemId)
+        : $"{GetMoneyCommaString(count)} {(ItemManager.IsMoneyType(type) ? "" : "x ")}{GetItemName(type, itemId)}";
+
     public static string GetItemDesc(eITEM_TYPE type, int itemId) =>
         CTextData.GetText(ItemManager.IsMoneyType(type) ? MoneyDescription(type, itemId) : Words(type, itemId)?.Desc);
 

@@ -50,8 +50,7 @@ public sealed class UI_LoginBoard : Component
         m_Next.Object.Active = next != default;
     }
 
-    static string NameOf(LoginPrize prize) => prize.Count == 1 ? CUtil.GetItemName(prize.Type, prize.Id)
-        : $"{CUtil.GetMoneyCommaString(prize.Count)} {CUtil.GetItemName(prize.Type, prize.Id)}";
+    static string NameOf(LoginPrize prize) => CUtil.GetItemName(prize.Type, prize.Id, prize.Count);
 
     public void ShowTime(TimeSpan left) =>
         remainDays.text = CTextData.GetTextFormat("DAILYLOGIN_02", TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN));
