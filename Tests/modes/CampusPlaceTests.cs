@@ -50,6 +50,17 @@ public sealed class CampusPlaceTests : WidgetTest
         Assert.Equal((true, "Sort the Post"), (place.m_teamActivityInfo.Object.Active, place.m_teamActivityInfo.m_titleText.text));
     }
 
+    [Theory]
+    [InlineData(SortThePost, "30 min")]
+    [InlineData(TeaTasting, "1 h 30 min")]
+    [InlineData(1003, "4 h")]
+    public void A_job_says_how_long_it_takes(int job, string told)
+    {
+        Reach(level: 10);
+        Campus.SetOpenedActivityId(job);
+        Assert.Equal(told, ((UIPopupTeamActivityInfo)Windows.ShowPopupTeamActivityPlace(eCAMPUS_PLACE.TEACHER_ROOM)!).m_teamActivityInfo.m_activityTimeText.text);
+    }
+
     [Fact]
     public void Golfers_begin_at_their_table_wherever_the_last_ones_have_walked()
     {
