@@ -352,6 +352,21 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.False(League.AwaitsPrizes);
     }
 
+    /// <summary>Another device has played on: the server refuses the prizes that this one still waits for.</summary>
+    [Fact]
+    public void A_new_season_does_not_wait_for_the_prizes_of_the_last()
+    {
+        Begin(eSINGLE_LEAGUE_TYPE.HALF);
+        for (int round = 1; round <= 4; round++) Play(round, 9);
+        League.Save();
+        League.ResetMemoryData();
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
+        League.NewDataLoaded = true;
+        League.Begin(new LeagueSeason());
+        Begin();
+        Assert.Equal((false, false, false), (League.AwaitsPrizes, League.HasPrizes, League.NewDataLoaded));
+    }
+
     [Fact]
     public void Who_begins_anew_has_no_prizes_of_his_last_life()
     {

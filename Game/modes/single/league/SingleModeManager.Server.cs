@@ -174,6 +174,7 @@ public sealed partial class SingleModeManager
     {
         if (start.singleLeagueMembers.Count < GetSingleLeagueTable((byte)start.divisionIndex)?.GetMemberCount(start.leagueType)) return false;
         SingleLeagueRecordManager.Instance.ResetSingleLeagueRecord();
+        AwaitsPrizes = HasPrizes = NewDataLoaded = false; // all that was about the last one
         Begin(new LeagueSeason
         {
             Id = start.seasonId, Type = start.leagueType, Division = (byte)start.divisionIndex, Gear = start.leagueGearType,
