@@ -96,6 +96,22 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Same(ResourceLoader.Load<Engine.Sprite>("Icons/" + ItemManager.Instance.GetItem(Wildfeather).path), line.m_Parts[0].m_ImgIcon.Sprite);
     }
 
+    /// <summary>The second click of two comes when the bad news has just opened.</summary>
+    [Fact]
+    public void Nobody_clicks_away_that_a_card_has_failed_before_he_could_read_it()
+    {
+        Own(1, Ruler, eITEM_RANK.NORMAL);
+        Windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, Bag.GetHaveItemDic().Keys.Single()) { Card = eSKILL_CARD_ENCHANT.FAIL });
+        Run(0.2f);
+        UI_GearResult told = Windows.GetPopup<UI_GearResult>()!;
+        told.OnClose();
+        Run(1f);
+        Assert.Same(told, Windows.GetPopup<UI_GearResult>());
+        told.OnClose();
+        Run(0.5f);
+        Assert.Null(Windows.GetPopup<UI_GearResult>());
+    }
+
     /// <summary>The wind is told in yards to whoever plays in yards.</summary>
     [Fact]
     public void A_card_grows_in_the_unit_in_which_it_is_described()

@@ -62,6 +62,7 @@ public sealed class UI_GearResult : UIPopupBase
 
     void ShowFailure()
     {
+        closableFrom = Clock.RealTime + UntilClosable;
         SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_02", 1f);
         string name = GearWords.Name(Thing);
         m_resultSkillCard.SetData(Thing);
