@@ -153,6 +153,7 @@ public sealed class RecordedRoundTests : GolferTest
         { "a flight without a way", static round => Flight(round).fshotbezier = new float[1, 1] },
         { "a flight without times", static round => Flight(round).lshotbeziertime = [] },
         { "a flight to nowhere", static round => Flight(round).fshotbezier[5, 0] = float.NaN },
+        { "a hole that nobody has played", static round => round.ReplayHoleDataList[0].PlayerDeckInfo = new() },
         { "a hole that is gone", static round => round.ReplayHoleDataList[1].HoleId = 42 },
         { "an action of the wrong length", static round =>
             round.ReplayHoleDataList[0].ShotTimelineList[0].PlayerActionDataList[0].PlayerActionData = [1] },

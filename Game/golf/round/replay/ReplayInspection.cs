@@ -41,7 +41,7 @@ public static class ReplayInspection
 
     static bool IsSound(ReplayHoleData hole) => hole.GameRule is eGAME_RULE.STROKE or eGAME_RULE.SINGLE_STROKE or eGAME_RULE.STROKE_TAG_HOLE
             or eGAME_RULE.STROKE_TAG_SHOT or eGAME_RULE.STROKE_TAG_HOLE_CUT
-        && HasSoundPlay(hole);
+        && IsSoundOpponent(hole); // its first hole tells who an opponent is
 
     /// <summary>Whether an opponent can be made of the hole alone: somebody must have played it.</summary>
     public static bool IsSoundOpponent(ReplayHoleData hole) =>
