@@ -9,12 +9,24 @@ static class GolfRecords
     public static void Add(Account account, SINGLE_GAME_RESULT_PACKET_PARAMS round, IReadOnlyList<eCHAR_TYPE> deck)
     {
         SCOREINFO score = round.singleGameResult.scoreInfo;
-        account.Change<GAME_RECORD>(record => Add(record, score));
+        account.Change<GAME_RECORD>(record =>
+        {
+            Add(record, score);
+            record.totalPlayHoleCnt += CountHoles(round);
+        });
         foreach (SHOT_RECORD shots in round.shotRecord) Add(account.All<SHOT_RECORD>(), shots);
         if (round.courseRecord is not [var course, ..]) return;
         int best = RoundPay.Played(score).DefaultIfEmpty(RoundPay.NotPlayed).Min();
         Add(account.All<COURSE_RECORD>(), eCHAR_TYPE.ALL, course, best);
         if (deck is [var golfer]) Add(account.All<COURSE_RECORD>(), golfer, course, best);
+    }
+
+    /// <summary>A match also leaves holes that the other side has won. They have no score, but the record of their course counts them.</summary>
+    static int CountHoles(SINGLE_GAME_RESULT_PACKET_PARAMS round)
+    {
+        SCOREINFO sheet = round.singleGameResult.scoreInfo;
+        int finished = RoundPay.Played(sheet).Count();
+        return round.courseRecord is [var course, ..] ? Math.Clamp(course.playholeCnt, finished, sheet.score.Length) : finished;
     }
 
     static void Add(GAME_RECORD record, SCOREINFO score)
@@ -27,7 +39,6 @@ static class GolfRecords
         record.bestDriveDist = Longer(record.bestDriveDist, score.bestDrive);
         record.bestChipinDist = Longer(record.bestChipinDist, score.bestChipin);
         record.bestLongPuttingDist = Longer(record.bestLongPuttingDist, score.bestLongPutting);
-        record.totalPlayHoleCnt += RoundPay.Played(score).Count();
         record.holeinoneCnt += score.holeInOne.Count(hole => hole);
         record.albatrossCnt += score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -3, Second: false });
         record.eagleCnt += score.score.Zip(score.holeInOne).Count(hole => hole is { First: -2, Second: false });

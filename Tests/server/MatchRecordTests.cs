@@ -52,6 +52,7 @@ public sealed class MatchRecordTests
         match.singleGameResult.scoreInfo.score[0] = -1;
         GolfRecords.Add(account, match, [eCHAR_TYPE.D03]);
         Assert.Equal([-1, -1], account.All<COURSE_RECORD>().Select(static course => course.bestScore));
+        Assert.Equal(2 + 2, account.The<GAME_RECORD>().totalPlayHoleCnt); // the profile shows both
     }
 
     static HolePlay Played(params SHOT_INFO_EX[] strokes)
