@@ -22,6 +22,7 @@ public abstract class WorldTest : IDisposable
     {
         Loop.Reset();
         Log.Strict = false;
+        WebDefine.InitAutoURL("");
         AppFolders.Data = usualFolder;
         Directory.Delete(folder, recursive: true);
     }

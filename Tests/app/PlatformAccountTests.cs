@@ -61,17 +61,9 @@ public sealed class PlatformAccountTests : WorldTest
     [InlineData(WebDefine.URL_ALPHA, 0)]
     public void Whoever_has_his_account_deleted_on_somebody_elses_server_keeps_his_team_at_home(string server, int known)
     {
-        string home = WebDefine.CUR_URL;
         (LoginData.Instance.playerID, LoginData.Instance.teamName) = (PlatformAccount.LoadOrCreate().playerId, "Larks");
-        try
-        {
-            WebDefine.InitAutoURL(server);
-            new VEXABridgeDeviceCaller().callNative(new JsonObject { ["class"] = nameof(AuthV4), ["method"] = nameof(AuthV4.Helper.playerDelete), ["handler"] = 0 });
-        }
-        finally
-        {
-            WebDefine.InitAutoURL(home);
-        }
+        WebDefine.InitAutoURL(server);
+        new VEXABridgeDeviceCaller().callNative(new JsonObject { ["class"] = nameof(AuthV4), ["method"] = nameof(AuthV4.Helper.playerDelete), ["handler"] = 0 });
         Assert.Equal(known, PlatformAccount.LoadWaiting().Count);
     }
 

@@ -11,7 +11,6 @@ public sealed class UnpluggedTests : IDisposable
     public void Dispose()
     {
         CNetwork.HasNetwork = usual;
-        WebDefine.InitAutoURL("");
         pilot.Dispose();
     }
 

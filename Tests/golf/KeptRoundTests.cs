@@ -54,18 +54,11 @@ public sealed class KeptRoundTests : WorldTest
     public void A_round_that_waits_at_home_outlasts_a_visit_to_somebody_elses_server()
     {
         Ask(eCHAR_TYPE.D01);
-        string home = WebDefine.CUR_URL;
-        try
-        {
-            WebDefine.InitAutoURL("http://192.0.2.7:10003/");
-            Assert.Empty(Kept);
-            Ask(eCHAR_TYPE.D02);
-            Assert.Equal([eCHAR_TYPE.D02], Kept);
-        }
-        finally
-        {
-            WebDefine.InitAutoURL(home);
-        }
+        WebDefine.InitAutoURL("http://192.0.2.7:10003/");
+        Assert.Empty(Kept);
+        Ask(eCHAR_TYPE.D02);
+        Assert.Equal([eCHAR_TYPE.D02], Kept);
+        WebDefine.InitAutoURL("");
         Assert.Equal([eCHAR_TYPE.D01], Kept);
     }
 }

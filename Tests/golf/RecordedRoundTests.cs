@@ -119,21 +119,14 @@ public sealed class RecordedRoundTests : GolferTest
         ReplayDataManager files = ReplayDataManager.Instance;
         Q4.GAME.SingleRoundingSave save = Q4.GAME.SingleRoundingSave.Instance;
         RoomManager room = RoomManager.Instance;
-        string home = WebDefine.CUR_URL;
         room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         save.Save(immediate: true);
         Keep(1);
         Keep(2);
-        try
-        {
-            if (elsewhere) WebDefine.InitAutoURL("http://192.0.2.7:10003/");
-            else room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
-            Keep(1);
-        }
-        finally
-        {
-            WebDefine.InitAutoURL(home);
-        }
+        if (elsewhere) WebDefine.InitAutoURL("http://192.0.2.7:10003/");
+        else room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        Keep(1);
+        WebDefine.InitAutoURL("");
         room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         Keep(3);
         Assert.Equal([1, 2, 3], files.LoadFromFile()!.ReplayHoleDataList.Select(static hole => (int)hole.HoleRecord.mHole));

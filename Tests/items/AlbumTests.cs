@@ -4,18 +4,8 @@ using NetMessage;
 namespace Plumefrolic.Tests;
 
 /// <summary>Which photos the album keeps.</summary>
-public sealed class AlbumTests : IDisposable
+public sealed class AlbumTests : WorldTest
 {
-    readonly string usual = AppFolders.Data;
-
-    public AlbumTests() => AppFolders.Data = Directory.CreateTempSubdirectory("plumefrolic-album-").FullName;
-
-    public void Dispose()
-    {
-        Directory.Delete(AppFolders.Data, recursive: true);
-        AppFolders.Data = usual;
-    }
-
     static string Folder => Path.Combine(AppFolders.Data, "ALBUM", $"{LoginData.Instance.playerID}");
 
     static string[] Kept => [.. Directory.GetFiles(Folder).Select(static file => Path.GetFileName(file)!).Order()];
@@ -75,16 +65,8 @@ public sealed class AlbumTests : IDisposable
     public void Whoever_begins_anew_on_somebody_elses_server_keeps_his_photos(string server, int left)
     {
         Write(1);
-        string home = WebDefine.CUR_URL;
-        try
-        {
-            WebDefine.InitAutoURL(server);
-            AlbumManager.OnAccountReset();
-        }
-        finally
-        {
-            WebDefine.InitAutoURL(home);
-        }
+        WebDefine.InitAutoURL(server);
+        AlbumManager.OnAccountReset();
         Assert.Equal(left, Kept.Length);
     }
 

@@ -6,14 +6,6 @@ namespace Plumefrolic.Tests;
 /// <summary>On somebody else's server the player is the same, but has another team.</summary>
 public sealed class OtherServerTests : WorldTest
 {
-    readonly string home = WebDefine.CUR_URL;
-
-    public override void Dispose()
-    {
-        WebDefine.InitAutoURL(home);
-        base.Dispose();
-    }
-
     /// <summary>Else he would hear at his first tee there that his team has been stronger, and not that it now plays the whole week.</summary>
     [Fact]
     public void What_a_player_has_seen_and_reached_at_home_counts_nowhere_else()
@@ -27,7 +19,7 @@ public sealed class OtherServerTests : WorldTest
         WebDefine.InitAutoURL("http://192.0.2.7:10003/");
         Assert.Equal((true, 1), Play(eRESULT.LOSE));
         Play(eRESULT.WINNER);
-        WebDefine.InitAutoURL(home);
+        WebDefine.InitAutoURL("");
         Assert.Equal((false, 2), Play(eRESULT.LOSE));
 
         (bool IsWelcomed, int Lost) Play(eRESULT match)

@@ -17,7 +17,6 @@ public sealed class MessengerTests : WorldTest
 
     public override void Dispose()
     {
-        WebDefine.InitAutoURL("");
         base.Dispose();
         Directory.Delete(folder, recursive: true);
     }

@@ -46,7 +46,6 @@ public sealed class WebManagerTests : WorldTest
     public override void Dispose()
     {
         listener.Close();
-        WebDefine.InitAutoURL("");
         base.Dispose();
     }
 
