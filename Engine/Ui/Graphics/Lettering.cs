@@ -31,6 +31,9 @@ public class Lettering : Graphic, ILayoutPart, IAnimatedValue
 
     public TextAnchor Align { get; set; } = TextAnchor.MiddleCenter;
 
+    /// <summary>What is too long for its place is written smaller.</summary>
+    public bool Fits { get; set; }
+
     /// <summary>The colour of the outline and the drop below the word; null for flat letters.</summary>
     public Color? Outline { get; set; }
 
@@ -54,10 +57,17 @@ public class Lettering : Graphic, ILayoutPart, IAnimatedValue
         {
             if (FontNow is not { } font) return 0f;
             float width = 0f;
-            foreach (char sign in content)
-                if (font.Find(sign) is { } letter) width += Advance(letter);
+            for (int i = 0; i < content.Length; i++)
+                if (Find(font, i) is { } letter) width += Advance(letter);
             return width;
         }
+    }
+
+    /// <summary>The small m and x stand for metres and for how often. Within a word they are letters like all others.</summary>
+    StrokeFont.Letter? Find(StrokeFont font, int place)
+    {
+        bool isInWord = place > 0 && char.IsLetter(content[place - 1]) || place + 1 < content.Length && char.IsLetter(content[place + 1]);
+        return font.Find(isInWord ? char.ToUpperInvariant(content[place]) : content[place]);
     }
 
     float Advance(StrokeFont.Letter letter) => StrokeFont.Advance(letter, Stroke) + (letter.Sign == ' ' && Outline is not null ? BesideOutline : 0f);
@@ -71,6 +81,7 @@ public class Lettering : Graphic, ILayoutPart, IAnimatedValue
         if (content.Length == 0 || FontNow is not { } font) return;
         PixelFrame frame = Frame(painter);
         float unit = Unit * frame.Scale;
+        if (Fits) unit = Math.Min(unit, frame.Width / Width);
         var start = new Vector2(
             (frame.Width - Width * unit) * Align.Across() + Stroke / 2f * unit,
             frame.Height * Align.Down() + Height * frame.Scale * (0.5f - Align.Down()));
@@ -95,7 +106,7 @@ public class Lettering : Graphic, ILayoutPart, IAnimatedValue
         float x = start.X, middle = (content.Length - 1) / 2f;
         for (int i = 0; i < content.Length; i++)
         {
-            if (font.Find(content[i]) is not { } letter) continue;
+            if (Find(font, i) is not { } letter) continue;
             float place = middle > 0f ? (i - middle) / middle : 0f;
             float turn = lively ? (i % 2 == 0 ? -2f : 2f) + place * 4.5f : 0f;
             float drop = lively ? place * place * 4f * unit : 0f;
