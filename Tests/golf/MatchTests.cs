@@ -131,6 +131,23 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((true, left), (own.IsShowRemainTime(), own.m_RemainTime));
     }
 
+    /// <summary>Whoever listens to the story's people misses no stroke by it.</summary>
+    [Fact]
+    public void A_talk_takes_nothing_of_the_turn()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        using var device = new DeviceTime($"{Engine.Clock.Device.GetUtcNow():s}");
+        pilot.Step(1);
+        float left = own.m_RemainTime;
+        own.SetTutorialPauseState(true);
+        device.Now += Q4.TimeManager.Instance.SHOT_PERIOD;
+        own.SetTutorialPauseState(false);
+        pilot.Step(1);
+        Assert.Equal(PLAYERSTATE.PS_AIM, own.PlayerState);
+        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // a stamp has whole seconds
+    }
+
     /// <summary>Whoever was late has less time for the next stroke, but not for the next hole.</summary>
     [Fact]
     public void A_penalty_ends_with_its_hole()

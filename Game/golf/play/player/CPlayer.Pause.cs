@@ -7,6 +7,7 @@ public partial class CPlayer
 
     public void SetTutorialPauseState(bool pauseState)
     {
+        if (m_bTutorialPauseState && !pauseState) ResumeTurnTime();
         m_bTutorialPauseState = pauseState;
         Hud?.UIGameBaseActive(!pauseState, typeof(UITerrainInput));
     }

@@ -55,6 +55,9 @@ public partial class CPlayer
     /// <summary>A match's turn ends with the strike: what is staged before the ball flies takes none of its time.</summary>
     bool IsTurnPlayed => m_bMyPlayer && Room.IsMatchRule && m_playerPacketState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND;
 
+    /// <summary>The clock has stood still: as many seconds are left as before.</summary>
+    void ResumeTurnTime() => TurnStartTime = ServerClock.GetCurrentTime().AddSeconds(m_RemainTime - TurnPeriod.TotalSeconds).DBTIMESTAMP();
+
     void UpdateTurnTime()
     {
         if (!Engine.IsHoleStart()) return;
