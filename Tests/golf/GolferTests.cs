@@ -109,6 +109,21 @@ public class GolferTests : GolferTest
     }
 
     [Fact]
+    public void Whoever_closes_the_window_by_mistake_during_a_talk_goes_on_without_the_rounds_buttons()
+    {
+        UIWindowManager windows = UIWindowManager.Instance!;
+        CInGameDramaStarter.Made.StartDramaForTutorial("TALK_01", 0, null);
+        Pilot.Seconds(0.5f);
+        Loop.AskToQuit();
+        Pilot.Seconds(0.5f);
+        Pilot.Press(Key.Back);
+        Pilot.Until("the question is gone", () => windows.GetPopup<UIPopupQuit>() is null);
+        Assert.Equal((true, 0f), (CInGameDramaStarter.Instance!.IsPlaying, windows.MenuRootAlpha));
+        CInGameDramaStarter.Instance.EndDrama();
+        Assert.Equal(1f, windows.MenuRootAlpha);
+    }
+
+    [Fact]
     public void How_far_the_last_shot_went_is_told_on_the_map_and_covers_nothing_elsewhere()
     {
         Swing();

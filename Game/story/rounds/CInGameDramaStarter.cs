@@ -177,6 +177,6 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     public static void ShowGameUI(bool show)
     {
         if (UIWindowManager.Instance is not { } windows || !show && windows.InGame is null) return;
-        windows.MenuRootAlpha = windows.GetRoot(UIWindowBase.EnumUIWindowType.inGameOverlay).Object.GetOrAdd<UIGroup>().Alpha = show ? 1f : 0f;
+        windows.MenuAlphaInStory = windows.GetRoot(UIWindowBase.EnumUIWindowType.inGameOverlay).Object.GetOrAdd<UIGroup>().Alpha = show ? 1f : 0f;
     }
 }

@@ -13,6 +13,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     readonly OrderedDictionary<UIWindowBase.EnumUIWindowType, PopupInfo> popupInfoContainer = [];
     readonly List<MenuInfo> menuInfoList = [];
     UIGroup menuRootCanvasGroup;
+    (float BehindPopups, float InStory) menuAlpha = (1f, 1f);
 
     public enum eWindowChangeState
     {
@@ -102,7 +103,16 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     public UIRect GetMainVariableRectTransform() => (UIRect)GetRoot(UIWindowBase.EnumUIWindowType.menu).Parent!;
 
     /// <summary>All menus at once; a blur hides them behind its picture.</summary>
-    public float MenuRootAlpha { get => menuRootCanvasGroup.Alpha; set => menuRootCanvasGroup.Alpha = value; }
+    public float MenuRootAlpha { get => menuRootCanvasGroup.Alpha; set => ShowMenus(menuAlpha with { BehindPopups = value }); }
+
+    /// <summary>The same for scenes of the story: a popup that closes over one doesn't bring back what the scene hides.</summary>
+    public float MenuAlphaInStory { set => ShowMenus(menuAlpha with { InStory = value }); }
+
+    void ShowMenus((float BehindPopups, float InStory) alpha)
+    {
+        menuAlpha = alpha;
+        menuRootCanvasGroup.Alpha = alpha.BehindPopups * alpha.InStory;
+    }
 
     public void RefreshRender(bool includeInactive)
     {
