@@ -184,7 +184,7 @@ public class GolferTests : GolferTest
     {
         Swing();
         ReplayShotTimeline kept = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!;
-        Assert.Equal([PLAYERACTION.GAUGESTART, PLAYERACTION.SHOTINPUT], kept.PlayerActionDataList.Select(static action => (PLAYERACTION)action.PlayerActionData[0]));
+        Assert.Equal([PLAYERACTION.HAVESPECIALSKILL, PLAYERACTION.GAUGESTART, PLAYERACTION.SHOTINPUT], kept.PlayerActionDataList.Select(static action => (PLAYERACTION)action.PlayerActionData[0]));
     }
 
     [Fact]
