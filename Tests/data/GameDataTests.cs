@@ -162,6 +162,7 @@ public sealed class GameDataTests : WorldTest
     [InlineData(eITEM_TYPE.TICKET, 460003, 1, "Tailor Ticket")]
     [InlineData(eITEM_TYPE.TICKET, 460003, 2, "2 x Tailor Ticket")]
     [InlineData(eITEM_TYPE.GOLD, 0, 2000, "2,000 Gold")]
+    [InlineData(eITEM_TYPE.CUPIN_KEY, 0, 3, "3 x Cup key")]
     public void Several_things_are_no_single_one(eITEM_TYPE type, int id, int count, string words) => Assert.Equal(words, CUtil.GetItemName(type, id, count));
 
     [Fact]

@@ -7,9 +7,9 @@ public static partial class CUtil
 
     public static string GetItemName(eITEM_TYPE type, int itemId) => CTextData.GetText(GetRewardText(type, itemId));
 
-    /// <summary>So much of it. Money is many by its name, things are one.</summary>
+    /// <summary>So much of it. Gold and gems are many by their names, all else is one.</summary>
     public static string GetItemName(eITEM_TYPE type, int itemId, long count) => count == 1 ? GetItemName(type, itemId)
-        : $"{GetMoneyCommaString(count)} {(ItemManager.IsMoneyType(type) ? "" : "x ")}{GetItemName(type, itemId)}";
+        : $"{GetMoneyCommaString(count)} {(GetMoneyTextKey(type) != "" ? "" : "x ")}{GetItemName(type, itemId)}";
 
     public static string GetItemDesc(eITEM_TYPE type, int itemId) =>
         CTextData.GetText(ItemManager.IsMoneyType(type) ? MoneyDescription(type, itemId) : Words(type, itemId)?.Desc);

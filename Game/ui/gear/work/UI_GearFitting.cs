@@ -50,7 +50,7 @@ public sealed class UI_GearFitting : GearWorkPopup
             : CTextData.GetTextFormat("GEAR_FITTING_LUCK", GearWords.Points(luck.minStat), GearWords.Points(luck.maxStat));
         m_MatGearNameText.text = material != 0 ? CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.Name(Bag.GetHaveItem(material)))
             : step is null ? ""
-            : CTextData.GetTextFormat("GEAR_FITTING_PAYS", step.Luck.Count, CUtil.GetItemName(step.Luck.Kind, step.Luck.Id));
+            : CTextData.GetTextFormat("GEAR_FITTING_PAYS", CUtil.GetItemName(step.Luck.Kind, step.Luck.Id, step.Luck.Count));
         m_MatGearNameText.Color = material != 0 || step?.Luck.IsThere != false ? m_Enough : m_Short;
         m_BtnFitting.Show(step?.Prices ?? [], step is not null && hasGolfer && (material != 0 || step.Luck.IsThere));
     }
