@@ -29,6 +29,18 @@ public sealed class UnitTests : WorldTest
     }
 
     [Fact]
+    public void A_number_that_stays_the_same_still_loses_its_decimals()
+    {
+        CUnitManager.Instance.SetOptionDirty(false);
+        var label = new SceneObject("Label");
+        Q4IngameImageText distance = label.Add<Q4IngameImageText>();
+        distance.number = label.Add<Lettering>();
+        distance.SetFloat(99.98f, 1);
+        distance.SetFloat(100.2f, 0);
+        Assert.Equal("100", distance.number.Content);
+    }
+
+    [Fact]
     public void The_language_chooses_the_unit_until_the_player_does()
     {
         Assert.Equal(eLanguage.eng, GameOptionManager.Instance.Language);

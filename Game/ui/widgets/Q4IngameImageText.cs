@@ -8,15 +8,15 @@ public sealed class Q4IngameImageText : Component
     public Lettering number;
     [Optional] public Text? unit;
 
-    float shown = -1f;
-    bool inYards;
+    (float Number, int Decimals, bool InYards)? shown;
 
     /// <param name="fValue">In metres, not negative.</param>
     public void SetFloat(float fValue, int decimalDigit = 1)
     {
         float rounded = FloatRounding(Units.GetDistance(fValue), decimalDigit);
-        if (rounded == shown && Units.UsingYardForDistance == inYards) return;
-        (shown, inYards) = (rounded, Units.UsingYardForDistance);
+        (float, int, bool) wanted = (rounded, decimalDigit, Units.UsingYardForDistance);
+        if (wanted == shown) return;
+        shown = wanted;
         number.Content = decimalDigit == 1 ? NumberTexts.Of(rounded) : rounded.ToString("F" + decimalDigit, CultureInfo.InvariantCulture);
         if (unit is not null) unit.Content = Units.GetDistanceUnitString();
     }
