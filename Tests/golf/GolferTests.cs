@@ -245,6 +245,7 @@ public class GolferTests : GolferTest
         UIInGame hud = UIWindowManager.Instance!.InGame!;
         Assert.Equal((false, false, false), (hud.UiShotButton!.IsActive, hud.UiClub!.IsActive, hud.GetGameUI<UIPauseButton>()!.IsActive));
         Assert.False(CPuttingGridLine.Instance!.Object.Get<MeshRenderer>()!.Enabled);
+        Assert.Equal(1f, Golfer.m_sPlayerShaderObject!.m_fTransparency); // there is no line that the golfer could hide
         Pilot.Until("the ball is in", static () => Golfer.IsHoleOut(), 20f);
     }
 

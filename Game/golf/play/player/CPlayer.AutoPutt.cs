@@ -31,12 +31,10 @@ public partial class CPlayer
     {
         CGauge gauge = CGauge.Instance;
         Target.Instance?.SetPosition(Terrain.GetHolePos(), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-        Target.Instance?.Enable(false, enablecursor: true);
         gauge.SetSlope();
         gauge.m_fPowerPercent = (m_fHoleDistXZ + PastCup) * (1f + gauge.m_fSlopeFB * 0.08f) * 100f / GetClubDist();
         gauge.SetCursorTime(CGauge.GetBarGaugeImpactTime());
         gauge.CatchImpactZone(randomgauge: false);
-        MakeOpaque(); // there is no line that anybody would need to see
         StartShot();
     }
 

@@ -96,9 +96,9 @@ public partial class CPlayer
     /// <summary>The view no longer goes through the golfer.</summary>
     public void MakeOpaque() => FadeTo(1f, 0f);
 
-    /// <summary>A golfer never hides the way of a putt, and one that stands in a tree or a rock doesn't hide that either.</summary>
+    /// <summary>A golfer never hides the way of a putt that is aimed, and one that stands in a tree or a rock doesn't hide that either.</summary>
     void RefreshOpacity() =>
-        FadeTo(PlayerState == PLAYERSTATE.PS_AIM && IsPutting() ? PuttOpacity : m_bPlayerIKFail && !m_bIsTShot ? Engine.m_fCharTransAlpha : 1f, 0f);
+        FadeTo(PlayerState == PLAYERSTATE.PS_AIM && IsPutting() && !IsAutoPutting() ? PuttOpacity : m_bPlayerIKFail && !m_bIsTShot ? Engine.m_fCharTransAlpha : 1f, 0f);
 
     /// <summary>The caddie finds its place across from the golfer, and watches the ball when it is gone.</summary>
     void UpdateCaddie(float runtime)

@@ -163,7 +163,8 @@ public partial class CPlayer
     {
         CameraDirection.Instance?.EndCameraDirection();
         Eye.Restart(nameof(FixedCamera));
-        Target.Instance?.Enable(m_bMyPlayer || Engine.m_bUsePlayerAction, enablecursor: !IsPutting());
+        bool isGiven = IsAutoPutting(); // nobody aims such a putt
+        Target.Instance?.Enable(!isGiven && (m_bMyPlayer || Engine.m_bUsePlayerAction), enablecursor: !IsPutting());
         if (!swingCancelled)
         {
             if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.TakeAddress(IsAutoPlaying);
@@ -172,8 +173,8 @@ public partial class CPlayer
         }
         CGauge.Instance.Reset();
         ShowPuttingGrid();
-        CPuttingLine.Instance?.Enable(m_bMyPlayer && IsPutting());
-        Terrain.SetHoleCupCursor(IsHoleGreen(), GetPuttingGridType());
+        CPuttingLine.Instance?.Enable(!isGiven && m_bMyPlayer && IsPutting());
+        Terrain.SetHoleCupCursor(!isGiven && IsHoleGreen(), GetPuttingGridType());
         if (m_bMyPlayer) ShotListeners.OnAddress(this);
     }
 
