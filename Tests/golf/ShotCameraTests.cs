@@ -87,6 +87,20 @@ public class ShotCameraTests : GolferTest
         }
     }
 
+    /// <summary>The place is chosen before the ball hears of the new shot.</summary>
+    [Fact]
+    public void TheShotAfterABoomerangIsWatchedFromAsFarAsAnyOther()
+    {
+        float usual = Distance();
+        Golfer.SetSkill(SKILL.BURSTBACKSPIN, observeshot: true);
+        Assert.True(Distance() < usual);
+        CPhysics.Instance.m_eSpecialSkill = SKILL.BURSTBACKSPIN;
+        Golfer.ResetSkill();
+        Assert.Equal(usual, Distance());
+
+        static float Distance() => ChasePlace.For(IMPACTCAMERASET.NORMAL_A01, Golfer).Item2.Distance;
+    }
+
     /// <summary>The view may come to a golfer whose ball is on its way already.</summary>
     [Theory]
     [InlineData(140f, 1f, IMPACTCAMERASET.NORMAL_A01)]

@@ -24,7 +24,7 @@ sealed class ShotCamera
         cutIn = new GolferCutIn(cutsIn);
         cup = new CupWatch(Set);
         Look = new ShotLook(Set, cutIn);
-        (spring, Chase) = ChasePlace.For(Set, golfer.GetBallPos());
+        (spring, Chase) = ChasePlace.For(Set, golfer);
         view = new AddressView(this);
         time = takeover?.Since ?? 0f;
     }
