@@ -13,7 +13,7 @@ public sealed class ModeLevelChecker : Component
     /// <summary>By which the account remembers for good what has been opened.</summary>
     public static IEnumerable<string> LastingNotes => [NoteOf(eMENU_MODE.TEAMMATCH_MAIN)];
 
-    static string NoteOf(eMENU_MODE menuMode) => $"{WebDefine.cur_type}{MODE_OPEN}{menuMode}";
+    static string NoteOf(eMENU_MODE menuMode) => ServerFolder.KeyOf($"{WebDefine.cur_type}{MODE_OPEN}{menuMode}");
 
     public static bool IsOpen(eMENU_MODE menuMode) => ToldNotes.Get(NoteOf(menuMode)) != "";
 

@@ -11,7 +11,7 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     List<ushort> m_storeItemServerList = [];
     DateTime m_RefreshTime = DateTime.MaxValue;
 
-    static string ONEDAY_TICKER_KEY => $"ONEDAY_TICKER_{Login.playerID}";
+    static string ONEDAY_TICKER_KEY => ServerFolder.KeyOf($"ONEDAY_TICKER_{Login.playerID}");
 
     public CStoreShopData? GetItemsById(ushort id) => m_storeItemDic.GetValueOrDefault(id);
 

@@ -28,4 +28,15 @@ public sealed class OtherServerTests : WorldTest
             return (invitational.WelcomeToWeek(), MatchModeManager.LosingStreak);
         }
     }
+
+    /// <summary>It has yet to come far enough.</summary>
+    [Fact]
+    public void A_new_team_elsewhere_has_been_to_no_team_matches()
+    {
+        WebDefine.InitAutoURL("http://127.0.0.1:10004/"); // the game's own server announces itself, as a friend's does
+        ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
+        Assert.True(TeamMatchManager.IsModeOpen());
+        WebDefine.InitAutoURL("http://192.0.2.7:10003/");
+        Assert.False(TeamMatchManager.IsModeOpen());
+    }
 }
