@@ -85,7 +85,7 @@ public sealed class UI_Character : UIMenuBase
         foreach (CharacterTypeSetter slot in slots)
         {
             slot.IsActive = slot.charType == type;
-            slot.m_Level?.text = $"{Golfers.GetHaveCharacterSlot(slot.charType)?.level}";
+            slot.m_Level?.text = $"{Golfers.GetHaveCharacterSlot(slot.charType)?.level ?? CharacterSlotData.FirstLevel}";
         }
         m_Card.Show(type);
         CharacterSlotData? own = Golfers.GetHaveCharacterSlot(type);
