@@ -232,6 +232,30 @@ public sealed class RecordedRoundTests : GolferTest
             && (watched.GetSpecialSkillHave(0), watched.GetSpecialSkillHave(1)) == (SKILL.TORNADO, SKILL.BLACKHOLE), 60f);
     }
 
+    /// <summary>Of a hole that was cut off, only the strokes after the break are recorded.</summary>
+    [Fact]
+    public void A_stroke_that_was_taken_back_after_a_break_is_not_watched()
+    {
+        var records = new Q4.GAME.Records();
+        records.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = 1 });
+        Strike(2);
+        records.PopShotRecord();
+        Strike(2);
+        records.SetAddressTime(isAutoPlaying: false);
+        Assert.Equal(2, records.ShotTimelineList.Count); // the last one is aimed
+        records.PopShotRecord();
+        records.PopShotRecord(); // from before the break
+        Strike(1);
+        records.SetAddressTime(isAutoPlaying: false);
+        Assert.Equal(2, records.ShotTimelineList.Count);
+
+        void Strike(byte number)
+        {
+            records.SetAddressTime(isAutoPlaying: false);
+            records.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = number });
+        }
+    }
+
     /// <summary>Its last putts have dropped at the rim.</summary>
     [Fact]
     public void A_cup_that_somebody_of_the_team_has_widened_is_as_wide_for_who_watches()

@@ -6,6 +6,9 @@ public sealed partial class Records
 
     [ProtoIgnoreMember] float m_addressStartTime = -1f;
 
+    /// <summary>Strokes of the hole in play that were played before this program: nobody knows what was done for them.</summary>
+    [ProtoIgnoreMember] int unseen;
+
     /// <summary>What the golfer did on the hole in play, stroke by stroke.</summary>
     [field: ProtoIgnoreMember] public List<ReplayShotTimeline> ShotTimelineList { get; set; } = [];
 
@@ -23,7 +26,8 @@ public sealed partial class Records
     {
         m_isAutoPlayShotDataList.Add(isAutoPlaying);
         m_addressStartTime = CEngine.m_timeSinceCEngineCreation;
-        int struck = Math.Min(GetShotRecordCount(), ShotTimelineList.Count);
+        unseen = ShotTimelineList.Count == 0 ? GetShotRecordCount() : Math.Min(unseen, GetShotRecordCount());
+        int struck = Math.Min(GetShotRecordCount() - unseen, ShotTimelineList.Count);
         ShotTimelineList.RemoveRange(struck, ShotTimelineList.Count - struck); // an address without a shot, or a stroke that was taken back
         ShotTimelineList.Add(new ReplayShotTimeline());
     }
