@@ -52,6 +52,7 @@ public sealed class OpeningTests : IDisposable
         pilot.Press(Key.Back);
         pilot.Until("the question is gone", () => windows.GetPopup<UIPopupQuit>() is null);
         Assert.False(ended);
+        if (!isEpisode) Assert.NotNull(Camera.All[^1].Object.GetAbove<OpeningFilm>()); // the lobby stays hidden behind it
     }
 
     [Fact]

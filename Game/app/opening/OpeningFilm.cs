@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>A film that the game plays by itself: a hole, a camera that moves over it, golfers, words and sounds. It is measured from the first tee.</summary>
 public sealed class OpeningFilm : Component
 {
+    /// <summary>It is seen before all that the round or the lobby shows, whoever brings that back meanwhile.</summary>
+    const int DepthAbove = 10;
+
     public string m_Hole = "";
     public CinematicCamera m_Camera;
     public FilmCue[] Cues = [];
@@ -24,6 +27,7 @@ public sealed class OpeningFilm : Component
     {
         if (ResourceLoader.LoadPrefab(PathData.VIDEO_OPENING_PATH + name)?.Make(active: false).Get<OpeningFilm>() is not { } film) return null;
         film.Hero = hero ?? Golfers.m_leaderCharacter;
+        film.m_Camera.Object.Get<Camera>()!.Depth += DepthAbove;
         if (CameraDirection.Round is null)
         {
             if (LobbyStage.Current is null) HoleScenes.Find(film.m_Hole)?.Invoke(); // else the home course is there already

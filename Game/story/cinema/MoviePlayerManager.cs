@@ -3,9 +3,6 @@ namespace Plumefrolic;
 /// <summary>Plays a film in the middle of a story's round, on the hole where both happen.</summary>
 public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
 {
-    /// <summary>The film's camera draws over that of the round.</summary>
-    const int DepthAbove = 10;
-
     /// <summary>Words stay until others come.</summary>
     const float LongestWords = 60f;
 
@@ -33,7 +30,6 @@ public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
         OnSkip();
         if (CameraDirection.Round is null || OpeningFilm.Make(fileName) is not { } made) return false;
         (film, left) = (made, playTime > 0f ? playTime : float.PositiveInfinity);
-        made.m_Camera.Object.Get<Camera>()!.Depth += DepthAbove;
         made.Said += Say;
         made.Ended += OnSkip;
         ShowRound(false);
