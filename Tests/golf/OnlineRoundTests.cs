@@ -686,6 +686,11 @@ public sealed class OnlineRoundTests : IDisposable
     /// <summary>What the player's caddie has learned.</summary>
     long trick;
 
+    /// <summary>Friends may also play for strokes.</summary>
+    eMULTI_GAME_MODE mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
+
+    double wind;
+
     /// <summary>Leaves the round and finds back into a match that has gone on.</summary>
     void Return(Action<GAMEHISTORY_INFO, GAMEHISTORY_INFO> tell, long turn, params AsyncSocketClass[] then)
     {
@@ -694,9 +699,9 @@ public sealed class OnlineRoundTests : IDisposable
         LeaveRound();
         var stand = new sGAME_ANS_ROOM_WAITPLAYERJOIN
         {
-            roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, stageIdx = 1010, holeCount = holes, usableSpend = true },
+            roomInfo = { mode = mode, stageIdx = 1010, holeCount = holes, usableSpend = true },
             gameHistory = { turnUniqueId = turn, roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = 2 },
-            envHolecupIndex = 1, extraTimeHoleStartPos = 255,
+            envHolecupIndex = 1, envWindPower = wind, extraTimeHoleStartPos = 255,
         };
         stand.roomInfo.courseHoleIds[0] = (int)hole;
         if (holes > 1) stand.roomInfo.courseHoleIds[1] = OtherHole;
@@ -902,6 +907,28 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Single(InGameDataManager.Instance.ClubAbilities); // the clan still helps
         Assert.True(CaddieMissionManager.Instance.IsCaddieMissionActive()); // the caddie hasn't forgotten her wish
         Assert.Equal(eFIELD_ITEM_POS.NONE, Room.m_tMyPlayer.GetFieldItemHole()); // friends play for nothing
+    }
+
+    /// <summary>All games draw the same one for his stroke, or the others would see his ball fly elsewhere.</summary>
+    [Fact]
+    public void Whoever_comes_back_in_the_middle_of_a_hole_strikes_in_the_gust_that_the_others_see()
+    {
+        const int Gusts = 210;
+        const double Announced = 5;
+        (mode, wind) = (eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, Announced);
+        Vector3 lie = OnTheWay(0.6f);
+        Return((own, _) =>
+        {
+            LieAt(own, 2, lie);
+            Say(new sGAME_ANS_ROOM_SPECIAL_INFO { userSpecialRuleInfos = [new SPECIAL_RULE_INFO { groupSubID = Gusts }] });
+        }, Rival, new sGAME_ANS_AI_CHANGE());
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CTerrain terrain = CTerrain.Instance;
+        double felt = terrain.m_dDefaultWindSpeed;
+        Assert.NotEqual(Announced, felt);
+        CPlayerManager.CurPlayerInstance()!.NextShot(); // as if he had never been away
+        Assert.Equal(felt, terrain.m_dDefaultWindSpeed);
+        Assert.Empty(pilot.Errors);
     }
 
     /// <summary>He may have begun it on another device: a hole with as many strokes would else be read from the card of an old round.</summary>

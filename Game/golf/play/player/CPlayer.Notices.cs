@@ -13,6 +13,11 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
         TurnStartTime = startTime;
+        if (Room.IsMultiStrokeRule && !IsFirstShot())
+        {
+            ChangeWindByRule(GetHoleShotCount()); // he is back in the middle of the hole: the others see his ball fly in this gust
+            Reset();
+        }
         if (Room.IsMultiGame) TakeSkillByLuck();
         if (!m_bIsContinue)
         {
