@@ -49,11 +49,14 @@ public sealed class ReplayHoleData
         && own.PlayerShotData.TargetBallPosition == theirs.PlayerShotData.TargetBallPosition
         && own.PlayerShotData.ShotInfo1.ballspeed == theirs.PlayerShotData.ShotInfo1.ballspeed;
 
+    /// <summary>What the golfer holds is known of every stroke, also of one that was cut off and struck again by itself.</summary>
+    static bool IsPartOfStroke(ReplayPlayerActionData action) => action.PlayerActionData is [not (byte)PLAYERACTION.HAVESPECIALSKILL, ..];
+
     static bool IsWhole(ReplayShotTimeline stroke)
     {
         ReplayPlayerShotData shot = stroke.PlayerShotData;
         (SHOT_INFO1 struck, SHOT_INFO_EX flown) = (shot.ShotInfo1, shot.ShotInfoEx);
-        return stroke.PlayerActionDataList.Count > 0 && shot.Time < m_timeLimit && flown.shotType != eSHOT_TYPE.TIMEOVER
+        return stroke.PlayerActionDataList.Exists(IsPartOfStroke) && shot.Time < m_timeLimit && flown.shotType != eSHOT_TYPE.TIMEOVER
             && (struck.ballposx, struck.ballposy, struck.ballposz, struck.balldstx, struck.balldsty, struck.balldstz) != default
             && (flown.ballposx, flown.ballposy, flown.ballposz, flown.ballresultx, flown.ballresulty, flown.ballresultz) != default;
     }
