@@ -171,6 +171,15 @@ public sealed class NewsfeedTests : WorldTest
         Assert.DoesNotContain(News.GetTalkAfter(eNEWS_CATEGORY.ALBATROSS), static line => line.IsReport);
     }
 
+    /// <summary>The paper has shown it already, and the chat leads back there.</summary>
+    [Fact]
+    public void The_chat_tells_of_a_season_that_has_ended()
+    {
+        Begin(1);
+        News.InsertIntoFeedDB(eNEWS_CATEGORY.SEASON_END, isPlayed: true);
+        Assert.Equal(eNEWS_CATEGORY.SEASON_END, ChatManager.Instance.ListOf(CHAT_CONTENT.ALARM)[^1].Feed);
+    }
+
     [Fact]
     public void Who_has_won_the_season_stays_so_while_the_finals_are_played()
     {

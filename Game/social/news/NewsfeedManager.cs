@@ -51,8 +51,9 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     {
         kept = new NewsfeedBook { SeasonId = League.SeasonId };
         Chat.ForgetNews();
-        bool isUnderWay = Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0; // it was begun on another device
-        InsertIntoFeedDB(League.IsPostSeason ? eNEWS_CATEGORY.POST_SEASON_OPEN : rules.FirstOrDefault()?.id ?? 0, isPlayed: isUnderWay);
+        eNEWS_CATEGORY opening = League.IsPostSeason ? eNEWS_CATEGORY.POST_SEASON_OPEN : rules.FirstOrDefault()?.id ?? 0;
+        if (Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0) Write(opening, isPlayed: true); // it was begun on another device
+        else InsertIntoFeedDB(opening);
         SetADIntoFeedDB();
     }
 
@@ -70,13 +71,19 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     public eNEWS_CATEGORY? Unplayed => Pages.Where(feed => RuleOf(feed)!.type == eNEWS_TYPE.MAIN && !Book.Feeds.Find(entry => entry.Feed == feed)!.IsPlayed)
         .Select(static feed => (eNEWS_CATEGORY?)feed).FirstOrDefault();
 
-    /// <summary>Adds a piece of news, unless it is there already or doesn't concern the player.</summary>
+    /// <summary>Adds a piece of news, and tells of it in the chat, unless it is there already or doesn't concern the player.</summary>
     public void InsertIntoFeedDB(eNEWS_CATEGORY feed, bool isPlayed = false)
     {
-        if (Book.Feeds.Exists(entry => entry.Feed == feed) || RuleOf(feed) is not { } rule || !feeds.ContainsKey(feed) || !IsStillTrue(feed)) return;
+        if (Write(feed, isPlayed) && RuleOf(feed)!.category_type != eNEWS_CATEGORY_TYPE.AD) Chat.TellOfNews(feed);
+    }
+
+    /// <returns>Whether it is news.</returns>
+    bool Write(eNEWS_CATEGORY feed, bool isPlayed)
+    {
+        if (Book.Feeds.Exists(entry => entry.Feed == feed) || RuleOf(feed) is not { } rule || !feeds.ContainsKey(feed) || !IsStillTrue(feed)) return false;
         Book.Feeds.Add(new NewsfeedEntry { Feed = feed, IsPlayed = isPlayed, Left = rule.view_count });
         Save();
-        if (rule.category_type != eNEWS_CATEGORY_TYPE.AD && !isPlayed) Chat.TellOfNews(feed);
+        return true;
     }
 
     public void MarkPlayed(eNEWS_CATEGORY feed)
