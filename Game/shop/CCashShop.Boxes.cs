@@ -24,7 +24,7 @@ public sealed partial class CCashShop
     bool TakesTickets(CCashShopItemData offer) =>
         GetTicketData(offer.m_ticketScriptId) is { IsThere: true } && !(KeepsTickets && GetForMoney(offer) is not null);
 
-    static string KeepKey => $"KEEPS_TICKETS_{Login.playerID}";
+    static string KeepKey => ServerFolder.KeyOf($"KEEPS_TICKETS_{Login.playerID}");
 
     /// <summary>The player pays with money and keeps tickets that are good for something else, too.</summary>
     public static bool KeepsTickets

@@ -29,6 +29,18 @@ public sealed class OtherServerTests : WorldTest
         }
     }
 
+    /// <summary>Boxes at home would else cost him tickets again.</summary>
+    [Fact]
+    public void Whoever_begins_anew_elsewhere_still_keeps_his_tickets_at_home()
+    {
+        string home = WebDefine.CUR_URL;
+        CCashShop.KeepsTickets = true;
+        WebDefine.InitAutoURL("http://192.0.2.7:10003/");
+        CCashShop.KeepsTickets = false;
+        WebDefine.InitAutoURL(home);
+        Assert.True(CCashShop.KeepsTickets);
+    }
+
     /// <summary>It has yet to come far enough.</summary>
     [Fact]
     public void A_new_team_elsewhere_has_been_to_no_team_matches()
