@@ -256,6 +256,21 @@ public sealed class RecordedRoundTests : GolferTest
         }
     }
 
+    /// <summary>Else nobody would see what its chalk was good for.</summary>
+    [Fact]
+    public void Whoever_watches_sees_the_line_of_a_putt()
+    {
+        Assert.True(CEngine.Instance!.WatchRound(Round()));
+        Pilot.Until("the recorded golfer aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Pilot.Step(5); // it steps up to its ball
+        CPlayer watched = CPlayerManager.CurPlayerInstance()!;
+        System.Numerics.Vector3 cup = CTerrain.Instance.GetHolePos();
+        watched.SetAIPosition(CTerrain.Instance.GetBallPosition(cup + System.Numerics.Vector3.UnitX * 2f), cup, eCLUB_TYPE.CT_LP);
+        watched.SetSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!);
+        Pilot.Step(5);
+        Assert.Equal((true, true), (watched.IsPutting(), CSimBall.Instance!.IsEnable()));
+    }
+
     /// <summary>Its last putts have dropped at the rim.</summary>
     [Fact]
     public void A_cup_that_somebody_of_the_team_has_widened_is_as_wide_for_who_watches()

@@ -18,8 +18,10 @@ public partial class CPlayer
 
     public bool IsLongPutting() => IsPutting() && m_fHoleDistXZ >= LONG_PUTT_DIST;
 
-    /// <summary>Whether this screen shows where the aimed shot would go: nobody sees the line of another one's putt.</summary>
-    public bool IsShowSimBallSimulation => m_bMyPlayer || m_bMain && !IsPutting();
+    /// <summary>
+    /// Whether this screen shows where the aimed shot would go: nobody sees the line of another one's putt, unless he watches a recorded round.
+    /// </summary>
+    public bool IsShowSimBallSimulation => m_bMyPlayer || m_bMain && (!IsPutting() || IsReplayPlayer);
 
     /// <summary>The nearest aim in metres. A skill for long clubs isn't for what a shorter club could do without it.</summary>
     public float GetLeastTargetDist()
