@@ -198,6 +198,18 @@ public sealed class SceneTests : WidgetTest
         Assert.True(story.IsCinematicWaiting);
     }
 
+    /// <summary>Tables write places in brackets.</summary>
+    [Theory]
+    [InlineData("1.5,0,-20")]
+    [InlineData("(1.5,0,-20)")]
+    public void A_scene_places_its_camera_where_it_is_written(string place)
+    {
+        _ = CInGameDramaStarter.Made;
+        DramaCommands.Run(DramaTriggerManager.Instance!, $"<CameraOn> {place} 0,90,0");
+        Assert.Equal(new System.Numerics.Vector3(1.5f, 0f, -20f), SceneObject.Find("Custom_Cam")!.Transform.Child(0).LocalPosition);
+        DramaCommands.Run(DramaTriggerManager.Instance!, "<CameraOff>");
+    }
+
     [Fact]
     public void Nobody_waits_for_a_scene_that_gives_way_or_does_not_exist()
     {

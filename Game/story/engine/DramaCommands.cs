@@ -16,7 +16,7 @@ public static class DramaCommands
         ["BgBlur"] = static (scene, values) => scene.engine.ShowBlurredPicture(Text(values, 0), BlurSeconds),
         ["<Tip>"] = static (scene, values) => scene.engine.messageWindow.TipText(Text(values, 0)),
         ["<Narration>"] = static (scene, values) => scene.engine.messageWindow.TransitionText(Text(values, 0)),
-        ["<StageName>"] = static (_, values) => ShowStageName(Number(values, 0), Number(values, 1), Text(values, 2)),
+        ["<StageName>"] = static (_, values) => ShowStageName(Fraction(Text(values, 0)), Number(values, 1), Text(values, 2)),
         ["<StageBg>"] = static (_, values) => ShowStageName(seconds: 0, chapter: 0, Text(values, 0)),
         ["<InstanceMsg>"] = static (_, values) => UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetText(Text(values, 0))),
     };
@@ -27,7 +27,7 @@ public static class DramaCommands
         ["<Cinematic>"] = static (scene, values) => scene.StartCinematic(Number(values, 0), Number(values, 1), Number(values, 2)),
         ["<Cartoon>"] = static (scene, values) => scene.StartCartoon(Text(values, 0)),
         ["<ContinueCartoon>"] = static (scene, values) => scene.ContinueCartoon(Number(values, 0), Text(values, 1)),
-        ["<MovieFilePlay>"] = static (scene, values) => scene.StartMovieFile(Text(values, 0), Number(values, 1)),
+        ["<MovieFilePlay>"] = static (scene, values) => scene.StartMovieFile(Text(values, 0), Fraction(Text(values, 1))),
 
         // The view
         ["<CameraOn>"] = static (_, values) => CinematicManager.Instance.LoadCinematicCustomCam(Place(values, 0), Place(values, 1)),
@@ -86,7 +86,7 @@ public static class DramaCommands
 
     /// <summary>The name of a chapter or a place before a page, which waits for it.</summary>
     /// <param name="seconds">0 for the usual time.</param>
-    static void ShowStageName(int seconds, int chapter, [TextKey] string name)
+    static void ShowStageName(float seconds, int chapter, [TextKey] string name)
     {
         if (UIWindowManager.Instance is { } windows)
             windows.StartRoutine(windows.ShowInstanceStoryPopupRoutine(CTextData.GetText(name), delay: 0f, seconds, isTopAlign: false, chapter));
@@ -97,10 +97,12 @@ public static class DramaCommands
     /// <summary>0 for what can't be read.</summary>
     static int Number(string[] values, int place) => int.TryParse(Text(values, place), CultureInfo.InvariantCulture, out int number) ? number : 0;
 
-    /// <summary>Written as "1.5,0,-20".</summary>
+    static float Fraction(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : 0f;
+
+    /// <summary>Written as "1.5,0,-20", with or without brackets.</summary>
     static Vector3 Place(string[] values, int place)
     {
-        float[] numbers = [.. Text(values, place).Split(',').Select(static part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : 0f)];
+        float[] numbers = [.. Text(values, place).Trim('(', ')').Split(',').Select(Fraction)];
         return numbers is [var x, var y, var z] ? new Vector3(x, y, z) : Vector3.Zero;
     }
 }
