@@ -269,6 +269,7 @@ public sealed class RecordedRoundTests : GolferTest
         watched.SetSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!);
         Pilot.Step(5);
         Assert.Equal((true, true), (watched.IsPutting(), CSimBall.Instance!.IsEnable()));
+        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UITargetMarker>()!.IsActive); // nobody aims here
     }
 
     /// <summary>Its last putts have dropped at the rim.</summary>

@@ -31,6 +31,13 @@ public sealed class UITargetMarker : UIGameBase
 
     double m_fTargetOBSoundPlayTime;
 
+    /// <summary>Whoever watches a recorded round needs no warning.</summary>
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set => base.IsActive = value && Golfer is not { IsReplayPlayer: true };
+    }
+
     protected override void OnLateFrame()
     {
         if (Golfer is not { } golfer || Target.Instance is not { } target) return;
