@@ -48,7 +48,8 @@ public sealed class SpecialRuleTests : GolferTest
         Pilot.Seconds(0.2f);
         Assert.True(Golfer.IsSkillUse(SKILL.HIGHSHOT));
         Assert.Contains(UIWindowManager.Instance.Object.GetAllBelow<Q4Text>(), static line => line.text == CTextData.GetText("RULE_31_DESC"));
-        Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList); // nor does anybody see it dropped
+        ReplayShotTimeline told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!;
+        Assert.Equal([PLAYERACTION.HAVESPECIALSKILL], told.PlayerActionDataList.Select(static action => (PLAYERACTION)action.PlayerActionData[0])); // nor does anybody see it dropped
     }
 
     [Fact]
