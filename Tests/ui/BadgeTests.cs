@@ -62,6 +62,22 @@ public sealed class BadgeTests : WidgetTest
         Assert.True(item.m_News.m_Dot.Object.Active);
     }
 
+    /// <summary>Whoever has seen a dot in the lobby finds it in the list of all menus, too.</summary>
+    [Theory]
+    [InlineData("UI_MainMenu")]
+    [InlineData("UI_LOBBY_MODESELECT")]
+    public void A_menu_has_the_same_badge_in_the_lobby_and_in_the_list_of_all_menus(string screen)
+    {
+        DataLoadManager.Instance.LoadData();
+        List<UIMenuDoor> doors = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + screen)!.Make(Main).GetAllBelow<UIMenuDoor>(hidden: true);
+        (GlobalMenuTableData Menu, TickerView Badge)[] listed = [.. doors
+            .Select(static door => (Menu: Windows[door.m_Menu], Badge: door.Object.GetBelow<TickerView>(hidden: true)))
+            .Where(static door => door is { Menu.IsListed: true, Badge: not null })
+            .Select(static door => (door.Menu!, door.Badge!))];
+        Assert.NotEmpty(listed);
+        Assert.All(listed, static door => Assert.Equal(door.Badge.Path, door.Menu.ticker));
+    }
+
     [Theory]
     [InlineData(7, eTickerType.RED)]
     [InlineData(-204, eTickerType.NONE)]
