@@ -223,6 +223,16 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal((eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT), (CGauge.Instance.m_eImpactZone, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone));
     }
 
+    [Fact]
+    public void Where_only_some_special_skills_may_be_used_every_kind_of_them_counts()
+    {
+        InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
+        rules.SetSpecialRuleByIndices([460]);
+        IReadOnlyList<SKILL> all = CSkillData.Instance.GetSpecialSkillList();
+        foreach (SKILL skill in all) rules.CountSkills(SKILL.COUNT, skill);
+        Assert.Equal(all.Count, rules.CurrentSpecialRuleInfos[0].Uses);
+    }
+
     /// <summary>What a rule of the table is about.</summary>
     [Theory]
     [InlineData(eSPECIAL_RULE_CATEGORY.IMPACT, "RATE", new[] { 2 })]
