@@ -218,6 +218,21 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal((held, hole - 1), (watched.GetSpecialSkillHave(0), watched.mRoundingRecords.TotalRecordCount));
     }
 
+    [Fact]
+    public void The_buttons_to_other_holes_number_them_as_the_course_does()
+    {
+        ReplayRoundData round = Round();
+        CStage secondHalf = CStageData.Instance.GetStage(1011)!;
+        round.StageId = secondHalf.mID;
+        foreach ((int i, ReplayHoleData hole) in round.ReplayHoleDataList.Index()) hole.HoleId = secondHalf.GetHoleIDByIndex(i + 1);
+        round.HolePlayOrderList = [.. round.ReplayHoleDataList.Select(static hole => hole.HoleId)];
+        Assert.True(CEngine.Instance!.WatchRound(round));
+        Pilot.Until("the buttons are there", static () => UIWindowManager.Instance?.InGame?.GetGameUI<UIObserverInfo>()?.mInfo.ActiveInScene == true, 60f);
+        var buttons = new List<UIReplayHoleButton>();
+        UIWindowManager.Instance!.InGame!.GetGameUI<UIObserverInfo>()!.Object.GetAllBelow(buttons);
+        Assert.Equal(["10 -1", "11 -1", "12 -1"], buttons.Select(static button => $"{button.holeText.text} {button.holeScoreText.text}"));
+    }
+
     /// <summary>Some golfers carry two, and luck may bring one before the first stroke.</summary>
     [Fact]
     public void Whoever_watches_sees_all_that_the_golfer_holds()

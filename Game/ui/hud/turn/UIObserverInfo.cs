@@ -47,7 +47,7 @@ public sealed class UIObserverInfo : UIGameBase
         for (int i = 0; i < holeButtons.Count; i++)
         {
             holeButtons[i].Object.Active = i < played.Count;
-            if (i < played.Count) holeButtons[i].SetButtonText((byte)(i + 1), played[i].mScore);
+            if (i < played.Count) holeButtons[i].SetButtonText(CTerrain.Instance.mCurStage.GetHoleByIndex(i + 1)?.mHoleNumber ?? 0, played[i].mScore);
         }
         SetHoleJumpImage(holeIndex - 1);
     }

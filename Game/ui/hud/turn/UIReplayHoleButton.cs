@@ -10,7 +10,7 @@ public sealed class UIReplayHoleButton : Component
     public void SetButtonText(byte hole, sbyte score)
     {
         holeText.text = $"{hole}";
-        holeScoreText.text = $"{score}";
+        holeScoreText.text = CUtil.GetParText(score);
     }
 
     /// <param name="current">This is the hole that is watched, or that the round jumps to.</param>
