@@ -54,6 +54,17 @@ public sealed class MenuTests : WidgetTest
         Assert.Equal(eMENU_MODE.LOBBY, Windows.PreviousMenuMode);
     }
 
+    /// <summary>Who lacks room for what he buys goes to the bag and wants to buy on.</summary>
+    [Fact]
+    public void The_way_back_from_the_bag_leads_to_the_shop_unless_the_table_says_otherwise()
+    {
+        DataLoadManager.Instance.LoadData();
+        foreach (eMENU_MODE menu in (eMENU_MODE[])[eMENU_MODE.LOBBY, eMENU_MODE.GACHA, eMENU_MODE.GEAR]) Open(menu);
+        Assert.Equal(eMENU_MODE.GACHA, Windows.MenuBehind);
+        MenuTables.Instance.WaysBack.Add(new BackBtnControlData { startMode = eMENU_MODE.GEAR, targetMode = eMENU_MODE.GACHA, resultMenu = eMENU_MODE.MISSION });
+        Assert.Equal(eMENU_MODE.MISSION, Windows.MenuBehind);
+    }
+
     [Fact]
     public void A_menu_that_fails_while_it_opens_leaves_nobody_in_the_dark()
     {
