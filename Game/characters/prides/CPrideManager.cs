@@ -119,6 +119,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
             other.owner = other == pride ? owner : eCHAR_TYPE.NONE;
             changes[$"{OwnerKey}{other.id}"] = other.owner == eCHAR_TYPE.NONE ? "" : $"{other.owner}";
         }
+        Changes.Mark();
         Keep(changes);
     }
 

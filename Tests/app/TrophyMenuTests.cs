@@ -1,0 +1,32 @@
+using System.Text.Json.Nodes;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class TrophyMenuTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose()
+    {
+        CPrideManager.Instance.ResetMemoryData();
+        pilot.Dispose();
+    }
+
+    /// <summary>The lobby hands it over, unless the player was faster. A touch on one that stands there takes it away.</summary>
+    [Fact]
+    public void A_trophy_that_is_handed_over_in_front_of_the_others_stands_among_them_where_it_was_put_up()
+    {
+        pilot.EnterLobby();
+        CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"","prides":[{"id":1,"progress":1,"owner":255}]}"""));
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.PRIDE);
+        pilot.Until("the trophy is handed over", () => windows.GetPopup<UI_PridePopup>() is not null);
+        pilot.Step(3);
+        windows.GetPopup<UI_PridePopup>()!.OnClickNextProcess();
+        pilot.Step(3);
+        UI_Pride menu = windows.GetMenu<UI_Pride>()!;
+        Assert.True(menu.prideListContent.Object.GetAllBelow<UI_PrideSlot>()[0].equipRoot.Object.Active);
+    }
+}
