@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Plumefrolic;
@@ -71,14 +70,13 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
         baseDistance = grades;
         float most = grades.Count == 0 ? 0f : grades[^1] + Math.Min(grades[0], MostRoom);
         learningModeSlider.Max = Math.Max(most, 1f);
-        CUnitManager units = Units;
         for (int i = 0; i < starsRectTransforms.Length; i++)
         {
             UIRect star = starsRectTransforms[i];
             star.Object.Active = i < grades.Count;
             if (!star.Object.Active) continue;
             star.AnchoredPosition = new Vector2(learningModeSlider.Rect.Size.X / most * grades[i], star.AnchoredPosition.Y);
-            starsTextss[i].text = units.GetDistance(grades[i]).ToString("0.#", CultureInfo.InvariantCulture) + units.GetDistanceUnitString();
+            starsTextss[i].text = Units.GetDistanceString(grades[i], "0.#");
         }
     }
 
