@@ -79,6 +79,28 @@ public sealed class MapViewTests : GolferTest
         Assert.All([Golfer.GetBallPos(), Cup], place => Assert.InRange(eye.ViewportPoint(place).Y, 0.04f, 0.96f));
     }
 
+    /// <summary>As bold as for an eye far above, they would hide the ground at which somebody looks more closely.</summary>
+    [Fact]
+    public void TheRingsAroundTheAimGetThinnerAsTheMapComesNearer()
+    {
+        LayBall(110f);
+        CameraManager.Instance.ChangeState("QuarterViewCamera");
+        Pilot.Seconds(2f);
+        float before = Width();
+        for (int i = 0; i < 40; i++)
+        {
+            UIManager.Instance!.TouchOnPinchCallback!(60f);
+            Pilot.Step();
+        }
+        Assert.InRange(Width() / before, 0.05f, 0.5f);
+
+        static float Width()
+        {
+            Vertex[] ring = Target.Instance!.Transform.Find("PerfectRing")!.Object.Get<MeshRenderer>()!.Mesh!.Vertices;
+            return Vector3.Distance(ring[0].Position, ring[1].Position);
+        }
+    }
+
     static (PLAYERACTION Kind, Vector3 Aim) LastTold()
     {
         byte[] told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^1].PlayerActionData;

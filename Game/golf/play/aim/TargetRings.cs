@@ -8,6 +8,9 @@ sealed class TargetRings : Component
     const int Sides = 48;
     const float AboveGround = 0.06f;
 
+    /// <summary>As a share.</summary>
+    const float WidthStep = 0.1f;
+
     /// <summary>So plain the pointer is behind a hill or a tree.</summary>
     const float HiddenAlpha = 0.45f;
 
@@ -22,6 +25,7 @@ sealed class TargetRings : Component
     {
         public Vector3 Place;
         public float Radius;
+        public float Width;
     }
 
     protected override void OnCreated()
@@ -94,11 +98,11 @@ sealed class TargetRings : Component
         pointer.Transform.LocalPosition = new Vector3(0f, AboveGround + 0.08f * (1f + MathF.Sin(Clock.Time * 4f)) * pointer.Transform.LocalScale.Y, 0f);
     }
 
-    /// <summary>Follows the ground, so that no hill hides a part of the ring.</summary>
+    /// <summary>Follows the ground, so that no hill hides a part of the ring. An eye on its way changes the width in steps: the ground costs something.</summary>
     static void Lay(Ring ring, Vector3 center, float radius, float width)
     {
-        if (ring.Place == center && ring.Radius == radius) return;
-        (ring.Place, ring.Radius) = (center, radius);
+        if (ring.Place == center && ring.Radius == radius && MathF.Abs(width - ring.Width) <= ring.Width * WidthStep) return;
+        (ring.Place, ring.Radius, ring.Width) = (center, radius, width);
         CTerrain terrain = CTerrain.Instance;
         for (int i = 0; i <= Sides; i++)
         {
