@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using NetMessage;
 using pv;
 using Q4;
@@ -62,10 +64,32 @@ public sealed class SpecialRuleTests : GolferTest
         BeginNextHole();
         foreach (int number in (int[])[2, 3, 1])
         {
-            Golfer.SetPosition(CTerrain.Instance.GetHolePos(number) + new System.Numerics.Vector3(1f, CConst.BALL_RADIUS, 0f));
+            Golfer.SetPosition(CTerrain.Instance.GetHolePos(number) + new Vector3(1f, CConst.BALL_RADIUS, 0f));
             Golfer.Reset();
             Assert.Equal(CTerrain.Instance.GetHolePos(number), Cup);
             Assert.Equal(1f, Golfer.m_fHoleDistXZ, 0.01f);
+        }
+    }
+
+    /// <summary>From above, dots tell whether the green lies higher or lower than the cup.</summary>
+    [Fact]
+    public void Of_several_cups_a_green_is_dotted_for_the_one_that_is_played()
+    {
+        Rule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
+        BeginNextHole();
+        Vector3[] cups = [.. Enumerable.Range(1, 6).Select(CTerrain.Instance.GetHolePos).OrderBy(static cup => cup.Y)];
+        Assert.NotEqual(DotNear(cups[0], played: cups[0]), DotNear(cups[0], played: cups[^1]));
+
+        Rgba DotNear(Vector3 place, Vector3 played)
+        {
+            Vector3 outward = BallMaths.UnitXZ(played - CTerrain.Instance.GetHoleCenterPos());
+            Golfer.SetPosition(CTerrain.Instance.GetBallPosition(played + outward * 40f));
+            Golfer.Reset();
+            Assert.Equal(played, Cup);
+            Golfer.SetState(PLAYERSTATE.PS_AIM);
+            Q4.CameraManager.Instance.ChangeState("QuarterViewCamera");
+            Pilot.Seconds(2f);
+            return CGreenPoints.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices.MinBy(dot => Vector3.Distance(dot.Position, place)).Color;
         }
     }
 
@@ -76,13 +100,13 @@ public sealed class SpecialRuleTests : GolferTest
         CTerrain terrain = CTerrain.Instance;
         Rule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
         BeginNextHole();
-        Golfer.SetPosition(terrain.GetHolePos(1) + new System.Numerics.Vector3(1f, CConst.BALL_RADIUS, 0f));
+        Golfer.SetPosition(terrain.GetHolePos(1) + new Vector3(1f, CConst.BALL_RADIUS, 0f));
         Golfer.Reset();
         Golfer.SetState(PLAYERSTATE.PS_AIM);
         Target.Instance!.SetPosition(terrain.GetHolePos(2), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         Swing();
         Pilot.Until("the stroke is judged", static () => Golfer.Result.Count > 0);
-        System.Numerics.Vector3 stop = Golfer.Result.Stop;
+        Vector3 stop = Golfer.Result.Stop;
         Assert.NotEqual(terrain.GetHolePos(1), terrain.GetHolePos(stop));
         Assert.Equal(terrain.GetHolePos(stop), Cup);
         Assert.Equal(CUtil.GetDistXZ(stop, Cup), Golfer.Result.Left, 0.01f);

@@ -11,10 +11,10 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     /// <summary>Pure colours would outshine the course.</summary>
     const float Softness = 0.35f;
 
-    readonly List<(Vector3 Place, Rgba Color)> dots = [];
+    readonly List<Vector3> dots = [];
     readonly QuadMesh mesh = new("GreenPoints");
     MeshRenderer look = null!;
-    float builtFor;
+    (float Distance, float Level) builtFor;
 
     protected override void OnCreated()
     {
@@ -28,7 +28,6 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     public void InitHole()
     {
         CTerrain terrain = CTerrain.Instance;
-        float level = terrain.GetHolePos().Y;
         Vector3 center = terrain.GetHoleCenterPos();
         dots.Clear();
         for (int x = -HalfSide; x < HalfSide; x++)
@@ -36,28 +35,33 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
             {
                 Vector3 place = terrain.GetTerrainHeightPosition(center + new Vector3(x, 0f, z));
                 if (!terrain.GetTerrainInfo(place, out float height, out _, out eTERRAIN_TYPE lie, out _) || lie != eTERRAIN_TYPE.GREEN) continue;
-                Color tint = CUtil.GetGreenPointHeightColor(height, level, CEngine.Instance!.m_fGreenHeightScale);
-                dots.Add((place with { Y = height + AboveGround }, Color.Lerp(tint, Color.White, Softness)));
+                dots.Add(place with { Y = height });
             }
-        builtFor = 0f;
+        builtFor = default;
     }
 
     protected override void OnLateFrame()
     {
         look.Enabled = Eye.IsQuarterViewCam
             && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.IsGreenPointsOn();
-        if (look.Enabled) Refresh(Vector3.Distance(Eye.m_sCurPos, CTerrain.Instance.GetHolePos()));
+        if (look.Enabled) Refresh(CTerrain.Instance.GetHolePos());
     }
 
-    /// <summary>Dots grow with the distance of the eye, so that they can be told apart from everywhere.</summary>
-    void Refresh(float distance)
+    /// <summary>Dots grow with the distance of the eye, so that they can be told apart from everywhere. Of several cups, the next shot may go to another.</summary>
+    void Refresh(Vector3 cup)
     {
-        if (MathF.Abs(distance - builtFor) <= 1f) return;
-        builtFor = distance;
+        float distance = Vector3.Distance(Eye.m_sCurPos, cup);
+        if (MathF.Abs(distance - builtFor.Distance) <= 1f && cup.Y == builtFor.Level) return;
+        builtFor = (distance, cup.Y);
         float half = MathF.Min(distance * 0.01f + 0.3f, 2f) * 0.25f;
+        (Vector3 ahead, Vector3 aside) = (new Vector3(0f, 0f, half), new Vector3(half, 0f, 0f));
         mesh.Clear();
-        foreach ((Vector3 place, Rgba color) in dots)
-            mesh.Add(place + new Vector3(0f, 0f, half), place + new Vector3(half, 0f, 0f), place - new Vector3(0f, 0f, half), place - new Vector3(half, 0f, 0f), color);
+        foreach (Vector3 dot in dots)
+        {
+            Color tint = CUtil.GetGreenPointHeightColor(dot.Y, cup.Y, CEngine.Instance!.m_fGreenHeightScale);
+            Vector3 place = dot + Vector3.UnitY * AboveGround;
+            mesh.Add(place + ahead, place + aside, place - ahead, place - aside, Color.Lerp(tint, Color.White, Softness));
+        }
         mesh.Show();
     }
 }
