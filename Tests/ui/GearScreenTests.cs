@@ -125,6 +125,21 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("1.1", panel.m_TextCurrentDesc.text);
     }
 
+    /// <param name="help">What the caddie gives to control and impact. Power gets 7; without a caddie Wren is 25 points behind.</param>
+    [Theory]
+    [InlineData(22, true)]
+    [InlineData(23, false)]
+    public void Whoever_aims_ten_points_worse_than_he_hits_is_warned(byte help, bool isWarned)
+    {
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO
+        {
+            slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 35, equipCharSlot = (byte)eCHAR_TYPE.D01, abt = [7, help, help, 0, 0],
+        });
+        UI_GearGolfer wren = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearGolfer>(hidden: true)!;
+        wren.Show(eCHAR_TYPE.D01);
+        Assert.Equal(isWarned, wren.m_BalanceWarning.Active);
+    }
+
     static void Own(long id, int item, eITEM_RANK rank) =>
         Bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = id, itemId = item, itemRank = (byte)rank, itemLevel = 1 }, isNew: false);
 }

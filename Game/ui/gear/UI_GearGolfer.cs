@@ -35,11 +35,13 @@ public sealed class UI_GearGolfer : Component
     void ShowBalance(int[] stats)
     {
         float distance = CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: true);
-        bool isControlBehind = distance - CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL]) * 100f >= TooFarBehind,
-            isImpactBehind = distance - CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]) * 100f >= TooFarBehind;
+        bool isControlBehind = IsBehind(CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL])),
+            isImpactBehind = IsBehind(CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]));
         m_Stats[(int)eABILITY_TYPE.CONTROL].Color = isControlBehind ? m_Behind : m_Even;
         m_Stats[(int)eABILITY_TYPE.IMPACT].Color = isImpactBehind ? m_Behind : m_Even;
         m_BalanceWarning.Active = isControlBehind || isImpactBehind;
+
+        bool IsBehind(float factor) => MathF.Round(distance - factor * 100f, 1) >= TooFarBehind; // stats are whole tenths, their factors only nearly
     }
 
     public void OnClickNext() => Turn(GolferSwitch.Beside(Golfer, 1));
