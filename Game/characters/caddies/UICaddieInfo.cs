@@ -9,6 +9,7 @@ public sealed class UICaddieInfo : UICaddiePanel
     public UICaddieRank m_Rank;
     public Lettering m_Level;
     public Slider m_Exp;
+    public Q4Text m_ExpText;
     public Q4Text m_GoodAt;
 
     /// <summary>The two stats that the caddie helps with.</summary>
@@ -41,6 +42,7 @@ public sealed class UICaddieInfo : UICaddiePanel
         int need = CCaddieData.Instance.GetCaddieLevel(owned.level)?.exp ?? 0;
         bool isAtLimit = CharacterSlotManager.IsAtRankLimit(owned);
         m_Exp.SetQuietly(isAtLimit || need == 0 ? 1f : Math.Clamp((float)owned.exp / need, 0f, 1f));
+        m_ExpText.text = isAtLimit ? "" : $"{owned.exp} / {need}";
         eABILITY_TYPE[] stats = [caddie.stat_1, caddie.stat_2];
         for (int i = 0; i < stats.Length; i++)
         {
