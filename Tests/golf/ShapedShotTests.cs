@@ -99,8 +99,10 @@ public sealed class ShapedShotTests : GolferTest
     }
 
     /// <summary>From the tee, only the skill makes it worth a try.</summary>
-    [Fact]
-    public void Whoever_takes_a_skill_for_the_cup_back_on_the_tee_aims_at_the_fairway_again()
+    [Theory]
+    [InlineData(SKILL.COUNT)]
+    [InlineData(SKILL.WINDBREAKER)]
+    public void Whoever_takes_a_skill_for_the_cup_back_on_the_tee_aims_at_the_fairway_again(SKILL instead)
     {
         GoToBend();
         Q4.SpendItemData tee = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
@@ -109,7 +111,8 @@ public sealed class ShapedShotTests : GolferTest
         (eCLUB_TYPE club, Vector3 fairway) = (Golfer.m_eClubType, Target.PinPosition);
         Golfer.SetSkill(SKILL.TORNADO, observeshot: true);
         Assert.InRange(CUtil.GetDistXZ(Cup, Target.PinPosition), 0f, 0.1f);
-        Golfer.CancelSkill(SKILL.TORNADO);
+        if (instead == SKILL.COUNT) Golfer.CancelSkill(SKILL.TORNADO);
+        else Golfer.SetSkill(instead, observeshot: true);
         Assert.Equal((club, 0f), (Golfer.m_eClubType, MathF.Round(CUtil.GetDistXZ(fairway, Target.PinPosition))));
     }
 

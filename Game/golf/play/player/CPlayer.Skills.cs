@@ -80,8 +80,7 @@ public partial class CPlayer
     {
         if (CSkillData.Instance.GetSkill(skill) is not { } info) return;
         if (!observeshot && (!IsSkillAblePlayer(skill) || !IsSkillAbleTerrain(skill) || IsSkillUse(skill))) return;
-        m_eCurSkills[(int)info.m_eSkillType] = skill;
-        FollowSkills(changed: info.m_eSkillType, skilluseability);
+        Choose(info.m_eSkillType, skill, skilluseability);
         if (!m_bMain || info.m_eSkillType != SKILLTYPE.SPECIAL) return;
         ShowCast(skill);
         PlaySE(skill switch
@@ -124,12 +123,8 @@ public partial class CPlayer
     {
         if (!IsSkillUse(cancelskill) || isShapeForced && cancelskill is >= SKILL.DRAWSHOT and <= SKILL.LOWSHOT) return;
         SKILLTYPE type = GetCurSkill(SKILLTYPE.NORMAL) == cancelskill ? SKILLTYPE.NORMAL : SKILLTYPE.SPECIAL;
-        bool hasLedAway = type == SKILLTYPE.SPECIAL && m_bIsTShot && LeadsToCup;
-        m_eCurSkills[(int)type] = SKILL.COUNT;
-        if (GetCurSkill(SKILLTYPE.NORMAL) is not SKILL.COUNT and var shape && !HasClubFor(shape)) m_eCurSkills[(int)SKILLTYPE.NORMAL] = SKILL.COUNT;
-        FollowSkills(changed: type);
+        Choose(type, SKILL.COUNT);
         if (!m_bMain || type != SKILLTYPE.SPECIAL) return;
-        if (hasLedAway) TakeAim(UsualAim); // without the skill, there may be trouble around that cup
         EndCast();
         StopSkillLoopSound();
     }
@@ -148,6 +143,17 @@ public partial class CPlayer
         ResetSkill();
         if (normalskill is not (SKILL.NONE or SKILL.COUNT)) SetSkill(normalskill, observeshot: true);
         if (specialskill is not (SKILL.NONE or SKILL.COUNT)) SetSkill(specialskill, observeshot: true);
+    }
+
+    /// <param name="skill"><see cref="SKILL.COUNT"/> for none any more.</param>
+    void Choose(SKILLTYPE type, SKILL skill, bool keepsAim = false)
+    {
+        bool ledToCup = type == SKILLTYPE.SPECIAL && m_bIsTShot && LeadsToCup;
+        m_eCurSkills[(int)type] = skill;
+        if (skill == SKILL.COUNT && GetCurSkill(SKILLTYPE.NORMAL) is not SKILL.COUNT and var shape && !HasClubFor(shape))
+            m_eCurSkills[(int)SKILLTYPE.NORMAL] = SKILL.COUNT;
+        FollowSkills(changed: type, keepsAim);
+        if (m_bMain && ledToCup && !keepsAim && !LeadsToCup) TakeAim(UsualAim); // without the skill before, there may be trouble around that cup
     }
 
     /// <summary>Club, reach, aim and gauge take the new choice.</summary>
