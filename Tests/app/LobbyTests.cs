@@ -74,8 +74,31 @@ public sealed class LobbyTests : IDisposable
         pilot.Tap("ToGEAR");
         Until(eMENU_MODE.GEAR);
         pilot.Tap("Button - Back");
+        Until(eMENU_MODE.GACHA);
+        pilot.Tap("Button - Back");
         Until(eMENU_MODE.LOBBY);
         Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>It would lead nowhere.</summary>
+    [Fact]
+    public void A_journey_that_ends_leaves_the_list_of_all_menus_at_once()
+    {
+        LogIn();
+        Assert.True(IsListed());
+        StartQuestManager.Instance.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
+        Assert.False(IsListed());
+
+        bool IsListed()
+        {
+            pilot.Tap("GlobalMenuButton");
+            pilot.Seconds(0.5f);
+            UIGlobalMenu list = UIWindowManager.Instance!.Topbar!.m_GlobalMenu;
+            bool isListed = list.Object.GetAllBelow<UIGlobalMenuItem>().Exists(static item => item.Object.Name == $"To{eMENU_MODE.START_QUEST}");
+            pilot.Press(Key.Back);
+            pilot.Until("the list is closed", () => !list.IsActive);
+            return isListed;
+        }
     }
 
     /// <summary>Once a grade opens it too, nothing is new there.</summary>

@@ -20,7 +20,7 @@ public sealed class UIGlobalMenu : Component
             if (value == Object.Active) return;
             Object.Active = value;
             if (!value) return;
-            UpdateMenuItem();
+            ListMenus();
             animationPlayer?.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN);
         }
     }
@@ -29,10 +29,16 @@ public sealed class UIGlobalMenu : Component
     {
         animationPlayer = Object.Get<AnimationStatePlayer>();
         animationPlayer?.isAnimationPlayingTouchBlock = true;
+    }
+
+    /// <summary>Some menus come and go while the player is in the lobby.</summary>
+    void ListMenus()
+    {
         List<GlobalMenuTableData> menus = [.. MenuTables.Instance.GlobalMenus.Where(menu => menu.IsListed && UIWindowManager.HasMenu(menu.menuMode))];
         List<ePOPUP_TYPE> popups = [.. PopupDoors.All.Keys.Where(PopupDoors.Has)];
-        List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, menus.Count + popups.Count);
-        m_List.Object.Get<GridLayout>()!.Columns = Math.Max(LeastColumns, (items.Count + MostRows - 1) / MostRows);
+        int count = menus.Count + popups.Count;
+        List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, count);
+        m_List.Object.Get<GridLayout>()!.Columns = Math.Max(LeastColumns, (count + MostRows - 1) / MostRows);
         foreach (UIGlobalMenuItem item in items) item.globalMenu = this;
         for (int i = 0; i < menus.Count; i++) items[i].Show(menus[i]);
         for (int i = 0; i < popups.Count; i++) items[menus.Count + i].Show(popups[i], PopupDoors.All[popups[i]]);

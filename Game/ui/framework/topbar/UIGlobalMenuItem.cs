@@ -18,7 +18,7 @@ public sealed class UIGlobalMenuItem : Component
 
     public void Show(GlobalMenuTableData menu)
     {
-        menuMode = menu.menuMode;
+        (menuMode, popupType) = (menu.menuMode, ePOPUP_TYPE.DEFAULT);
         Object.Name = $"To{menuMode}";
         m_News.SetPath(menu.ticker);
         Show(menu.iconName, menu.name);
@@ -26,7 +26,7 @@ public sealed class UIGlobalMenuItem : Component
 
     internal void Show(ePOPUP_TYPE popup, PopupDoor door)
     {
-        popupType = popup;
+        (menuMode, popupType) = (eMENU_MODE.DEFAULT, popup);
         Object.Name = $"To{popup}";
         m_News.SetPath(door.News);
         Show(door.Icon, door.Name);
