@@ -101,6 +101,18 @@ public sealed class MapViewTests : GolferTest
         }
     }
 
+    /// <summary>Lines thinner than a pixel fall apart into dashes.</summary>
+    [Fact]
+    public void TheNetOverAGreenIsOneForTheGolferToo()
+    {
+        LayBall(24f);
+        Pilot.Seconds(1f);
+        Vertex[] lines = CPuttingGridLine.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices;
+        Camera eye = CameraManager.Instance.MainCamera!;
+        float acrossView = MathF.Abs(eye.ViewportPoint(lines[0].Position).Y - eye.ViewportPoint(lines[1].Position).Y) * Screen.Size.Y;
+        Assert.InRange(acrossView, 0.8f, 3f);
+    }
+
     static (PLAYERACTION Kind, Vector3 Aim) LastTold()
     {
         byte[] told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^1].PlayerActionData;

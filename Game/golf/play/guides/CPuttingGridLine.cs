@@ -21,6 +21,7 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     /// <summary>As a share of their distance, so that far lines don't flicker.</summary>
     const float LineWidth = 0.0028f;
     const float ThinnestLine = 0.014f;
+    const float WidestLine = 0.2f;
 
     /// <summary>From this fall on, in metres, a drop is seen wholly.</summary>
     const float PlainFall = 0.006f;
@@ -111,12 +112,21 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     void Draw(int from, int to, ref float flow)
     {
         (Vector3 a, Vector3 b) = (knots[from], knots[to]);
-        net.AddStrip(a, b, MathF.Max(Vector3.Distance(eye, a) * LineWidth, ThinnestLine), colors[from], colors[to]);
+        net.AddStrip(a, b, WidthOf(a, b), colors[from], colors[to]);
         float fall = a.Y - b.Y;
         if (CPlayerManager.CurPlayerInstance()?.PlayerState == PLAYERSTATE.PS_AIM) flow += fall * PUTTINGGRID_FLOWSPEED * Clock.Delta;
         flow -= MathF.Floor(flow);
         float seen = MathF.Min(MathF.Abs(fall) / PlainFall, 1f) * (colors[from].A + (colors[to].A - colors[from].A) * flow);
         if (seen > 0.01f) DrawDrop(Vector3.Lerp(a, b, flow), Vector3.Normalize(fall > 0f ? b - a : a - b), seen);
+    }
+
+    /// <summary>A line that lies across the view is seen nearly edge-on: no wider than the others, it would fall apart into dashes.</summary>
+    float WidthOf(Vector3 a, Vector3 b)
+    {
+        float distance = Vector3.Distance(eye, a);
+        float edgeOn = Vector3.Dot(BallMaths.UnitXZ(new Vector3(a.Z - b.Z, 0f, b.X - a.X)), (eye - a) / distance);
+        float seen = MathF.Sqrt(MathF.Max(1f - edgeOn * edgeOn, 0f));
+        return MathF.Max(MathF.Min(distance * LineWidth / seen, WidestLine), ThinnestLine);
     }
 
     /// <summary>A head with a tail: even a still picture tells where it runs.</summary>
