@@ -126,6 +126,10 @@ public sealed class TagRoundTests : IDisposable
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
 
         Assert.True(CEngine.Instance.WatchOwnRound());
+        pilot.Until("the next golfers are shown", static () => UIWindowManager.Instance?.InGame?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true, 60f);
+        UIInGame hud = UIWindowManager.Instance!.InGame!;
+        (UIRect next, UIRect name) = (hud.GetGameUI<UI_TagTurnInfo>()!.Rect, hud.GetGameUI<UIObserverInfo>()!.mName.Rect);
+        Assert.True(next.Point(new Vector3(next.Bounds.X, 0f, 0f)).X >= name.Point(new Vector3(name.Bounds.Right, 0f, 0f)).X, "the name lies over them");
         List<eCHAR_TYPE> seen = [];
         bool struck = false;
         pilot.Until("the round was watched", () =>

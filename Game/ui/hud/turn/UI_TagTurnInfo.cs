@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>Who of a team plays next, where its golfers take turns. A touch folds out all who follow.</summary>
 public sealed class UI_TagTurnInfo : UIGameBase
 {
+    /// <summary>Of a recorded round, the name of whoever plays it stands in the row first.</summary>
+    const float NameWidth = 280f;
+
     public Image m_ToggleOffIcon;
     public UIRect m_Gird;
 
@@ -17,6 +22,11 @@ public sealed class UI_TagTurnInfo : UIGameBase
     {
         get => base.IsActive;
         set => base.IsActive = value && TakesTurns && UpdateList();
+    }
+
+    protected override void OnCreated()
+    {
+        if (Room.IsReplayMode) Rect.AnchoredPosition += new Vector2(NameWidth, 0f);
     }
 
     /// <returns>Whether anybody follows.</returns>
