@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using static Plumefrolic.Pilot.Purse;
 
@@ -40,6 +41,19 @@ public sealed class RewardStripTests : GolferTest
         Pilot.Until("the gold is seen", static () => Shown.Contains("40"));
         Pilot.Seconds(0.3f);
         Assert.True(UIWindowManager.Instance.GetPopup<UI_MoneyAlarm>()?.Counts(UI_TopBarItemControl.eTopbarItemType.TOP_GOLD));
+    }
+
+    /// <summary>Its coins set off while the counters still come in.</summary>
+    [Fact]
+    public void What_a_failed_stage_has_earned_flies_to_a_counter_for_each_kind()
+    {
+        UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.Object.Active = true;
+        Strip.ReceiveReward(new RoundRewards([Item(eITEM_TYPE.GOLD, 1), Item(eITEM_TYPE.CASH, 1)]));
+        Strip.PayFrom(Strip.Object.Rect);
+        UIMoneySkillEffect flight = UIWindowManager.Instance.GetPopup<UI_MoneyAlarm>()!.m_Flight;
+        float apart = 0f;
+        for (; flight.Object.GetAllBelow<Image>() is [var gold, var gem]; Pilot.Step()) apart = gem.Rect.AnchoredPosition.X - gold.Rect.AnchoredPosition.X;
+        Assert.InRange(apart, 100f, 200f);
     }
 
     /// <summary>They are no item: without words of their own nobody would know what the number is.</summary>

@@ -36,10 +36,11 @@ public sealed class UIMoneySkillEffect : Component
         foreach (UIRect coin in coins) coin.Object.Active = true;
         RandomSource random = RandomSource.Shared;
         Vector2[] hangs = [.. coins.Select(_ => new Vector2(random.Range(-Spread, Spread), random.Range(0f, Spread)))];
-        Vector2 from = PlaceOf(start, Rect), to = PlaceOf(target, Rect);
+        Vector2 from = PlaceOf(start, Rect);
         int landed = 0;
         for (float time = 0f; landed < coins.Length; time += Clock.Delta)
         {
+            Vector2 to = PlaceOf(target, Rect); // it may still come in, or make room for another
             for (int i = landed; i < coins.Length; i++)
             {
                 float share = Math.Clamp((time - i * BetweenCoins) / Flight, 0f, 1f);
