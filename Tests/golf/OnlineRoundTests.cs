@@ -463,6 +463,24 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(gust, Watch());
     }
 
+    /// <summary>Nobody is told of a shape that no player has chosen.</summary>
+    [Fact]
+    public void Whoever_looks_on_sees_the_shape_that_the_rules_give_a_shot()
+    {
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
+        {
+            ruleType = eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, ruleInfoIndex = [(int)SKILL.HIGHSHOT, (int)SKILL.DRAWSHOT],
+        });
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        CPlayerManager.SetActive(rival, true);
+        Assert.Equal(SKILL.HIGHSHOT, rival.GetCurSkill(SKILLTYPE.NORMAL));
+        rival.SetObserveSkill(SKILL.DRAWSHOT, SKILL.NONE);
+        CPlayerManager.SetActive(CPlayerManager.MyPlayerInstance(), true);
+        CPlayerManager.SetActive(rival, true);
+        Assert.Equal(SKILL.DRAWSHOT, rival.GetCurSkill(SKILLTYPE.NORMAL)); // his own choice among them
+    }
+
     /// <summary>It stands as far out as each drives, until he has opened it.</summary>
     [Fact]
     public void Whoever_looks_on_sees_the_golfers_skill_box_and_not_his_own()

@@ -22,13 +22,16 @@ public partial class CPlayer
         Terrain.SetWind(speed, (int)angle);
     }
 
+    /// <summary>Whoever looks on sees what a room's rules do to the golfer that he watches.</summary>
+    bool IsOwnOrWatched => m_bMyPlayer || m_bMain && Room.IsMultiGame;
+
     /// <summary>Some golfers bring calm weather along.</summary>
     public bool TryLuckWithWind() => WindLuck.Range(0f, 100f) < GetAbility(eABILITY_EFFECT.LOWWIND);
 
     /// <summary>The wind may change with every stroke. The first one has that of the hole.</summary>
     void ChangeWindByRule(int stroke)
     {
-        if (!m_bMyPlayer && !(m_bMain && Room.IsMultiGame) || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;
+        if (!IsOwnOrWatched || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;
         if (Room.IsMultiGame)
         {
             sGAME_NOT_GAME_HOLE_LOADING hole = Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo;
@@ -59,7 +62,7 @@ public partial class CPlayer
     void ShapeByRule()
     {
         isShapeForced = false;
-        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only || GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) > 0f) return;
+        if (!IsOwnOrWatched || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only || GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) > 0f) return;
         foreach (int shape in only.ruleInfoIndex)
         {
             if (!HasClubFor((SKILL)shape) || m_eClubType > CSkillData.Instance.GetSkill((SKILL)shape)!.m_eAvailableLastClub) continue;

@@ -138,7 +138,7 @@ public partial class CPlayer
         if (holedOut) return;
         SetState(PLAYERSTATE.PS_AIM);
         if (m_playerPacketState <= PLAYERSTATE.PS_TEEOFF) m_playerPacketState = PLAYERSTATE.PS_AIM;
-        if (!hasStruck) SetObserveSkill(normal, special);
+        if (!hasStruck) TakeObservedSkills(normal, special);
         UseAgain(help);
     }
 
