@@ -181,6 +181,18 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.StartsWith("VOICE_D01_BIRDIE", HearGolfer());
     }
 
+    [Fact]
+    public void Whose_ball_is_not_in_has_no_score_on_his_card()
+    {
+        Strike(Other, 3, holesOut: true);
+        Strike(Me, 3);
+        MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
+        pilot.Until("the hole is lost", static () => Room.SingleMatchLead == -1, 5f);
+        pilot.Seconds(0.5f);
+        List<UINameCardMatch> cards = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true);
+        Assert.Equal([("", 3), ("BIRDIE", 3)], cards.Select(static card => (card.m_sHoleResult.Object.Active ? card.m_sHoleResult.text : "", card.m_sPlayedStrokes.Count(static ball => ball.Active))));
+    }
+
     string HearGolfer()
     {
         UIGolferTalk talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!;

@@ -28,6 +28,9 @@ public sealed class UINameCardMatch : UI_NameCardBase
         return RefreshShotCount(player);
     }
 
+    /// <summary>The other side may have won the hole before this one's ball is in.</summary>
+    protected override bool HasScore(Q4.GAME.Records records, byte hole) => records.IsHoleOut(hole);
+
     /// <param name="result">Holes by which this side leads.</param>
     public void SetCurMatchResult(int result) => mTotalScoreRed.text = mTotalScoreBlue.text = MatchModeManager.GetLeadText(result);
 

@@ -53,12 +53,16 @@ public abstract class UI_NameCardBase : Component
     {
         byte hole = CTerrain.Instance.GetHoleIndex();
         Records records = player.mRoundingRecords.mRecords;
-        bool holeOut = records.IsHoleEnd(hole);
+        bool holeOut = HasScore(records, hole);
         int strokes = records.GetHoleShotCount(hole) - (holeOut ? 0 : 1);
+        if (!holeOut && records.IsHoleEnd(hole)) strokes = Math.Max(strokes, m_shotCount ?? 0); // the ball that isn't in costs one more only when the hole is judged
         if (strokes == m_shotCount && holeOut == m_bHoleOut) return false;
         SetCurShotCount(strokes, holeOut);
         return true;
     }
+
+    /// <summary>Whether the strokes of a hole are all that it took.</summary>
+    protected virtual bool HasScore(Records records, byte hole) => records.IsHoleEnd(hole);
 
     protected static void ShowScores() => UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
 
@@ -79,7 +83,7 @@ public abstract class UI_NameCardBase : Component
             m_sStrokes[i].Active = !holeOut && i < balls;
             m_sPlayedStrokes[i].Active = i < shotCount;
         }
-        m_sHoleResult.Object.Active = holeOut && !CTerrain.Instance.IsExtraHole() && Matches.giveUpPlayerVexaKey is null; // else nobody has played it out
+        m_sHoleResult.Object.Active = holeOut && !CTerrain.Instance.IsExtraHole();
         if (!m_sHoleResult.Object.Active) return;
         eSCORE result = CUtil.GetScore(shotCount, par);
         m_sHoleResult.text = CUtil.GetScoreText(result);
