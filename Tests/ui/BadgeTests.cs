@@ -62,6 +62,20 @@ public sealed class BadgeTests : WidgetTest
         Assert.True(item.m_News.m_Dot.Object.Active);
     }
 
+    /// <summary>In the wardrobe, the book has a dot of its own, and the way to the others another.</summary>
+    [Theory]
+    [InlineData("Costume_Book")]
+    [InlineData("Costume_Book_Others")]
+    public void A_prize_in_anybodys_costume_book_shows_beside_the_book_in_the_list_of_all_menus(string place)
+    {
+        DataLoadManager.Instance.LoadData();
+        UIGlobalMenuItem item = Make("<menuitem />").Get<UIGlobalMenuItem>()!;
+        item.Show(Windows[eMENU_MODE.COSTUME_BOOK]!);
+        Assert.False(item.m_News.m_Dot.Object.Active);
+        News.SetNode(place, true);
+        Assert.True(item.m_News.m_Dot.Object.Active);
+    }
+
     /// <summary>Whoever has seen a dot in the lobby finds it in the list of all menus, too.</summary>
     [Theory]
     [InlineData("UI_MainMenu")]

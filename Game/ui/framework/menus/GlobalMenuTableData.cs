@@ -20,7 +20,7 @@ public sealed class GlobalMenuTableData
 
     [ExcelKey("iconName")] public string iconName = "";
 
-    /// <summary>Where its badge looks for news; empty for a menu without any.</summary>
+    /// <summary>Where its badge looks for news, with a space between two places; empty for a menu without any.</summary>
     [ExcelKey("ticker")] public string ticker = "";
 
     /// <summary>A text key.</summary>

@@ -20,7 +20,8 @@ public sealed class UIGlobalMenuItem : Component
     {
         (menuMode, popupType) = (menu.menuMode, ePOPUP_TYPE.DEFAULT);
         Object.Name = $"To{menuMode}";
-        m_News.SetPath(menu.ticker);
+        string[] places = menu.ticker.Split(' ');
+        m_News.SetPath(places[0], places[1..]);
         Show(menu.iconName, menu.name);
     }
 
