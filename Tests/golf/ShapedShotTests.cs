@@ -98,13 +98,13 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal(aimed, Aimed, 0.01f);
     }
 
-    /// <summary>From the tee, only the skill makes it worth a try.</summary>
+    /// <summary>From the tee, only the skill makes it worth a try, the more so where the fairway leads elsewhere.</summary>
     [Theory]
-    [InlineData(SKILL.COUNT)]
-    [InlineData(SKILL.WINDBREAKER)]
-    public void Whoever_takes_a_skill_for_the_cup_back_on_the_tee_aims_at_the_fairway_again(SKILL instead)
+    [InlineData(5, SKILL.COUNT)]
+    [InlineData(4, SKILL.WINDBREAKER)]
+    public void Whoever_takes_a_skill_for_the_cup_back_on_the_tee_aims_at_the_fairway_again(byte hole, SKILL instead)
     {
-        GoToBend();
+        GoToBend(hole);
         Q4.SpendItemData tee = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
         tee.itemValue = 150f; // the cup is within reach
         Golfer.SetSpendItem(tee);
@@ -116,12 +116,25 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal((club, 0f), (Golfer.m_eClubType, MathF.Round(CUtil.GetDistXZ(fairway, Target.PinPosition))));
     }
 
+    /// <summary>It doesn't matter which of them the player takes first.</summary>
+    [Fact]
+    public void A_springy_tee_that_brings_the_cup_within_reach_leads_there_whoever_has_a_skill_for_it()
+    {
+        GoToBend(4);
+        Golfer.SetSkill(SKILL.TORNADO, observeshot: true);
+        Assert.True(CUtil.GetDistXZ(Cup, Target.PinPosition) > 50f);
+        Q4.SpendItemData tee = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
+        tee.itemValue = 150f;
+        Golfer.SetSpendItem(tee);
+        Assert.InRange(CUtil.GetDistXZ(Cup, Target.PinPosition), 0f, 0.1f);
+    }
+
     static float Aimed => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
 
     /// <summary>The fairway has no room there for all that the driver reaches.</summary>
-    void GoToBend()
+    void GoToBend(byte hole = 5)
     {
-        CEngine.Instance!.LoadHole(5);
+        CEngine.Instance!.LoadHole(hole);
         Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == PLAYERSTATE.PS_INTRO, 60f);
         WaitForRest();
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <content>The skills chosen for the next shot: one that shapes it, and one of the special ones found on the course.</content>
@@ -170,12 +172,7 @@ public partial class CPlayer
         if (!DoSkillsAllow(m_eClubType)) SetClub(NearestAllowedClub());
         if (!m_bMain) return;
         SetPlayerWind();
-        if (changed == SKILLTYPE.SPECIAL && !keepsAim && LeadsToCup)
-        {
-            SetClub(ChooseProperClub(Terrain.GetHolePos()));
-            if (Target.Instance is { } target) target.SetPosition(target.GetFullDistPosition(), refreshPlayerDirection: !Room.IsObserverMode, resetPin: true, forwardOnly: false);
-            SetTargetPinAtHole();
-        }
+        if (changed == SKILLTYPE.SPECIAL && !keepsAim && LeadsToCup) AimAtCup();
         else if (!keepsAim)
         {
             if (Target.Instance is { } target && target.Meant != Target.PinPosition) SetClub(ChooseProperClub(target.Meant)); // the shape before was for longer clubs
@@ -193,6 +190,22 @@ public partial class CPlayer
     /// </summary>
     bool LeadsToCup => !m_bIsTShot
         || GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.TORNADO or SKILL.BLACKHOLE or SKILL.BURSTBACKSPIN && GetLongestReach() >= m_fHoleDistXZ;
+
+    /// <summary>In the direction that the player has chosen, but for one along a fairway that bends away from the cup.</summary>
+    void AimAtCup()
+    {
+        Vector3 cup = Terrain.GetHolePos();
+        SetClub(ChooseProperClub(cup));
+        if (Target.Instance is { } target)
+        {
+            Vector3 way = Towards(target.GetFullDistPosition());
+            bool isAlongFairway = m_bIsTShot && Vector3.Dot(way, Towards(UsualAim)) > Vector3.Dot(way, Towards(cup));
+            target.SetPosition(isAlongFairway ? cup : target.GetFullDistPosition(), refreshPlayerDirection: !Room.IsObserverMode, resetPin: true, forwardOnly: false);
+        }
+        SetTargetPinAtHole();
+
+        Vector3 Towards(Vector3 place) => BallMaths.UnitXZ(place - m_sBallSourcePosition);
+    }
 
     /// <summary>The club reaches farther now, or less far: the same place takes another share of it.</summary>
     static void AimAtSamePlace()

@@ -29,11 +29,15 @@ public partial class CPlayer
         bool again = m_eCurSpendItemList.Contains(item.type);
         m_eCurSpendItemList.Add(item.type);
         if (!m_bMain) return;
-        bool laysUp = LaysUp; // before anything reaches farther
+        (bool laysUp, bool ledToCup) = (LaysUp, LeadsToCup); // before anything reaches farther
         if (!again) Buffs.AddBuffEffect(BuffManager.GetBuffTypeAsSpendItem(item.type), eBUFF_SOURCE_TYPE.USEITEM, (int)item.itemValue);
         SetPlayerWind();
         SetClubDist();
-        if (item.type == eSPEND_TYPE.TEE && laysUp)
+        if (item.type == eSPEND_TYPE.TEE && !ledToCup && LeadsToCup)
+        {
+            AimAtCup(); // now it is worth a try
+        }
+        else if (item.type == eSPEND_TYPE.TEE && laysUp)
         {
             SetClub(ChooseProperClub(Target.PinPosition)); // a shorter one may do now
             AimAsFarAsPossible();
