@@ -247,6 +247,24 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal((eIMPACT_ZONE.PERFECT, eIMPACT_ZONE.PERFECT), (CGauge.Instance.m_eImpactZone, CPhysics.Instance.m_CShotInfo.m_eShotImpactZone));
     }
 
+    [Theory]
+    [InlineData(eTERRAIN_TYPE.SEMIROUGH_OB)]
+    [InlineData(eTERRAIN_TYPE.HEAVYROUGH_OB)]
+    public void Whoever_may_play_from_beyond_the_bounds_stands_in_rough_like_any_other(eTERRAIN_TYPE ground)
+    {
+        const long MoreControlInRough = 351220101;
+        InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices([430]);
+        InGameDataManager.Instance.ClubAbilities = [ItemManager.Instance.GetAbilityData(MoreControlInRough)!];
+        Golfer.SetAbility();
+        CTerrain terrain = CTerrain.Instance;
+        System.Numerics.Vector3 aside = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition);
+        aside = new(aside.Z, 0f, -aside.X);
+        Golfer.SetPosition(Enumerable.Range(0, 600).Select(step => terrain.GetTerrainHeightPosition(Golfer.m_sBallSourcePosition + aside * (step - 300)))
+            .First(place => terrain.GetTerrainType(place) == ground));
+        Golfer.Reset();
+        Assert.Equal(8f, Golfer.GetAbility(eABILITY_EFFECT.CONTROL));
+    }
+
     [Fact]
     public void Where_only_some_special_skills_may_be_used_every_kind_of_them_counts()
     {

@@ -163,10 +163,11 @@ public partial class CPlayer : CPlayerBase
     /// <summary>Where the golfer aims if nobody wants something else.</summary>
     Vector3 UsualAim => Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
 
+    /// <summary>Where a rule lets balls be played beyond the bounds, the rough there is rough like any other.</summary>
     void ReadLie()
     {
-        m_eBallTerrainType = Terrain.GetTerrainType(m_sBallSourcePosition);
-        m_eBallTerrainGroup = CTerrain.GetTerrainGroupByTerrainType(m_eBallTerrainType);
+        m_eBallTerrainGroup = Terrain.GetTerrainGroup(m_sBallSourcePosition);
+        m_eBallTerrainType = CTerrain.GetTerrainTypeByTerrainGroup(m_eBallTerrainGroup);
     }
 
     /// <summary>The flag is out for a putt, and back for whoever is seen next.</summary>
