@@ -23,8 +23,8 @@ public abstract class RoundPreviewPopup : UIPopupBase
     /// <summary>Whether it is told who goes first.</summary>
     protected virtual bool HasTurns => false;
 
-    /// <summary>Metres that a drive should reach here.</summary>
-    protected virtual float GetWantedDrive(Hole hole) => hole.mPar <= 3 ? hole.mDistance : hole.mDistance / (float)(hole.mPar - 2);
+    /// <summary>Whole metres that a drive should reach here.</summary>
+    protected virtual int GetWantedDrive(Hole hole) => hole.mPar <= 3 ? hole.mDistance : (int)MathF.Round(hole.mDistance / (float)(hole.mPar - 2));
 
     protected void SetStageInfo(uint id)
     {
@@ -42,8 +42,7 @@ public abstract class RoundPreviewPopup : UIPopupBase
         UIMinimapController.ShowHole(miniMapRoot, hole);
         holeInfo.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar,
             Units.GetDistanceString(hole.mDistance));
-        recommandedDistance.text = CTextData.GetTextFormat("PLAY_QUEST_DRIVE",
-            Units.GetDistanceString(MathF.Round(GetWantedDrive(hole))));
+        recommandedDistance.text = CTextData.GetTextFormat("PLAY_QUEST_DRIVE", Units.GetDistanceString(GetWantedDrive(hole)));
         if (Stage.GetDifficulty(number) is { } difficulty)
             wind.text = difficulty.WindText;
     }
@@ -55,8 +54,8 @@ public abstract class RoundPreviewPopup : UIPopupBase
         List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(DeckType);
         memberCount.text = CTextData.GetTextFormat("MEMBER", least);
         List<UI_PlayQuestMemberInfoIcon> icons = UIUtil.ResizeChildren<UI_PlayQuestMemberInfoIcon>(memberRow, most);
-        float longest = Stage is { } stage
-            ? Enumerable.Range(1, stage.HoleCount).Max(number => GetWantedDrive(stage.GetHoleByIndex(number)!)) : 0f;
+        int longest = Stage is { } stage
+            ? Enumerable.Range(1, stage.HoleCount).Max(number => GetWantedDrive(stage.GetHoleByIndex(number)!)) : 0;
         string? tooShort = null;
         for (int i = 0; i < most; i++)
         {

@@ -16,8 +16,8 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDragEnd
 
     public eCHAR_TYPE CharacterType { get; private set; } = eCHAR_TYPE.NONE;
 
-    /// <summary>Metres of the driver.</summary>
-    float Drive => Golfers.GetCharacterStat(CharacterType)[(int)eABILITY_TYPE.POWER] / 10f;
+    /// <summary>Whole metres of the driver: whoever is shown as far as is wanted must be enough.</summary>
+    int Drive => Golfers.GetCharacterStat(CharacterType)[(int)eABILITY_TYPE.POWER] / CharacterStats.Point;
 
     /// <param name="turn">0 where golfers have no turns.</param>
     public void SetInfo(eCHAR_TYPE golfer, RoundPreviewPopup owner, int turn)
@@ -31,8 +31,8 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDragEnd
         characterDistanceText.text = isFree ? "-" : Units.GetDistanceString(Drive);
     }
 
-    /// <summary>Whether the golfer drives far enough.</summary>
-    public bool CheckDistance(float wanted)
+    /// <summary>Whether the golfer drives so many metres.</summary>
+    public bool CheckDistance(int wanted)
     {
         bool isEnough = Drive >= wanted;
         characterDistanceText.Color = isEnough ? m_Enough : m_TooShort;

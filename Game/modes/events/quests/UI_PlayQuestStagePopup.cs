@@ -22,7 +22,7 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
     protected override bool HasTurns => !IsFair;
 
     /// <summary>The main mission may recommend another one.</summary>
-    protected override float GetWantedDrive(Hole hole) =>
+    protected override int GetWantedDrive(Hole hole) =>
         quest.GetMainMissionData(IsCleared)?.recommandedDistance is > 0 and var recommended ? recommended : base.GetWantedDrive(hole);
 
     bool IsCleared => PlayQuestManager.IsCleared(quest.questIndex, mode);
