@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 using Plumefrolic.Pilot;
 using Q4;
@@ -28,5 +29,23 @@ public sealed class TrophyMenuTests : IDisposable
         pilot.Step(3);
         UI_Pride menu = windows.GetMenu<UI_Pride>()!;
         Assert.True(menu.prideListContent.Object.GetAllBelow<UI_PrideSlot>()[0].equipRoot.Object.Active);
+    }
+
+    /// <summary>Every window that closes in the lobby looks after it.</summary>
+    [Fact]
+    public void A_trophy_stays_where_it_stands_while_its_golfer_is_turned()
+    {
+        pilot.EnterLobby();
+        CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
+        LobbyStage stage = LobbyStage.Current!;
+        Vector3 before = Place();
+        stage.TurnGolfer(180f);
+        Assert.Equal(0f, Vector3.Distance(before, Place()), 0.001f);
+
+        Vector3 Place()
+        {
+            stage.ShowPride();
+            return CPrideManager.Instance.CurrentMyPrideObject!.PrideModelObject!.Transform.Position;
+        }
     }
 }

@@ -11,7 +11,7 @@ sealed partial class LobbyStage
     {
         if (Prides.CreateMyPrideObject(pride, shown, mirror) is not { } trophy) return;
         trophy.Object.Active = golfer is { Object.Active: true };
-        (trophy.Transform.Position, trophy.Transform.Rotation) = (golfer!.Transform.Position, golfer.Transform.Rotation);
+        (trophy.Transform.Position, trophy.Transform.Rotation) = At(Stand, eyeWay.Far); // not by the golfer, whom the player may have turned
     }
 
     static void PutPrideAway() => Prides.CurrentMyPrideObject?.Object.Active = false;
