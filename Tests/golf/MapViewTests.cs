@@ -113,6 +113,19 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(acrossView, 0.8f, 3f);
     }
 
+    /// <summary>Whoever has chalked it reads the green from there.</summary>
+    [Fact]
+    public void TheLineOfAPuttIsSeenFromAboveToo()
+    {
+        LayBall(12f);
+        CameraManager.Instance.ChangeState("QuarterViewCamera");
+        Pilot.Seconds(2f);
+        Vertex[] line = CSimBall.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices;
+        Camera eye = CameraManager.Instance.MainCamera!;
+        Vector3 width = eye.ViewportPoint(line[0].Position) - eye.ViewportPoint(line[1].Position);
+        Assert.InRange(MathF.Abs(width.X) * Screen.Size.X, 1.2f, 4f);
+    }
+
     static (PLAYERACTION Kind, Vector3 Aim) LastTold()
     {
         byte[] told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^1].PlayerActionData;

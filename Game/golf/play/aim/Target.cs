@@ -152,7 +152,7 @@ public sealed class Target : Component
     {
         if (!enabledAtAll || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         float radius = golfer.IsPutting() ? CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos()) : CGauge.Instance.m_fControlZoneRadius;
-        rings?.Place(pin, radius, golfer.IsPutting() ? 0f : CGauge.Instance.m_fPerfectZoneRadius, Vector3.Distance(eye, pin));
+        rings?.Place(pin, radius, golfer.IsPutting() ? 0f : CGauge.Instance.m_fPerfectZoneRadius, eye);
         landing?.Refresh(eye);
         rest?.Refresh(eye);
         StartPreview(golfer);

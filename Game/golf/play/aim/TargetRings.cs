@@ -8,8 +8,11 @@ sealed class TargetRings : Component
     const int Sides = 48;
     const float AboveGround = 0.06f;
 
-    /// <summary>As a share.</summary>
-    const float WidthStep = 0.1f;
+    /// <summary>How thick they are, as a share of their distance.</summary>
+    const float Thickness = 0.004f;
+
+    /// <summary>An eye that moves by such a share of its distance sees them drawn anew.</summary>
+    const float EyeStep = 0.1f;
 
     /// <summary>So plain the pointer is behind a hill or a tree.</summary>
     const float HiddenAlpha = 0.45f;
@@ -25,7 +28,7 @@ sealed class TargetRings : Component
     {
         public Vector3 Place;
         public float Radius;
-        public float Width;
+        public Vector3 Eye;
     }
 
     protected override void OnCreated()
@@ -88,27 +91,28 @@ sealed class TargetRings : Component
         pointer.Active = pointing;
     }
 
-    /// <param name="distance">Of the eye: far rings are drawn bolder, and the pointer keeps its size on the screen.</param>
-    public void Place(Vector3 pin, float goodRadius, float perfectRadius, float distance)
+    public void Place(Vector3 pin, float goodRadius, float perfectRadius, Vector3 eye)
     {
-        float width = Math.Clamp(distance * 0.004f, 0.02f, 0.5f);
-        Lay(good, pin, goodRadius, width);
-        Lay(perfect, pin, perfectRadius, width);
-        pointer.Transform.LocalScale = new Vector3(Math.Clamp(distance * 0.05f, 0.3f, 8f));
+        Lay(good, pin, goodRadius, eye);
+        Lay(perfect, pin, perfectRadius, eye);
+        pointer.Transform.LocalScale = new Vector3(Math.Clamp(Vector3.Distance(eye, pin) * 0.05f, 0.3f, 8f)); // as large on the screen from everywhere
         pointer.Transform.LocalPosition = new Vector3(0f, AboveGround + 0.08f * (1f + MathF.Sin(Clock.Time * 4f)) * pointer.Transform.LocalScale.Y, 0f);
     }
 
-    /// <summary>Follows the ground, so that no hill hides a part of the ring. An eye on its way changes the width in steps: the ground costs something.</summary>
-    static void Lay(Ring ring, Vector3 center, float radius, float width)
+    /// <summary>Follows the ground, so that no hill hides a part of the ring. That costs something, so not every move of the eye counts.</summary>
+    static void Lay(Ring ring, Vector3 center, float radius, Vector3 eye)
     {
-        if (ring.Place == center && ring.Radius == radius && MathF.Abs(width - ring.Width) <= ring.Width * WidthStep) return;
-        (ring.Place, ring.Radius, ring.Width) = (center, radius, width);
+        bool isSeenAnew = Vector3.Distance(eye, ring.Eye) > Vector3.Distance(eye, center) * EyeStep;
+        if (ring.Place == center && ring.Radius == radius && !isSeenAnew) return;
+        (ring.Place, ring.Radius, ring.Eye) = (center, radius, eye);
         CTerrain terrain = CTerrain.Instance;
         for (int i = 0; i <= Sides; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Sides);
             var outward = new Vector3(cos, 0f, sin);
-            float height = terrain.GetTerrainHeight(center + outward * radius) - center.Y + AboveGround;
+            Vector3 line = center + outward * radius;
+            float height = terrain.GetTerrainHeight(line) - center.Y + AboveGround;
+            float width = Math.Clamp(GroundLine.WidthFrom(eye, line, outward, Thickness), 0.02f, 0.5f);
             for (int edge = 0; edge < 2; edge++)
             {
                 Vector3 place = outward * (radius + (edge - 0.5f) * width);

@@ -14,10 +14,12 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
     const float Rest = 1f;
     const int LightLength = 7;
 
-    const float PuttWidth = 0.035f;
+    // What lies on the ground keeps its width on the screen, but for these bounds in metres.
+    const float GroundWidth = 0.003f;
+    const float ThinnestGround = 0.035f;
+    const float WidestGround = 0.6f;
 
-    /// <summary>The run is seen from afar: it is so much wider for every metre from the golfer, and lies clear of the grass.</summary>
-    const float RunWidth = 0.003f;
+    /// <summary>The run is seen from afar, and lies clear of the grass.</summary>
     const float RunHeight = 0.08f;
 
     const float AboveGround = 0.02f;
@@ -28,6 +30,9 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
 
     readonly ShotForecast forecast = new();
     readonly QuadMesh ground = new("GroundWay");
+
+    /// <summary>Of a putt the first part, of a shot the run.</summary>
+    readonly List<(Vector3 Place, Rgba Color)> groundWay = [];
     LineRenderer way = null!;
     LineRenderer wayToWormHole = null!;
     LineRenderer light = null!;
@@ -84,7 +89,7 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
 
     void ShowFlight(CPlayer golfer)
     {
-        ShowRun(golfer.m_sBallSourcePosition);
+        ShowRun();
         way.Points.Clear();
         way.Points.AddRange(forecast.Way);
         wayToWormHole.Points.Clear();
@@ -96,15 +101,10 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
     }
 
     /// <summary>Bounces are drawn flat: what counts is where the ball goes.</summary>
-    void ShowRun(Vector3 ball)
+    void ShowRun()
     {
-        ground.Clear();
-        for (int i = 1; i < forecast.Run.Count; i++)
-        {
-            (Vector3 from, Vector3 to) = (OnTerrain(forecast.Run[i - 1]), OnTerrain(forecast.Run[i]));
-            ground.AddStrip(from, to, Math.Clamp(Vector3.Distance(ball, to) * RunWidth, PuttWidth, 0.6f), Way, Way);
-        }
-        ground.Show();
+        groundWay.Clear();
+        foreach (Vector3 point in forecast.Run) groundWay.Add((OnTerrain(point), Way));
     }
 
     static Vector3 OnTerrain(Vector3 ball) => CTerrain.Instance.GetTerrainHeightPosition(ball) + Vector3.UnitY * RunHeight;
@@ -113,16 +113,14 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
     {
         way.Points.Clear();
         wayToWormHole.Points.Clear();
-        ground.Clear();
+        groundWay.Clear();
         float passed = 0f;
-        for (int i = 1; i < forecast.Way.Count && passed < length; i++)
+        for (int i = 0; i < forecast.Way.Count && passed < length; i++)
         {
-            (Vector3 from, Vector3 to) = (OnGround(forecast.Way[i - 1]), OnGround(forecast.Way[i]));
-            passed += Vector3.Distance(from, to);
-            Color color = Light.WithAlpha(Math.Clamp(2f - 2f * passed / length, 0f, 1f));
-            ground.AddStrip(from, to, PuttWidth, color, color);
+            Vector3 place = OnGround(forecast.Way[i]);
+            if (i > 0) passed += Vector3.Distance(groundWay[i - 1].Place, place);
+            groundWay.Add((place, Light.WithAlpha(Math.Clamp(2f - 2f * passed / length, 0f, 1f))));
         }
-        ground.Show();
     }
 
     static Vector3 OnGround(Vector3 ball) => ball with { Y = ball.Y - pv.CConst.BALL_RADIUS + AboveGround };
@@ -140,7 +138,9 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
 
     protected override void OnLateFrame()
     {
-        if (!enabledAtAll || way.Points.Count < 2 || Eye.MainCamera is not { } eye)
+        if (!enabledAtAll || Eye.MainCamera is not { } eye) return;
+        LayGroundWay(eye.Transform.Position);
+        if (way.Points.Count < 2)
         {
             light.Points.Clear();
             return;
@@ -149,6 +149,17 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         (way.StartWidth, way.EndWidth) = (0.03f, Math.Clamp(end * 0.008f, 0.05f, 1.5f));
         (wayToWormHole.StartWidth, wayToWormHole.EndWidth) = (0.03f, 0.05f);
         MoveLight();
+    }
+
+    void LayGroundWay(Vector3 eye)
+    {
+        ground.Clear();
+        for (int i = 1; i < groundWay.Count; i++)
+        {
+            ((Vector3 from, Rgba start), (Vector3 to, Rgba end)) = (groundWay[i - 1], groundWay[i]);
+            ground.AddStrip(from, to, Math.Clamp(Vector3.Distance(eye, to) * GroundWidth, ThinnestGround, WidestGround), start, end);
+        }
+        ground.Show();
     }
 
     /// <summary>It is as much wider than the way everywhere: as wide as at its far end, it would fill the view beside the golfer.</summary>

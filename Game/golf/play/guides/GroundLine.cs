@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Lines that lie flat on the ground.</summary>
+static class GroundLine
+{
+    /// <summary>
+    /// How wide a line must be to look as thick as if it faced the eye. One that lies across the view is seen nearly edge-on: it would fall apart
+    /// into dashes.
+    /// </summary>
+    /// <param name="across">The level direction in which it is wide.</param>
+    /// <param name="share">Its thickness as a share of its distance.</param>
+    public static float WidthFrom(Vector3 eye, Vector3 place, Vector3 across, float share)
+    {
+        Vector3 view = place - eye;
+        float distance = view.Length();
+        float edgeOn = Vector3.Dot(across, view) / distance;
+        return distance * share / MathF.Sqrt(MathF.Max(1f - edgeOn * edgeOn, 0f));
+    }
+}
