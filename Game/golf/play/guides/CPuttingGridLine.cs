@@ -99,34 +99,43 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
         float size = MathF.Min(Vector3.Distance(CTerrain.Instance.GetHolePos(), eye) * 0.003f + 0.08f, 0.18f);
         dropSize = size * (view.IsQuarterViewCam ? FLOW_SCALE_QUARTERVIEW : FLOW_SCALE_ADDRESSVIEW);
         net.Clear();
+        Lay(drops: false);
+        Lay(drops: true); // over all lines: their tails reach into the next ones
+        net.Show();
+    }
+
+    void Lay(bool drops)
+    {
         for (int row = 0; row < rows; row++)
             for (int column = 0; column < columns; column++)
             {
                 int knot = row * columns + column;
-                if (column < columns - 1) Draw(knot, knot + 1, ref flowAcross[knot]);
-                if (row < rows - 1) Draw(knot, knot + columns, ref flowAhead[knot]);
+                if (column < columns - 1) LayEdge(knot, knot + 1, ref flowAcross[knot]);
+                if (row < rows - 1) LayEdge(knot, knot + columns, ref flowAhead[knot]);
             }
-        net.Show();
+
+        void LayEdge(int from, int to, ref float flow)
+        {
+            if (drops) MoveDrop(from, to, ref flow);
+            else DrawLine(from, to);
+        }
     }
 
-    void Draw(int from, int to, ref float flow)
+    void DrawLine(int from, int to)
     {
         (Vector3 a, Vector3 b) = (knots[from], knots[to]);
-        net.AddStrip(a, b, WidthOf(a, b), colors[from], colors[to]);
+        Vector3 across = BallMaths.UnitXZ(new Vector3(a.Z - b.Z, 0f, b.X - a.X));
+        net.AddStrip(a, b, MathF.Max(MathF.Min(GroundLine.WidthFrom(eye, a, across, LineWidth), WidestLine), ThinnestLine), colors[from], colors[to]);
+    }
+
+    void MoveDrop(int from, int to, ref float flow)
+    {
+        (Vector3 a, Vector3 b) = (knots[from], knots[to]);
         float fall = a.Y - b.Y;
         if (CPlayerManager.CurPlayerInstance()?.PlayerState == PLAYERSTATE.PS_AIM) flow += fall * PUTTINGGRID_FLOWSPEED * Clock.Delta;
         flow -= MathF.Floor(flow);
         float seen = MathF.Min(MathF.Abs(fall) / PlainFall, 1f) * (colors[from].A + (colors[to].A - colors[from].A) * flow);
         if (seen > 0.01f) DrawDrop(Vector3.Lerp(a, b, flow), Vector3.Normalize(fall > 0f ? b - a : a - b), seen);
-    }
-
-    /// <summary>A line that lies across the view is seen nearly edge-on: no wider than the others, it would fall apart into dashes.</summary>
-    float WidthOf(Vector3 a, Vector3 b)
-    {
-        float distance = Vector3.Distance(eye, a);
-        float edgeOn = Vector3.Dot(BallMaths.UnitXZ(new Vector3(a.Z - b.Z, 0f, b.X - a.X)), (eye - a) / distance);
-        float seen = MathF.Sqrt(MathF.Max(1f - edgeOn * edgeOn, 0f));
-        return MathF.Max(MathF.Min(distance * LineWidth / seen, WidestLine), ThinnestLine);
     }
 
     /// <summary>A head with a tail: even a still picture tells where it runs.</summary>
