@@ -116,16 +116,20 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal((club, 0f), (Golfer.m_eClubType, MathF.Round(CUtil.GetDistXZ(fairway, Target.PinPosition))));
     }
 
-    /// <summary>It doesn't matter which of them the player takes first.</summary>
-    [Fact]
-    public void A_springy_tee_that_brings_the_cup_within_reach_leads_there_whoever_has_a_skill_for_it()
+    /// <summary>It doesn't matter which of them the player takes first, nor whether he needs the tee for it.</summary>
+    /// <param name="reach">Metres of the golfer's driver.</param>
+    [Theory]
+    [InlineData(4, 200, 150f)]
+    [InlineData(1, 344, 12f)]
+    public void Whoever_has_a_skill_for_the_cup_aims_there_with_a_springy_tee(byte hole, short reach, float tee)
     {
-        GoToBend(4);
+        GoToBend(hole);
+        Golfer.SetPlayerStateOverwrite((short)(reach * 10), 2000, 2000, 2000, 2000);
+        Golfer.Reset();
         Golfer.SetSkill(SKILL.TORNADO, observeshot: true);
-        Assert.True(CUtil.GetDistXZ(Cup, Target.PinPosition) > 50f);
-        Q4.SpendItemData tee = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
-        tee.itemValue = 150f;
-        Golfer.SetSpendItem(tee);
+        Q4.SpendItemData thing = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;
+        thing.itemValue = tee;
+        Golfer.SetSpendItem(thing);
         Assert.InRange(CUtil.GetDistXZ(Cup, Target.PinPosition), 0f, 0.1f);
     }
 

@@ -33,18 +33,21 @@ public partial class CPlayer
         if (!again) Buffs.AddBuffEffect(BuffManager.GetBuffTypeAsSpendItem(item.type), eBUFF_SOURCE_TYPE.USEITEM, (int)item.itemValue);
         SetPlayerWind();
         SetClubDist();
-        if (item.type == eSPEND_TYPE.TEE && !ledToCup && LeadsToCup)
+        switch (item.type)
         {
-            AimAtCup(); // now it is worth a try
-        }
-        else if (item.type == eSPEND_TYPE.TEE && laysUp)
-        {
-            SetClub(ChooseProperClub(Target.PinPosition)); // a shorter one may do now
-            AimAsFarAsPossible();
-        }
-        else if (item.type == eSPEND_TYPE.TEE)
-        {
-            AimFarther();
+            case eSPEND_TYPE.TEE when !ledToCup && LeadsToCup:
+                AimAtCup(); // now it is worth a try
+                break;
+            case eSPEND_TYPE.TEE when laysUp:
+                SetClub(ChooseProperClub(Target.PinPosition)); // a shorter one may do now
+                AimAsFarAsPossible();
+                break;
+            case eSPEND_TYPE.TEE when ledToCup:
+                AimAtSamePlace();
+                break;
+            case eSPEND_TYPE.TEE:
+                AimFarther();
+                break;
         }
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
