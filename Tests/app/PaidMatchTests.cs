@@ -45,11 +45,16 @@ public sealed class PaidMatchTests : IDisposable
         });
         CPlayerManager.MyPlayerInstance()!.SetAbility();
         var par = (byte)CTerrain.Instance.GetParNumber();
-        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 1, mPar = par, mShotCount = par, mHoleOut = true });
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record
+        {
+            mHole = 1, mPar = par, mShotCount = par, mHoleOut = true, mBirdPoint = 15f,
+        });
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
         Newcomer.UntilPaid(pilot);
         pilot.Seconds(1f);
         Assert.Equal(("22", ""), (Result.m_BirdPointBoard.m_BirdPointTotalText.Content, Result.m_BirdPointBoard.m_BirdPointBonusText.text));
+        UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);
+        Assert.Equal("15 (+7)", UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.m_TotalBirdPointInfo.m_Sum!.text);
     }
 
     [Fact]

@@ -27,8 +27,10 @@ public sealed class UIBirdPointBoard : Component
 
     static bool ShowsCounts => RoomManager.Instance is { IsSingleLeagueGame: true } or { IsMultiStrokeRule: true };
 
-    /// <summary>Where many play, gear also adds to single kinds of shots. Only the server counts that, and tells it after the last hole.</summary>
-    static int? Paid => ShowsCounts && UIWindowManager.Instance?.InGame?.UiRoundResultGroup is UIRoundResultMatch { Counted: { } counted }
+    /// <summary>
+    /// Matches also pay for their grade, and where many play, gear adds to single kinds of shots. The server counts that, and tells it after the last hole.
+    /// </summary>
+    static int? Paid => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is UIRoundResultMatch { Counted: { } counted }
         ? counted.Total + counted.Bonus : null;
 
     static BirdPointLine? Standing => ShowsCounts ? StandingPoints.OfRound : null;
