@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using NetMessage;
 using Q4;
 using Q4.GAME;
@@ -94,6 +95,21 @@ public sealed class MatchResultTests : GolferTest
     {
         UIRoundResultMatch result = ShowEnd(mode);
         Assert.Equal((true, hasBoard), (result.m_Title.Active, result.m_RoundResultBoard.Active));
+    }
+
+    /// <summary>The web may tell the new place when the result is seen already.</summary>
+    [Fact]
+    public void A_master_reads_his_new_place()
+    {
+        MatchModeManager matches = MatchModeManager.Instance;
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_2, ladderPoint = 2800 }, isUpdate: false);
+        UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_2, ladderPoint = 2825 }, isUpdate: true);
+        result.SetResultBoard();
+        Assert.DoesNotContain("40", result.m_Points.m_Name.text);
+        matches.SetUserRank(isMyRank: true, JsonNode.Parse("""{"rank":40}"""));
+        result.UpdateMasterRanking();
+        Assert.Contains("40", result.m_Points.m_Name.text);
     }
 
     [Fact]

@@ -45,7 +45,8 @@ public sealed partial class MatchModeManager
         if (info.grade <= eMATCH_GRADE.SILVER && info.grade > mPreviousMatchInfo?.grade)
             Vexa.SendSingularEvent(eSINGULAR_EVENT.Grade_Match_Rookie + (info.grade - eMATCH_GRADE.ROOKIE));
         Changes.Mark();
-        if (info.grade >= eMATCH_GRADE.MASTER) AskOwnRank(static () => { });
+        if (info.grade >= eMATCH_GRADE.MASTER)
+            AskOwnRank(static () => (UIWindowManager.Instance?.InGame?.UiRoundResultGroup as UIRoundResultMatch)?.UpdateMasterRanking());
         Lessons.OnSetNewMatchData();
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.MATCH_GRADE, new Metadata { { "MatchGrade", info.grade } });
     }

@@ -26,8 +26,16 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
     public static SeasonPoints? OfMatch(MatchModeManager matches)
     {
         if (matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before } || ReferenceEquals(now, before)) return null;
-        string grade = CUtil.GetCharGradeStr(now.grade);
-        return new SeasonPoints(now.grade > before.grade ? CTextData.GetTextFormat("RESULT_NEW_GRADE", grade) : grade,
+        return new SeasonPoints(NameOf(matches, now.grade, isNew: now.grade > before.grade),
             $"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{now.grade}", before.ladderPoint, now.ladderPoint - before.ladderPoint);
+    }
+
+    /// <summary>Among masters the place counts more than the points. With a new grade it has just been shown.</summary>
+    static string NameOf(MatchModeManager matches, eMATCH_GRADE grade, bool isNew)
+    {
+        string name = CUtil.GetCharGradeStr(grade);
+        return isNew ? CTextData.GetTextFormat("RESULT_NEW_GRADE", name)
+            : matches.m_nMyRank > 0 && matches.GetMatchGradeRule(grade).isShowRanking ? CTextData.GetTextFormat("RESULT_GRADE_PLACE", name, matches.m_nMyRank)
+            : name;
     }
 }

@@ -21,10 +21,15 @@ public sealed class UIResultPoints : Component
         Object.Active = points is not null;
         if (points is null) return;
         if (Room.IsMultiGame) Rect.AnchoredPosition = m_BesideCards.AnchoredPosition;
-        UIUtil.ChangeSprite(points.Picture, m_Emblem);
-        m_Name.text = points.Name;
+        ShowStanding(points);
         m_rankPointBonusText.text = points.Bonus > 0f ? $"x{points.Bonus}" : "";
         StartRoutine(CountAni(points.Before, points.Gain));
+    }
+
+    public void ShowStanding(SeasonPoints points)
+    {
+        UIUtil.ChangeSprite(points.Picture, m_Emblem);
+        m_Name.text = points.Name;
     }
 
     IEnumerator CountAni(int current, int left)

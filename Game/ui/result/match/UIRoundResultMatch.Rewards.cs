@@ -80,6 +80,12 @@ public sealed partial class UIRoundResultMatch
         if (HasNewGrade) Turns.Add(ShowGrade);
     }
 
+    /// <summary>Among masters the place decides. The web tells the new one, maybe when the result is seen already.</summary>
+    public void UpdateMasterRanking()
+    {
+        if (m_Points.Object.Active && Room.IsRankedMatch && SeasonPoints.OfMatch(Matches) is { } points) m_Points.ShowStanding(points);
+    }
+
     void ShowSeason() => m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League)
         : hasMovedSeason ? SeasonPoints.OfMatch(Matches) : null);
 
