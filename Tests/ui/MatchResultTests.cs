@@ -112,6 +112,19 @@ public sealed class MatchResultTests : GolferTest
         Assert.Contains("40", result.m_Points.m_Name.text);
     }
 
+    /// <summary>Nothing of it is paid.</summary>
+    [Theory]
+    [InlineData(false, "5")]
+    [InlineData(true, "0")]
+    public void Good_shots_of_a_match_among_people_count_for_nobody_who_has_given_it_up(bool gaveUp, string points)
+    {
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = 1, mPar = 4, mShotCount = 5, mHoleOut = true, mGreenOnCnt = 1 });
+        if (gaveUp) MatchModeManager.Instance.giveUpPlayerVexaKey = RoomManager.Instance.m_tMyPlayer.userVexaKey;
+        UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        Pilot.Seconds(1f);
+        Assert.Equal(points, result.m_BirdPointBoard.m_BirdPointTotalText.Content);
+    }
+
     [Fact]
     public void What_the_server_pays_late_is_shown_too()
     {

@@ -99,6 +99,7 @@ public sealed partial class UIRoundResultMatch
         return UIWindowManager.Instance?.ShowMatchGradeChange();
     }
 
-    RoundBirdPoints GetBirdPoints() => Counted ?? RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage,
-        GaveUp, GaveUp ? null : StandingPoints.OfRound);
+    /// <summary>Of a match among people that the player has given up, the server counts nothing.</summary>
+    RoundBirdPoints GetBirdPoints() => Counted ?? (GaveUp && Room.IsMultiGame ? new RoundBirdPoints([], 0, 0)
+        : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage, GaveUp, GaveUp ? null : StandingPoints.OfRound));
 }
