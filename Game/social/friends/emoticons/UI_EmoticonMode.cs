@@ -136,13 +136,13 @@ public sealed class UI_EmoticonMode : UIMenuBase
 
     public void Drag(EmoticonData emoticon, PointerEvent pointer) => m_Dragged.Follow(emoticon, pointer);
 
-    /// <summary>What lies in the slot already goes where the other one came from. Dropped beside the slots, it leaves its own.</summary>
+    /// <summary>What lies in the slot already goes where the other one came from. Back on the list, it leaves its own; beside both it stays there.</summary>
     /// <param name="from">The slot from which it was dragged; null if it came from the list.</param>
     public void Drop(EmoticonData emoticon, EmoticonOpenData? from, PointerEvent pointer)
     {
         m_Dragged.Object.Active = false;
         EmoticonOpenData? to = pointer.Target?.GetAbove<UI_EmoticonSlotBtn>()?.Slot;
-        if (to is null && from is not null) Equip(from, 0);
+        if (to is null && from is not null && IsOnList(pointer)) Equip(from, 0);
         if (to is { openSeverCertificate: false }) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_1");
         if (to is not { openSeverCertificate: true } || to.mEmoticonId == emoticon.mId) return;
         if ((from ?? SlotOf(emoticon)) is not { } before)
@@ -152,6 +152,12 @@ public sealed class UI_EmoticonMode : UIMenuBase
         }
         int held = to.mEmoticonId;
         Network.GAME_REQ_EMOTICON_EQUIP(to.charType, to.mId, emoticon.mId).Await(() => Equip(before, held), Refresh);
+    }
+
+    bool IsOnList(PointerEvent pointer)
+    {
+        UIRect list = m_Lists[(int)Kind].Rect;
+        return list.Bounds.Contains(pointer.In(list));
     }
 
     void Refresh()
