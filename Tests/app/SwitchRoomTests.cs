@@ -23,15 +23,17 @@ public sealed class SwitchRoomTests : IDisposable
         return UIWindowManager.Instance.GetMenu<UI_SwitchMatchRoom>()!;
     }
 
-    /// <summary>The day's missions are told at the login, before anybody has been anywhere.</summary>
-    [Fact]
-    public void Whoever_has_come_far_enough_is_called_to_the_days_switch_match()
+    /// <summary>The day's missions are told at the login, before anybody has been anywhere. With 700 points, the prize that opens the menu is still to take.</summary>
+    [Theory]
+    [InlineData(700, eTickerType.NONE)]
+    [InlineData(850, eTickerType.RED)]
+    public void Whoever_has_come_far_enough_is_called_to_the_days_switch_match(ushort points, eTickerType badge)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Climb(700);
+        pilot.Climb(points);
         Newcomer.ReturnToLobby(pilot);
-        Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("SwitchMatchMode"));
+        Assert.Equal(badge, TickerModel.Instance.GetNode("SwitchMatchMode"));
     }
 
     [Theory]

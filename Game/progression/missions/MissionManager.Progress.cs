@@ -39,7 +39,8 @@ public sealed partial class MissionManager
         knowsDay |= isNewDay;
         this[list].Clear();
         foreach (MISSION_DAILY_INFO info in infos) this[list].Update(info);
-        if (isNewDay && SwitchMatchManager.MayPlay && !IsReadyRewardDailyMissionAsType(eMISSION_TYPE.SWITCH_MATCH)) SwitchMatchManager.NotificationSwitchMatch = true;
+        bool mayEnter = UIWindowManager.Instance?.GetMenuGradeConditions(eMENU_MODE.MATCH_SWITCH_MODE) == true;
+        if (isNewDay && mayEnter && !IsReadyRewardDailyMissionAsType(eMISSION_TYPE.SWITCH_MATCH)) SwitchMatchManager.NotificationSwitchMatch = true;
         CheckNotification();
     }
 
