@@ -191,6 +191,7 @@ public sealed class MatchTests : IDisposable
         UILeaderBoardMatchResultSlot playOff = card.mGameResultBoard.Object.GetAllBelow<UILeaderBoardMatchResultSlot>()[^1];
         Assert.NotEqual("", playOff.myResultBirdpoint.text);
         Assert.NotEqual(playOff.otherResultBirdpoint.text, playOff.myResultBirdpoint.text);
+        Assert.Equal($"{stage.GetHoleByIndex(1)!.mPar}", card.m_ScoreBoard.m_ParNo.m_Sum!.text); // its stroke is no score
     }
 
     /// <summary>Nobody plays on when the match can't turn any more.</summary>

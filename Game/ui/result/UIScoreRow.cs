@@ -38,7 +38,7 @@ public sealed class UIScoreRow : Component
         Total = CTextData.GetText("CARD_TOTAL");
     }
 
-    /// <summary>The pars under those numbers, and what they come to, however many of the holes are played.</summary>
+    /// <summary>The pars under those numbers, and what they come to, however many of the holes are played. A play-off has no score, and adds nothing.</summary>
     public void WritePars(CStage stage, int holes)
     {
         Resize(holes);
@@ -47,7 +47,7 @@ public sealed class UIScoreRow : Component
         {
             int? par = stage.GetHoleByIndex(i + 1)?.mPar;
             Cells[i].Write($"{par}");
-            pars += par ?? 0;
+            if (!stage.IsExtraHole(i + 1)) pars += par ?? 0;
         }
         Total = $"{pars}";
     }
