@@ -154,6 +154,20 @@ public sealed class LeagueTests : TeamTest
         Assert.Equal(owned.spendCnt - 1, (await FirstThing()).spendCnt);
     }
 
+    /// <summary>The menu says how near they must come for each prize.</summary>
+    [Theory]
+    [InlineData(5_000, 500)]
+    [InlineData(5_400, 300)]
+    [InlineData(15_001, 150)]
+    public async Task Balls_to_the_pin_are_paid_by_all_that_they_leave(int millimetres, int gold)
+    {
+        await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GIVE_UP>(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP());
+        season = (await Begin(Player, eSINGLE_LEAGUE_TYPE.FULL)).seasonId;
+        sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT balls = Result(await Start(1, eSINGLE_LEAGUE_GAME_TYPE.EVENT), rank: 1);
+        balls.singleGameResult.scoreInfo.score[0] = millimetres;
+        Assert.Equal(gold, (await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(balls)).itemInfo[0].itemCount);
+    }
+
     /// <summary>Also from a device that only wants to begin something else.</summary>
     [Fact]
     public async Task Balls_to_the_pin_that_somebody_leaves_are_a_try()
