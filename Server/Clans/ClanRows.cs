@@ -31,6 +31,7 @@ static class ClanRows
     public static void Create(Store store)
     {
         store.Create(Tables);
+        store.EndFuture("clanMember", "since");
         using SqliteConnection database = store.Open();
         if (Find(database, HouseClans.All.Length) is not null) return;
         store.Write(static database =>
