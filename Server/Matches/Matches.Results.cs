@@ -108,6 +108,9 @@ sealed partial class Matches
         PointsMoved?.Invoke(player);
     }
 
+    /// <summary>What the last match has changed, for a game that never heard it.</summary>
+    public void TellAgain(Player player) => Tell(player, player.Account.The<MatchStanding>().Info);
+
     /// <summary>The more matches are lost in a row, the better, until it begins anew.</summary>
     static void Console(Player player, MatchStanding standing) => player.Tell(new sGAME_NOT_MATCH_LOSE_REWARD
     {

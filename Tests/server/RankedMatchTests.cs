@@ -63,6 +63,19 @@ public sealed class RankedMatchTests : TeamTest
     }
 
     [Fact]
+    public async Task What_a_match_given_up_has_cost_is_told_again_and_taken_once()
+    {
+        for (int won = 0; won < 5; won++) await Play(eRESULT.WINNER);
+        sGAME_REQ_SINGLE_GAME_RESULT round = TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+        (round.@params.isGiveUp, round.@params.singleGameResult.modeType) = (true, (byte)eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH);
+        for (int told = 0; told < 2; told++)
+        {
+            Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round)).err);
+            Assert.Equal(108, (await Player.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
+        }
+    }
+
+    [Fact]
     public async Task Coins_fill_a_box_as_long_as_the_gauge_has_any()
     {
         var box = new sGAME_REQ_MATCH_BOX_OPEN();
