@@ -140,13 +140,6 @@ sealed class Store : IDisposable
     /// <summary>Makes tables that belong to no single player, if they aren't there yet. Whoever uses them says so when the server starts.</summary>
     public void Create(string tables) => Execute(writer, tables);
 
-    /// <summary>
-    /// What such a table dates later than <see cref="ServerClock.Latest"/> has happened by now. Whoever compares its dates says so when the server starts.
-    /// </summary>
-    /// <param name="seconds">The column with the dates.</param>
-    public void EndFuture(string table, string seconds) => Execute(writer, $"UPDATE {table} SET {seconds} = $1 WHERE {seconds} > $2",
-        new DateTimeOffset(clock.Now, TimeSpan.Zero).ToUnixTimeSeconds(), new DateTimeOffset(clock.Latest, TimeSpan.Zero).ToUnixTimeSeconds());
-
     /// <summary>For reading only. It never waits for those who write.</summary>
     public SqliteConnection Open()
     {

@@ -22,7 +22,6 @@ sealed class ClanBoard
     {
         (this.store, this.clock) = (store, clock);
         store.Create(Tables);
-        store.EndFuture("clanNote", "pinned");
     }
 
     /// <exception cref="Refusal">The player is in no clan.</exception>

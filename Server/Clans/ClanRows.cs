@@ -28,10 +28,12 @@ static class ClanRows
             ON CONFLICT (player) DO UPDATE SET clan = excluded.clan, position = excluded.position, since = excluded.since, words = ''
         """;
 
+    static long SecondsOf(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeSeconds();
+
     public static void Create(Store store)
     {
         store.Create(Tables);
-        store.EndFuture("clanMember", "since");
+        store.Create($"UPDATE clanMember SET since = {SecondsOf(store.Clock.Now)} WHERE since > {SecondsOf(store.Clock.Latest)}"); // a clock was ahead
         using SqliteConnection database = store.Open();
         if (Find(database, HouseClans.All.Length) is not null) return;
         store.Write(static database =>
@@ -94,7 +96,7 @@ static class ClanRows
     public static List<(long Clan, long Player)> MembersBefore(SqliteConnection database, DateTime day)
     {
         using SqliteCommand select = Store.Command(database, "SELECT clan, player FROM clanMember WHERE position <> $1 AND since < $2",
-            (int)WAIT_MEMBER, new DateTimeOffset(day, TimeSpan.Zero).ToUnixTimeSeconds());
+            (int)WAIT_MEMBER, SecondsOf(day));
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<(long, long)>();
         while (rows.Read()) found.Add((rows.GetInt64(0), rows.GetInt64(1)));
@@ -113,14 +115,14 @@ static class ClanRows
     public static long ClanOf(SqliteConnection database, long player) => PlaceOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
 
     public static void Put(SqliteConnection database, long player, long clan, eCLUB_POSITION position, DateTime now) =>
-        Store.Execute(database, PutMember, player, clan, (int)position, new DateTimeOffset(now, TimeSpan.Zero).ToUnixTimeSeconds());
+        Store.Execute(database, PutMember, player, clan, (int)position, SecondsOf(now));
 
     public static void SetPosition(SqliteConnection database, long player, eCLUB_POSITION position) =>
         Store.Execute(database, "UPDATE clanMember SET position = $2 WHERE player = $1", player, (int)position);
 
     /// <summary>Only from now on does somebody who has waited at the door do anything for the clan.</summary>
     public static void LetIn(SqliteConnection database, long applicant, DateTime now) =>
-        Store.Execute(database, "UPDATE clanMember SET position = $2, since = $3 WHERE player = $1", applicant, (int)MEMBER, new DateTimeOffset(now, TimeSpan.Zero).ToUnixTimeSeconds());
+        Store.Execute(database, "UPDATE clanMember SET position = $2, since = $3 WHERE player = $1", applicant, (int)MEMBER, SecondsOf(now));
 
     public static void SetWords(SqliteConnection database, long player, string words) =>
         Store.Execute(database, "UPDATE clanMember SET words = $2 WHERE player = $1", player, words);

@@ -223,16 +223,11 @@ public sealed class ClanTests : ServerTest
         TimeSpan wrong = TimeSpan.FromDays(400);
         Clock.Now += wrong;
         await Join(larks, 1);
-        await Write(larks, new ClanNote("", 0, "What a year!", 0));
         Clock.Now -= wrong;
         await Restart();
         Assert.True((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).myMissionPeriodId > 0);
         Clock.Now += TimeSpan.FromDays(2); // to a Sunday
         Assert.Equal(0, (await Pay(larks)).err);
-
-        await Write(larks, new ClanNote("", 0, "Cake!", 0));
-        List<CLUB_BOARD_MESSAGE> notes = (await larks.Ask<sGAME_ANS_CLUB_BOARD_MESSAGE_GET>(new sGAME_REQ_CLUB_BOARD_MESSAGE_GET())).boardMessages;
-        Assert.Equal("Cake!", ClanNote.Read(notes.MaxBy(static note => note.updateTime.ToDateTime())!.message.Text())!.Text);
     }
 
     /// <summary>The house works steadily: a second step takes it as long as the first one.</summary>
