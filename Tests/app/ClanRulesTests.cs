@@ -140,6 +140,20 @@ public sealed class ClanRulesTests : ConnectedLobby
         pilot.Until("he is asked", () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>()?.messageText.text == CTextData.GetText(text));
     }
 
+    [Fact]
+    public void Members_are_seen_by_the_pictures_that_they_have_chosen()
+    {
+        LoginData.Instance.playerID = 7;
+        ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }, new CLUB_MEMBER { vexaKey = 8, position = (byte)eCLUB_POSITION.MEMBER }]);
+        UI_ClanOverview home = OpenMenu().Object.GetAllBelow<UI_ClanOverview>(hidden: true).Single();
+        UI_PlayerPicture face = ((UI_ClanMemberSlot)home.clanMemberScroll.DrawObject[1]).m_Face;
+        Assert.False(face.m_Frame.Active);
+        Vexa.Instance!.SetUserProfileImage(8, ProfileSpritePool.All[0]);
+        Changes.Mark();
+        pilot.Until("his picture is there", () => face.m_Frame.Active);
+        Vexa.Instance.ForgetPictures();
+    }
+
     /// <summary>A touch on a member is lost when his row goes to another one before the finger is up.</summary>
     [Fact]
     public void Members_keep_their_rows_when_the_clans_place_is_told()

@@ -19,7 +19,12 @@ public sealed class UI_PlayerPicture : Component, IFollowsChanges
     }
 
     /// <summary>The platform may have told of the player's choice meanwhile.</summary>
-    void IFollowsChanges.Refresh()
+    void IFollowsChanges.Refresh() => ShowAnew();
+
+    /// <summary>The same while nobody could see it.</summary>
+    protected override void OnEnabled() => ShowAnew();
+
+    void ShowAnew()
     {
         if (shown is var (player, golfer)) Show(player, golfer);
     }

@@ -11,7 +11,7 @@ public sealed class UITriModeStageCell : Component
     public Q4Text stageIndexLockText;
     public UI_RewardItem m_Reward;
     public SceneObject m_FriendIcon;
-    public Image m_FriendFace;
+    public UI_PlayerPicture m_FriendFace;
 
     /// <summary>Beside the face, as soon as there are more.</summary>
     public SceneObject m_MoreFriends;
@@ -36,7 +36,7 @@ public sealed class UITriModeStageCell : Component
         m_FriendIcon.Active = friends.Count > 0;
         m_MoreFriends.Active = friends.Count > 1;
         m_FriendCount.text = $"+{friends.Count - 1}";
-        if (friends.Count > 0) UIUtil.ShowGolferIcon((eCHAR_TYPE)friends[0].leaderCharIndex, m_FriendFace);
+        if (friends.Count > 0) m_FriendFace.Show(friends[0].friendVexaKey, (eCHAR_TYPE)friends[0].leaderCharIndex);
     }
 
     public void OnClickStage()

@@ -8,7 +8,7 @@ public sealed class UIMinigameRankingSlot : Component
     public SceneObject m_MyRankImage;
     public Image m_RankImage;
     public Lettering m_RankText;
-    public Image m_Face;
+    public UI_PlayerPicture m_Face;
     public Q4Text m_PlayerName;
     public Q4Text m_bestRecord;
 
@@ -27,7 +27,7 @@ public sealed class UIMinigameRankingSlot : Component
         m_RankText.Content = $"{rank}";
         m_MyRankImage.Active = entry?.myPlayer == true;
         m_Face.Object.Active = entry is not null;
-        if (entry is not null) UIUtil.ShowGolferIcon(entry.leader, m_Face);
+        if (entry is not null) m_Face.Show(entry.vexaKey, entry.leader);
         m_PlayerName.text = entry?.teamName ?? "-";
         m_btnRecordButton.tooltipUpdateText = entry is null ? null : () => TimeOf(entry.rankingRegisterTime.ToLocalTime());
         m_bestRecord.text = entry is null ? "-" : UIMinigameDistanceInfo.FormatWithUnit(entry.bestScore / 1000f);

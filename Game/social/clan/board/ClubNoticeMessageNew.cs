@@ -17,7 +17,7 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
 
     public Q4Text m_Text;
     public Image m_Emoticon;
-    public Image m_Face;
+    public UI_PlayerPicture m_Face;
     public Q4Text m_Nick;
     public Q4Text m_Date;
     public SceneObject m_Bubble;

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>What a member has done of each mission.</summary>
 public sealed class UI_ClanCoOpMissionRecordSlot : InfinityCell<ClanCoOpMissionRecordModel>
 {
-    public Image m_Face;
+    public UI_PlayerPicture m_Face;
     public Q4Text teamName;
 
     /// <summary>In the order of the missions.</summary>

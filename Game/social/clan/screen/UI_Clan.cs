@@ -16,6 +16,7 @@ public sealed class UI_Clan : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        ProfileSpritePool.Instance.Release();
         LobbyStage.OpenEmpty();
         TAB_DEFINE wanted = metadata.Get("TAB", Max);
         if (wanted != Max) Choose(wanted);

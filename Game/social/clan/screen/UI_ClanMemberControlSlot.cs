@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A member, and one thing that can be done with him.</summary>
 sealed class UI_ClanMemberControlSlot : InfinityCell<ClanChoice>
 {
-    public Image m_Face;
+    public UI_PlayerPicture m_Face;
     public Q4Text m_Name;
     public Q4Text m_Position;
 

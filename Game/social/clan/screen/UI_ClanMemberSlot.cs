@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Somebody in a clan. A touch tells what else there is to do with him.</summary>
 public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
 {
-    public Image m_Face;
+    public UI_PlayerPicture m_Face;
     public Q4Text m_Name;
     public Q4Text m_Presence;
     public SceneObject type2LogOn;

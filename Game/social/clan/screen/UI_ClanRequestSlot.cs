@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Somebody at the clan's door, and what he says.</summary>
 public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
 {
-    public Image m_Face;
+    public UI_PlayerPicture m_Face;
     public Q4Text nameText;
     public Q4Text introductionText;
     public Lettering scoreText;

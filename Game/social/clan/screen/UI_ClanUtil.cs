@@ -24,6 +24,5 @@ static class UI_ClanUtil
     });
 
     /// <summary>Those whom the player has never met look like anybody.</summary>
-    public static void ShowFace(long player, Image face) => UIUtil.ShowGolferIcon(player == Login.playerID
-        ? Golfers.m_leaderCharacter : Chat.FaceOf(player), face);
+    public static void ShowFace(long player, UI_PlayerPicture face) => face.Show(player, player == Login.playerID ? Golfers.m_leaderCharacter : Chat.FaceOf(player));
 }

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_ClanWarRecordCellView : InfinityCell<CLUB_WAR_MEMBER>
 {
     public SceneObject m_Own;
-    public Image m_ProfileImg;
+    public UI_PlayerPicture m_ProfileImg;
     public Q4Text m_Name;
 
     /// <summary>Whoever is here can be asked along.</summary>

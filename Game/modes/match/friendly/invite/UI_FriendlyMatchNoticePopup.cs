@@ -9,8 +9,8 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
 
     public SceneObject mPopupDetail;
     public SceneObject mPopupMini;
-    public Image mImgProfole;
-    public Image m_MiniProfile;
+    public UI_PlayerPicture mImgProfole;
+    public UI_PlayerPicture m_MiniProfile;
     public Q4Text mName;
     public Q4Text m_Wish;
     public Slider m_SliderExp;
@@ -45,7 +45,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
         OnClickDetail();
         mName.text = FriendlyMatchManager.NameOf(m_vexaKey);
         m_Wish.TextKey = metadata.Get("WISH", m_mode == eMODE.FriendlyMatch ? "ROOM_ASKS_MATCH" : "ROOM_ASKS_ROUND");
-        foreach (Image face in (Image[])[mImgProfole, m_MiniProfile]) UIUtil.ShowGolferIcon(Chat.FaceOf(m_vexaKey), face);
+        foreach (UI_PlayerPicture face in (UI_PlayerPicture[])[mImgProfole, m_MiniProfile]) face.Show(m_vexaKey, Chat.FaceOf(m_vexaKey));
     }
 
     protected override void OnFrame()
