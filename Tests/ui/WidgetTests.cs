@@ -36,6 +36,17 @@ public sealed class WidgetTests : WidgetTest
         Assert.False(UIManager.Instance.IsUITouchBlock);
     }
 
+    /// <summary>It was taken when the popup opened.</summary>
+    [Theory]
+    [InlineData(1280, 720, 1f, 1f)]
+    [InlineData(1600, 720, 1f, 0.8f)]
+    [InlineData(1280, 900, 0.8f, 1f)]
+    public void The_picture_behind_a_popup_is_never_stretched(int width, int height, float sharedWidth, float sharedHeight)
+    {
+        Area shown = UIManager.Instance!.MenuBlur!.blurBackground.PartFor(new Vector2(640f, 360f), new Vector2(width, height));
+        Assert.Equal((sharedWidth, sharedHeight, 0.5f, 0.5f), (shown.Width, shown.Height, shown.Center.X, shown.Center.Y));
+    }
+
     [Theory]
     [InlineData(0, 1)]
     [InlineData(2, 0)]
