@@ -184,7 +184,8 @@ public sealed class MatchTests : IDisposable
         stage.SetHoleList([stage.GetHoleIDByIndex(1)]);
         stage.StartExtraHole();
         foreach (NetPlayer player in RoomManager.Instance.Players)
-            for (byte hole = 1; hole <= 2; hole++) RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole });
+            for (byte hole = 1; hole <= 2; hole++)
+                RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole, mFairwayOn = hole == 1, mParOn = hole == 1 });
         (CPlayerManager.MyPlayerInstance()!.m_fHoleDistXZ, CPlayerManager.GetOtherRoomPlayer()!.m_fHoleDistXZ) = (8.1f, 8.3f);
         var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         pilot.Seconds(1f);
@@ -192,6 +193,7 @@ public sealed class MatchTests : IDisposable
         Assert.NotEqual("", playOff.myResultBirdpoint.text);
         Assert.NotEqual(playOff.otherResultBirdpoint.text, playOff.myResultBirdpoint.text);
         Assert.Equal($"{stage.GetHoleByIndex(1)!.mPar}", card.m_ScoreBoard.m_ParNo.m_Sum!.text); // its stroke is no score
+        Assert.Equal(("100%", "100%"), (card.m_ScoreBoard.m_FairwayTotal.Content, card.m_ScoreBoard.m_GreenTotal.Content));
     }
 
     /// <summary>Nobody plays on when the match can't turn any more.</summary>

@@ -25,7 +25,8 @@ public sealed class UIHoleStatistics : Component
             Record hole = played[i];
             if (ScoreCardTotals.HasFairway(hole)) m_Fairways.Cells[i].WriteMark(hole.mFairwayOn);
             else m_Fairways.Cells[i].Write("-");
-            m_Greens.Cells[i].WriteMark(hole.mParOn);
+            if (ScoreCardTotals.IsWhole(hole)) m_Greens.Cells[i].WriteMark(hole.mParOn);
+            else m_Greens.Cells[i].Write("-");
             m_Putts.Cells[i].Write($"{hole.mPuttingCount}");
             m_Perfects.Cells[i].Write($"{hole.mPerfectCount}");
         }
