@@ -52,6 +52,19 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal(meetsPeople, HasSaid(eSERVER_GAME_REQ.GAME_REQ_MATCHING_MATCH_MODE));
     }
 
+    /// <summary>It is asked only twice.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(4, true)]
+    public void The_server_is_asked_for_a_new_season_when_its_last_one_is_over_for_certain(int seconds, bool asks)
+    {
+        var monday = new DateTime(2026, 12, 21);
+        TimeManager.Instance.SetStartTimeAsLogin(monday.AddSeconds(seconds).DBTIMESTAMP());
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastPlayTime = monday.AddHours(-1).DBTIMESTAMP() }, isUpdate: false);
+        Matches.CloseOldSeason();
+        Assert.Equal(asks, HasSaid(eSERVER_GAME_REQ.GAME_REQ_MATCH_SEASON_FINISH));
+    }
+
     [Fact]
     public void Whoever_begins_anew_has_never_lost()
     {
