@@ -113,7 +113,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         UIUtil.ShowItemIcon(most.Type, most.Id, m_RewardItemImg);
         m_RewardCount.Content = $"{rewards.Where(reward => (reward.Type, reward.Id) == (most.Type, most.Id)).Sum(static reward => reward.Count)}";
         m_TooltipLauncher.tooltipUpdateText = () => string.Join('\n', rewards.Select(static reward =>
-            $"{CTextData.GetText(reward.Source)}: {CUtil.GetItemName(reward.Type, reward.Id)} x{reward.Count}"));
+            $"{CTextData.GetText(reward.Source)}: {CUtil.GetItemName(reward.Type, reward.Id, reward.Count)}"));
     }
 
     /// <summary>Who can still play.</summary>
