@@ -22,7 +22,8 @@ sealed class Mailbox(TimeProvider clock)
         return mail;
     }
 
-    internal bool IsOver(MAIL_INFO mail) => mail.validDate.ToDateTime() <= clock.Now;
+    /// <summary>What came while the clock was behind gets its dates at the next login.</summary>
+    internal bool IsOver(MAIL_INFO mail) => mail.validDate.ToDateTime() <= clock.Now && !clock.WasBehind(mail.sendDate);
 
     /// <summary>Letters whose time is over are thrown away when somebody looks.</summary>
     public void List(Player player, sGAME_REQ_OPEN_MAIL request, sGAME_ANS_OPEN_MAIL answer)

@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// <summary>
 /// Puts accounts right that have seen a clock which was wrong. Whenever a player comes after a day or more, what he has by the calendar is kept
 /// as it was. If the clock then turns out to have been ahead, he gets it back, with the letters that had run out, and other dates that lie ahead become now.
-/// A clock that is behind changes nothing: all is well again when it is right.
+/// A clock that is behind changes nothing: all is well again when it is right, and the letters and coupons that came meanwhile begin to run out then.
 /// </summary>
 sealed class Timelines
 {
@@ -65,6 +65,8 @@ sealed class Timelines
     {
         DateTime last = account.Profile.LastLogin, now = Clock.Now;
         if (last == default || now - last < Away) return false;
+        BeginAnew(account);
+        if (account.HasChanges) await store.Save(account);
         long[] over = [.. account.All<MAIL_INFO>().Where(mail => mail.validDate.ToDateTime() <= now).Select(static mail => mail.mailUniqueId)];
         await store.Write(database =>
         {
@@ -75,6 +77,18 @@ sealed class Timelines
         }, account.Key);
         return true;
     }
+
+    /// <summary>Nobody knows how long ago something came while the clock was behind.</summary>
+    void BeginAnew(Account account)
+    {
+        foreach (MAIL_INFO mail in account.All<MAIL_INFO>().Where(mail => Clock.WasBehind(mail.sendDate)).ToArray())
+            account.All<MAIL_INFO>().Change(mail.mailUniqueId, late => (late.sendDate, late.validDate) = FromNow(late.sendDate, late.validDate));
+        foreach (COUPON_INFO coupon in account.All<COUPON_INFO>().Where(coupon => Clock.WasBehind(coupon.startDate)).ToArray())
+            account.All<COUPON_INFO>().Change(coupon.couponUniqueId, late => (late.startDate, late.endDate) = FromNow(late.startDate, late.endDate));
+    }
+
+    (DBTIMESTAMP Begin, DBTIMESTAMP End) FromNow(DBTIMESTAMP begin, DBTIMESTAMP end) =>
+        (Clock.Now.DBTIMESTAMP(), (Clock.Now + (end.ToDateTime() - begin.ToDateTime())).DBTIMESTAMP());
 
     /// <summary>Whether a player was here at a time that hasn't come yet.</summary>
     public bool IsAhead(Account account) => account.Profile.LastLogin > Clock.Latest;

@@ -52,6 +52,28 @@ public sealed class WrongClockTests : TeamTest
         Assert.Contains($"pin {(await other.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo.periodKey} (0)", after);
     }
 
+    /// <summary>As on a computer with an empty battery, until it has asked somebody what day it is.</summary>
+    [Fact]
+    public async Task What_comes_while_the_clock_is_behind_can_be_used_as_long_as_ever()
+    {
+        const int Coupon = 1010;
+        DateTimeOffset right = Clock.Now;
+        Clock.Now = right.AddYears(-10);
+        await Player.Login();
+        foreach ((eITEM_TYPE kind, int id) in ((eITEM_TYPE, int)[])[(eITEM_TYPE.COUPON, Coupon), (eITEM_TYPE.GOLD, 0)])
+            await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)kind, itemId = id, itemCount = 1, mailCount = 1 });
+        var first = new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = (await Mailbox())[0].mailUniqueId };
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_READ_MAIL>(new sGAME_REQ_READ_MAIL { readMails = [first] })).err);
+
+        Clock.Now = right;
+        Assert.Single(await Mailbox());
+        Assert.Equal(1, (await Player.Login()).isMail);
+        Assert.Equal(right.AddDays(365).Date, Assert.Single(await Mailbox()).validDate.ToDateTime().Date);
+        Assert.Single((await Player.Ask<sGAME_ANS_COUPON_INFO>(new sGAME_REQ_COUPON_INFO())).couponInfos);
+
+        async Task<List<MAIL_INFO>> Mailbox() => (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo;
+    }
+
     /// <summary>As servers left it that didn't recognise the future.</summary>
     [Fact]
     public async Task What_was_stored_from_the_future_long_ago_closes_no_more_days()
