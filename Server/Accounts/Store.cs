@@ -227,6 +227,22 @@ sealed class Store : IDisposable
         await mine.Done.Task;
     }
 
+    /// <summary>For what is only noted because somebody looks: he is answered also if the disk takes nothing.</summary>
+    /// <returns>Whether it is stored.</returns>
+    public async Task<bool> TryWrite(Action<SqliteConnection> change)
+    {
+        try
+        {
+            await Write(change);
+            return true;
+        }
+        catch (SqliteException fault)
+        {
+            Console.Error.WriteLine($"Something can't be noted yet: {fault.Message}");
+            return false;
+        }
+    }
+
     /// <summary>The disk takes as long for many changes as for one, so all that wait are one transaction. Each of them can fail alone.</summary>
     void WriteAll()
     {

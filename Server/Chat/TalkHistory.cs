@@ -66,7 +66,7 @@ sealed class TalkHistory
     public async Task<IReadOnlyList<(long Stamp, string Line)>> ReadWhispers(long player, long other, long after)
     {
         List<(long Stamp, string Line)> lines = Find(FindWhispers, player, other, after, ChatRules.Kept);
-        if (lines.Count > 0) await store.Write(database => Store.Execute(database, MarkRead, player, other, lines[^1].Stamp));
+        if (lines.Count > 0) await store.TryWrite(database => Store.Execute(database, MarkRead, player, other, lines[^1].Stamp));
         return lines;
     }
 

@@ -119,18 +119,22 @@ sealed class ClanMissions : IDeedCounter
         return (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * (float)((until - from) / Cycle.Work) * share);
     }
 
-    /// <summary>How far the clan has come with each line. What it has reached by that is noted, with the time.</summary>
+    /// <summary>How far the clan has come with each line.</summary>
+    List<(int Line, int Count)> CountLines(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Moment now)
+    {
+        ILookup<int, int> work = WorkOf(database, clan, members, now).ToLookup(static done => done.Key.Line, static done => done.Value);
+        return [.. LinesOf(clan, now.Period).Select(line => (line, work[line].Sum()))];
+    }
+
+    /// <summary>Notes what the clan has reached by now, with the time.</summary>
     /// <param name="since">When a player has done something last, as far as that is known: only the house has worked after it.</param>
-    List<(int Line, int Count)> CountSteps(SqliteConnection database, long clan, List<ClanRow> rows, ClanCycle.Moment now, DateTime since)
+    void CountSteps(SqliteConnection database, long clan, List<ClanRow> rows, ClanCycle.Moment now, DateTime since)
     {
         List<ClanRow> members = rows.FindAll(static row => row.IsMember);
-        ILookup<int, int> work = WorkOf(database, clan, members, now).ToLookup(static done => done.Key.Line, static done => done.Value);
-        List<(int Line, int Count)> lines = [.. LinesOf(clan, now.Period).Select(line => (line, work[line].Sum()))];
         HashSet<(int, int)> known = [.. ClanWork.StepsOf(database, clan, now.Period).Select(static step => (step.Line, step.Goal))];
-        foreach ((int line, int count) in lines)
+        foreach ((int line, int count) in CountLines(database, clan, members, now))
             foreach (int goal in Lines[line].Select(static step => step.Int("MISSION_COUNT")).Where(goal => goal <= count && !known.Contains((line, goal))))
                 ClanWork.Reach(database, clan, now.Period, line, goal, FindTime(line, count - goal));
-        return lines;
 
         DateTime FindTime(int line, int more)
         {
@@ -162,14 +166,17 @@ sealed class ClanMissions : IDeedCounter
         ClanCycle.Moment now = Cycle.At(clock.Now);
         if (now.State == NONE) return;
         long key = player.Account.Key;
-        await store.Write(database =>
+        await store.TryWrite(database =>
         {
-            (long clan, ClanRow own, List<ClanRow> members) = Find(database, key);
-            answer.missionInfo.AddRange(CountSteps(database, clan, members, now, BeginOf(now)).Select(static done => new CLUB_MISSION_INFO { missionGroupSub = done.Line, missionCount = done.Count }));
-            answer.missionRandGroupSub = ExtraOf(clan, now.Period);
-            answer.missionClubCoin = CoinsOf(database, clan, now.Period);
-            answer.myMissionPeriodId = ClaimOf(player.Account, own, now.Period);
+            (long clan, _, List<ClanRow> members) = Find(database, key);
+            CountSteps(database, clan, members, now, BeginOf(now));
         });
+        using SqliteConnection noted = store.Open();
+        (long clan, ClanRow own, List<ClanRow> members) = Find(noted, key);
+        answer.missionInfo.AddRange(CountLines(noted, clan, members, now).Select(static done => new CLUB_MISSION_INFO { missionGroupSub = done.Line, missionCount = done.Count }));
+        answer.missionRandGroupSub = ExtraOf(clan, now.Period);
+        answer.missionClubCoin = CoinsOf(noted, clan, now.Period);
+        answer.myMissionPeriodId = ClaimOf(player.Account, own, now.Period);
     }
 
     /// <summary>A step of an older release may no longer be there.</summary>

@@ -230,6 +230,16 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(0, (await Pay(larks)).err);
     }
 
+    [Fact]
+    public async Task Who_looks_at_the_clans_work_is_answered_also_if_the_disk_is_full()
+    {
+        await Join(larks, 1);
+        FillDisk();
+        sGAME_ANS_CLUB_MISSION told = await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION());
+        Assert.Equal((0, true), (told.err, told.missionInfo.Count > 0));
+        Assert.NotEqual(0, (await Join(wrens, 1)).err);
+    }
+
     /// <summary>The house works steadily: a second step takes it as long as the first one.</summary>
     [Fact]
     public async Task A_step_of_the_clans_work_is_done_when_it_is_and_not_when_somebody_looks()

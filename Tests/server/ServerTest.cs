@@ -1,4 +1,5 @@
 using System.Net;
+using Microsoft.Data.Sqlite;
 using NetMessage;
 using Plumefrolic.Server;
 
@@ -31,6 +32,14 @@ public abstract class ServerTest : IAsyncLifetime
         await Server.DisposeAsync();
         meanwhile?.Invoke();
         await InitializeAsync();
+    }
+
+    /// <summary>From now on the disk takes nothing any more.</summary>
+    private protected void FillDisk()
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
+        database.Open();
+        Store.Execute(database, "CREATE TRIGGER full BEFORE UPDATE ON state BEGIN SELECT RAISE(ABORT, 'The disk is full.'); END");
     }
 
     /// <summary>Leaves when the test ends.</summary>

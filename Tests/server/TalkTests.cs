@@ -165,6 +165,14 @@ public sealed class TalkTests : ServerTest
     }
 
     [Fact]
+    public async Task What_was_whispered_can_be_read_also_if_the_disk_is_full()
+    {
+        Assert.True(await larks.Whisper(2, "Round at ten?"));
+        FillDisk();
+        Assert.Equal(["Round at ten?"], Talker.WordsOf((await wrens.ReadWhispers(1))["info"]![0]!));
+    }
+
+    [Fact]
     public async Task House_players_answer_who_whispers_to_them()
     {
         long orla = HousePlayers.Find("Orla")!.Key;

@@ -61,14 +61,8 @@ sealed class WarLadder
     /// <summary>For who only looks: if the disk takes nothing, he sees how all stood before.</summary>
     public async Task TryCount()
     {
-        try
-        {
-            await Count();
-        }
-        catch (SqliteException fault)
-        {
-            Console.Error.WriteLine($"The games of clans can't be counted yet: {fault.Message}");
-        }
+        int last = WarSchedule.LastOver(clock.Now);
+        if (last != counted && await store.TryWrite(Count)) counted = last;
     }
 
     /// <summary>A clan of which nobody has played is left out.</summary>
