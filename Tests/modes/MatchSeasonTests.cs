@@ -29,6 +29,18 @@ public sealed class MatchSeasonTests : WorldTest
         Assert.False(matches.CheckSeasonInitialize());
     }
 
+    /// <summary>The server's season may be a moment longer, and a login asks for its end only twice.</summary>
+    [Theory]
+    [InlineData("2026-12-27T23:59:59", 1, false)]
+    [InlineData("2026-12-27T23:59:59", 5, true)]
+    [InlineData("2026-12-28T00:00:01", 2, false)] // the match has closed it
+    public void A_season_is_closed_when_it_is_over_for_certain(string last, int secondsAfterMidnight, bool over)
+    {
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 12, 28, 0, 0, secondsAfterMidnight).DBTIMESTAMP());
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastPlayTime = DateTime.Parse(last).DBTIMESTAMP() }, isUpdate: false);
+        Assert.Equal(over, matches.CheckSeasonInitialize());
+    }
+
     [Theory]
     [InlineData("""{"rank":2,"totalRankCnt":200}""", eMATCH_GRADE.GOLDEN_LIONET)]
     [InlineData("{}", eMATCH_GRADE.MASTER)] // before the first match of a season

@@ -42,10 +42,13 @@ public sealed partial class MatchModeManager
     public bool IsStartUser() => mMatchInfo?.lastPlayTime.ToDateTime() is not { } last || last <= TimeManager.INIT_SERVER_TIME_VALUE
         || mDefaultMatchRule.season_cycle == eMATCH_SEASON_CYCLE.WEEK && last == SeasonOf(last);
 
-    /// <summary>Whether a season has ended since the player's last match, and nobody has closed it.</summary>
+    /// <summary>
+    /// Whether a season has certainly ended since the player's last match, and nobody has closed it. The server is asked so rarely that no question may
+    /// come too early.
+    /// </summary>
     public bool CheckSeasonInitialize() => !IsStartUser() && SeasonInitErrorCount < SEASON_INIT_ERROR_LIMIT
         && mDefaultMatchRule.season_cycle != eMATCH_SEASON_CYCLE.NULL
-        && SeasonOf(mMatchInfo!.lastPlayTime.ToDateTime()) != GetSeasonStartTime();
+        && SeasonOf(mMatchInfo!.lastPlayTime.ToDateTime()) < SeasonOf(ServerClock.CertainTime);
 
     /// <summary>Every screen that shows the season asks once a second. The few questions would be wasted on a server whose last season goes on for a moment.</summary>
     public void CloseOldSeason()

@@ -65,7 +65,7 @@ public sealed partial class ClanManager
     /// <summary>While coins are paid, the player must learn of his own before he looks for them, also if the work ends while he is in the lobby.</summary>
     public void KeepFresh()
     {
-        if (!HasMyClan() || MissionMoment is not { State: REST } now || askedPeriod == now.Period || !Network.IsAtHome) return;
+        if (!HasMyClan() || cycle.At(ServerClock.CertainTime) is not { State: REST } now || askedPeriod == now.Period || !Network.IsAtHome) return;
         askedPeriod = now.Period;
         Network.GAME_REQ_CLUB_MISSION();
     }
