@@ -33,14 +33,23 @@ static class ClanRows
     public static void Create(Store store)
     {
         store.Create(Tables);
-        store.Create($"UPDATE clanMember SET since = {SecondsOf(store.Clock.Now)} WHERE since > {SecondsOf(store.Clock.Latest)}"); // a clock was ahead
         using SqliteConnection database = store.Open();
+        EndFuture(store, database);
         if (Find(database, HouseClans.All.Length) is not null) return;
         store.Write(static database =>
         {
             foreach (Clan clan in HouseClans.All) Add(database, clan);
             foreach (HousePlayer player in HousePlayers.All) GoHome(database, player.Key, DateTime.UnixEpoch);
         }).Wait();
+    }
+
+    /// <summary>Who came while a clock was ahead isn't new until that day.</summary>
+    static void EndFuture(Store store, SqliteConnection database)
+    {
+        long now = SecondsOf(store.Clock.Now), latest = SecondsOf(store.Clock.Latest);
+        using SqliteCommand ahead = Store.Command(database, "SELECT count(*) FROM clanMember WHERE since > $1", latest);
+        if (ahead.ExecuteScalar() is > 0L)
+            store.TryWrite(database => Store.Execute(database, "UPDATE clanMember SET since = $1 WHERE since > $2", now, latest)).Wait();
     }
 
     /// <returns>Its number. Numbers are never used again: the chat remembers what a clan has said.</returns>
