@@ -41,10 +41,13 @@ public sealed class WidgetTests : WidgetTest
     [InlineData(1280, 720, 1f, 1f)]
     [InlineData(1600, 720, 1f, 0.8f)]
     [InlineData(1280, 900, 0.8f, 1f)]
-    public void The_picture_behind_a_popup_is_never_stretched(int width, int height, float sharedWidth, float sharedHeight)
+    public void The_picture_behind_a_popup_is_never_stretched(int width, int height, float seenWidth, float seenHeight)
     {
-        Area shown = UIManager.Instance!.MenuBlur!.blurBackground.PartFor(new Vector2(640f, 360f), new Vector2(width, height));
-        Assert.Equal((sharedWidth, sharedHeight, 0.5f, 0.5f), (shown.Width, shown.Height, shown.Center.X, shown.Center.Y));
+        Screen.Report(width, height);
+        Run(0.1f);
+        Area seen = UIManager.Instance!.MenuBlur!.blurBackground.PartFor(new Vector2(640f, 360f));
+        Assert.Equal(new Vector2(seenWidth, seenHeight), seen.Size, static (wanted, size) => Vector2.Distance(wanted, size) < 0.001f);
+        Assert.Equal(new Vector2(0.5f), seen.Center);
     }
 
     [Theory]
