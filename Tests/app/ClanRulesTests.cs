@@ -140,6 +140,16 @@ public sealed class ClanRulesTests : ConnectedLobby
         pilot.Until("he is asked", () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>()?.messageText.text == CTextData.GetText(text));
     }
 
+    /// <summary>The map of the war is only there while the clans play.</summary>
+    [Fact]
+    public void How_everybody_plays_for_the_clan_can_be_read_at_any_time()
+    {
+        OpenMenuAsLeader();
+        pilot.Seconds(1f);
+        pilot.Tap("ClanRecords");
+        pilot.Until("the records are open", static () => UIWindowManager.Instance!.GetPopup<UIPopupClanWarRecord>() is not null);
+    }
+
     [Fact]
     public void Members_are_seen_by_the_pictures_that_they_have_chosen()
     {

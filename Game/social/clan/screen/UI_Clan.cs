@@ -71,6 +71,9 @@ public sealed class UI_Clan : UIMenuBase
         RefreshPanel();
     }
 
+    /// <summary>How everybody plays for the clan. It can also be read between two games.</summary>
+    public void OpenRecordPopup() => UIWindowManager.Instance?.ShowClanWarRecord();
+
     void RefreshPanel()
     {
         if (this != null) clanMenu.m_Panels[clanMenu.Current].Get<IClanPanel>()?.Refresh();

@@ -121,7 +121,4 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
 
     public void OnClanWarSeasonInfo() => Network.networkInfoHelper.RequestInfos(
         [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_SEASON_RECORD, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_RANK], static () => UIWindowManager.Instance?.ShowClanWarSeasonRecordPopup());
-
-    /// <summary>How everybody plays.</summary>
-    public void OpenRecordPopup() => UIWindowManager.Instance?.ShowClanWarRecord();
 }
