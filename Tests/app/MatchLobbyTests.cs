@@ -117,6 +117,17 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal(Vector2.Zero, ladder.m_Grades.Scroll.Offset);
     }
 
+    [Fact]
+    public void The_last_hour_before_a_new_season_and_hole_in_one_box_is_told_in_minutes()
+    {
+        var sunday = new DateTime(2026, 12, 27, 23, 20, 0);
+        TimeManager.Instance.SetStartTimeAsLogin(sunday.DBTIMESTAMP());
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastHoleInOneBoxGainTime = sunday.DBTIMESTAMP() }, isUpdate: false);
+        var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
+        pilot.Until("it tells the time", () => ladder.m_BoxReset.text != "");
+        Assert.All([ladder.m_BoxReset.text, ladder.m_SeasonLeft.text], static text => Assert.Contains(" min ", text));
+    }
+
     /// <summary>A touch on them would lead away from a match that begins, and lose it.</summary>
     [Fact]
     public void News_make_room_for_the_search_and_come_back_after_it()

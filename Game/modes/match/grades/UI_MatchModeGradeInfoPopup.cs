@@ -41,12 +41,13 @@ public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        TimeSpan left = Matches.GetLeftSeasonTimeInTimeSpan();
-        m_SeasonLeft.text = CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_07", left.Days, left.Hours);
+        m_SeasonLeft.text = CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_07", Write(Matches.GetLeftSeasonTimeInTimeSpan()));
         DateTime now = ServerClock.GetCurrentTime();
         bool isWon = Matches.mMatchInfo?.lastHoleInOneBoxGainTime.ToDateTime().Date == now.Date;
         m_Complete.Active = isWon;
-        m_BoxReset.text = isWon ? CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_05", (now.Date.AddDays(1) - now).Hours)
+        m_BoxReset.text = isWon ? CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_05", Write(now.Date.AddDays(1) - now))
             : CTextData.GetText("CUPIN_REWARD_UI_DESC_04");
+
+        static string Write(TimeSpan left) => TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN);
     }
 }
