@@ -42,7 +42,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
         eCHAR_TYPE[] golfers = [.. Tracks.Golfers];
         List<UIContinueLoginGolfer> cards = UIUtil.ResizeChildren<UIContinueLoginGolfer>(m_Golfers.Transform, golfers.Length);
         for (int i = 0; i < golfers.Length; i++) cards[i].Show(golfers[i]);
-        m_Golfers.Get<RowLayout>()!.Spacing = Rect.Size.X * LobbyStage.CompanyBreadth / golfers.Length - cards[0].Rect.Size.X;
+        m_Golfers.Get<RowLayout>()!.Spacing = UISpace.DesignSize.X * LobbyStage.CompanyBreadth / golfers.Length - cards[0].Rect.Size.X;
         ShowState();
     }
 

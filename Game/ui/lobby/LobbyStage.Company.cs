@@ -8,7 +8,7 @@ sealed partial class LobbyStage
     const float CompanyAway = 4.9f;
     const float CompanySight = 0.74f;
 
-    /// <summary>How much of the picture they take.</summary>
+    /// <summary>How much they take of a picture that is as broad as designed. In a broader one they stand no farther apart.</summary>
     public const float CompanyBreadth = 0.93f;
 
     List<CPlayerOutGame> company = [];
