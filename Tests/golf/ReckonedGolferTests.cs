@@ -55,6 +55,17 @@ public sealed class ReckonedGolferTests : BallTest
     }
 
     [Fact]
+    public void A_caddie_that_sings_for_the_whole_team_helps_all_who_play_with_its_golfer()
+    {
+        const long fullChoir = 202060501;
+        DataLoadManager.Instance.LoadData();
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P03, equipCharSlot = (byte)eCHAR_TYPE.D01, skill = [fullChoir] });
+        int[] Help(params eCHAR_TYPE[] team) => TeamMatchHelp.OfOwn(0, team, eCADDIE_TYPE.NONE).WithSpirit().For(eCHAR_TYPE.D02, new int[5]);
+        Assert.Equal([0, 3, 3, 0, 0], Help(eCHAR_TYPE.D01, eCHAR_TYPE.D02));
+        Assert.Equal(new int[5], Help(eCHAR_TYPE.D02));
+    }
+
+    [Fact]
     public void Its_unseen_ball_lies_on_the_tee_in_sand_or_on_grass()
     {
         Lay("coll_BUNKER", toX: 60f);

@@ -104,6 +104,10 @@ public partial class AbilityData
 
     public bool IsTeamAbility() => m_eRange == eABILITY_RANGE.TEAM;
 
+    /// <summary>Whether it raises a stat of everybody in a team. Whatever does raises control.</summary>
+    public bool RaisesTeam(eABILITY_TYPE stat) => m_eEffectList.Contains(eABILITY_EFFECT.TEAMALLSTAT)
+        || stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT && m_eEffectList.Contains(eABILITY_EFFECT.TEAMCONTROLIMPACT);
+
     public bool IsClubAbility() => m_eRange == eABILITY_RANGE.CLUB_TEAM;
 
     public bool IsCrushAbility() => m_eCrushImpactZone != eIMPACT_ZONE.MAX;

@@ -22,7 +22,7 @@ public sealed class CPlayerTeamMatch : CPlayer
     /// and what helps a whole team comes with the help for the match.
     /// </summary>
     protected override bool IsMeantHere(AbilityData ability) =>
-        base.IsMeantHere(ability) && !ability.DependsOnRound && !ability.m_eEffectList.Contains(eABILITY_EFFECT.TEAMALLSTAT)
+        base.IsMeantHere(ability) && !ability.DependsOnRound && !ability.RaisesTeam(eABILITY_TYPE.CONTROL)
         && (m_bMyPlayer || !ability.IsStatWriteAbility(eShowStatType.ALL));
 
     /// <param name="buffAbility">In whole points, one for each stat; empty changes nothing.</param>

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Team, eCADDIE_TYPE Caddie, IReadOnlyList<int> CaddieStats)
 {
     /// <summary>What the golfers who play do for their whole team, on each stat.</summary>
-    public int Spirit { get; init; }
+    public IReadOnlyList<int> Spirit { get; init; } = new int[(int)eABILITY_TYPE.MAX];
 
     /// <summary>The player's own caddie; NONE, or one that he hasn't, helps nobody.</summary>
     public static TeamMatchHelp OfOwn(int stage, IReadOnlyCollection<eCHAR_TYPE> team, eCADDIE_TYPE caddie) =>
@@ -15,11 +15,12 @@ public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Te
             ? new TeamMatchHelp(stage, team, caddie, [.. own.abt.Select(static stat => (int)stat)]) : new TeamMatchHelp(stage, team, eCADDIE_TYPE.NONE, []);
 
     /// <summary>Only a player's own game knows what his golfers do for each other, so it counts where he plays, and not while his team defends.</summary>
-    public TeamMatchHelp WithSpirit() => this with
+    public TeamMatchHelp WithSpirit()
     {
-        Spirit = (int)MathF.Round(Team.SelectMany(static golfer => Bag.GetEquipAbility(golfer, eShowStatType.ALL))
-            .Where(static ability => ability.m_eEffectList.Contains(eABILITY_EFFECT.TEAMALLSTAT)).Distinct().Sum(static ability => ability.GetValue())),
-    };
+        AbilityData[] brought = [.. Team.SelectMany(static golfer => Bag.GetEquipAbility(golfer, eShowStatType.ALL)).Distinct()];
+        return this with { Spirit = [.. Enumerable.Range(0, (int)eABILITY_TYPE.MAX).Select(stat =>
+            (int)MathF.Round(brought.Where(ability => ability.RaisesTeam((eABILITY_TYPE)stat)).Sum(static ability => ability.GetValue())))] };
+    }
 
     /// <param name="stats">The golfer's own, as they are kept.</param>
     /// <returns>In whole points.</returns>
@@ -27,6 +28,6 @@ public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Te
     {
         TeamMatchManager match = TeamMatches;
         int[] team = match.GetMemberSetBuff(Team), place = match.GetCourseCharacterBuff(Stage, stats, golfer), caddie = match.GetCaddieBuff(CaddieStats, Caddie);
-        return [.. team.Select((points, i) => points + place[i] + caddie[i] + Spirit)];
+        return [.. team.Select((points, i) => points + place[i] + caddie[i] + Spirit[i])];
     }
 }
