@@ -23,7 +23,8 @@ public sealed partial class ClanManager
     /// <summary>What each member gets when the work is done.</summary>
     public int CurrentCoOpMissionCoin { get; private set; }
 
-    public ClanCycle.Moment MissionMoment => cycle.At(ServerClock.GetCurrentTime());
+    /// <summary>A new part of a round begins when the server has certainly begun it: what is asked then isn't asked again.</summary>
+    public ClanCycle.Moment MissionMoment => cycle.At(ServerClock.CertainTime);
 
     void ParseMissions()
     {
@@ -65,7 +66,7 @@ public sealed partial class ClanManager
     /// <summary>While coins are paid, the player must learn of his own before he looks for them, also if the work ends while he is in the lobby.</summary>
     public void KeepFresh()
     {
-        if (!HasMyClan() || cycle.At(ServerClock.CertainTime) is not { State: REST } now || askedPeriod == now.Period || !Network.IsAtHome) return;
+        if (!HasMyClan() || MissionMoment is not { State: REST } now || askedPeriod == now.Period || !Network.IsAtHome) return;
         askedPeriod = now.Period;
         Network.GAME_REQ_CLUB_MISSION();
     }
