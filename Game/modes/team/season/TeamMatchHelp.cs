@@ -18,8 +18,11 @@ public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Te
     public TeamMatchHelp WithSpirit()
     {
         AbilityData[] brought = [.. Team.SelectMany(static golfer => Bag.GetEquipAbility(golfer, eShowStatType.ALL)).Distinct()];
-        return this with { Spirit = [.. Enumerable.Range(0, (int)eABILITY_TYPE.MAX).Select(stat =>
-            (int)MathF.Round(brought.Where(ability => ability.RaisesTeam((eABILITY_TYPE)stat)).Sum(static ability => ability.GetValue())))] };
+        return this with
+        {
+            Spirit = [.. Enumerable.Range(0, (int)eABILITY_TYPE.MAX).Select(stat =>
+            (int)MathF.Round(brought.Where(ability => ability.RaisesTeam((eABILITY_TYPE)stat)).Sum(static ability => ability.GetValue())))]
+        };
     }
 
     /// <param name="stats">The golfer's own, as they are kept.</param>
