@@ -11,7 +11,11 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     public JOIN_INFO Info => info;
 
     /// <summary>What he may use up in a round, as far as the room allows it.</summary>
-    public List<SPEND_ITEM> Things => things;
+    public List<SPEND_ITEM> Things { get; private set; } = things;
+
+    /// <summary>Rooms outlast their rounds: whoever begins one plays with what he has by then.</summary>
+    public void Bring(JOIN_INFO card, List<SPEND_ITEM> owned) =>
+        (info.deckInfos, info.buffCount, info.buffInfos, Things) = (card.deckInfos, card.buffCount, card.buffInfos, owned);
 
     /// <summary>Until when his next step must come.</summary>
     public RoomClock Clock { get; } = room.MakeClock();

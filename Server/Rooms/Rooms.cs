@@ -143,7 +143,7 @@ sealed class Rooms
     public void Ready(Player player, sGAME_REQ_ROOM_READY request, sGAME_ANS_ROOM_READY answer) =>
         Do(player, answer, default, (room, member) =>
         {
-            CheckAgain(player, room);
+            Prepare(player, room, member);
             room.Ready(member);
         });
 
@@ -153,14 +153,15 @@ sealed class Rooms
     public void Start(Player player, sGAME_REQ_ROOM_START request, sGAME_ANS_ROOM_START answer) =>
         Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) =>
         {
-            CheckAgain(player, room);
+            Prepare(player, room, member);
             room.TeeOff(member);
         });
 
-    /// <summary>The room of a war stays after its round, but not everybody may play there again.</summary>
-    void CheckAgain(Player player, Room room)
+    /// <summary>The room stays after its round, but of a war not everybody may play there again, and a meal may have ended or begun since.</summary>
+    void Prepare(Player player, Room room, Member member)
     {
         if (room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) CheckWar(player.Account, room.Settings.stageId, room.Owner!.Key);
+        if (room.Round is null) member.Bring(GolferCard.Of(player.Account, room.Mode, clock.Now), Belongings.SpendsOf(player));
     }
 
     public void Change(Player player, sGAME_REQ_ROOM_SETTING request, sGAME_ANS_ROOM_SETTING answer)

@@ -1117,13 +1117,17 @@ public sealed partial class RoomTests : ServerTest
         await games[2].Hear<sGAME_NOT_WAIT_ROOM_BREAK>();
     }
 
-    [Fact]
-    public async Task A_breakfast_is_seen_by_the_others()
+    /// <summary>Whoever waits in a room may take one out of a letter.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_breakfast_is_seen_by_the_others(bool inTheRoom)
     {
+        if (inTheRoom) await MakeRoom(guests: 1);
         const byte Breakfast = 7;
         Assert.Equal(0, (await Host.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY
         { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = Breakfast, amount = 1 })).err);
-        await MakeRoom(guests: 1);
+        if (!inTheRoom) await MakeRoom(guests: 1);
         await Ready(Guest);
         await TeeOff(Host);
         JOIN_INFO host = (await Guest.Hear<sGAME_NOT_ROOM_UPDATE>(static told => told.joinInfo.userVexaKey == 1)).joinInfo;
