@@ -20,7 +20,7 @@ sealed class TrickYard(TimeProvider clock)
         .ToLookup(static row => row.Int("resultGroup"), static row => new Grade(row));
     readonly Dictionary<int, TableRow> rewards = TableRow.Read("LEARNING_MODE_REWARD_TABLE").ToDictionary(static row => row.Int("ID"));
 
-    readonly TrickDays days = new(clock);
+    readonly TrickDays days = new();
 
     sealed record Trick(LearningTimes Times, byte Tries, int MoreTries, int MostPurchases, Payment Price);
 
@@ -176,7 +176,7 @@ sealed class TrickYard(TimeProvider clock)
             clearInfo = new LEARNING_MODE_CLEAR_INFO { groupId = round.Trick, level = (byte)round.TrickLevel, grade = info.modeGrade },
         };
         account.All<LEARNING_MODE_CLEAR_INFO>().Put(clearKey, result.clearInfo);
-        if (grade is not null) result.mainRewardInfo.Add(Grant.Pay(account, EachTime(rewards[grade.Reward])));
+        if (grade is not null) result.mainRewardInfo.Add(Grant.Pay(account, EachTime(rewards[grade.Reward], round.Begun)));
         Payment[] first = [.. grades[level.Grades].Where(passed => passed.Number > best && passed.Number <= reached)
             .Select(passed => FirstTime(rewards[passed.Reward]))];
         if (first.Length > 0) result.subRewardInfo.Add(Grant.Pay(account, first));
@@ -185,8 +185,8 @@ sealed class TrickYard(TimeProvider clock)
         bool Earns(Grade grade) => level.IsNearPin ? measure <= grade.Most * MillimetresPerMetre : measure >= grade.Least;
     }
 
-    IEnumerable<Payment> EachTime(TableRow row) => Enumerable.Range(1, 3)
-        .Select(place => days.Raise(row.Int("event_group"), Prices.Of(row, $"reward_Type_{place}", $"reward_ID_{place}", $"reward_Count_{place}")));
+    IEnumerable<Payment> EachTime(TableRow row, DateTime begun) => Enumerable.Range(1, 3)
+        .Select(place => days.Raise(row.Int("event_group"), Prices.Of(row, $"reward_Type_{place}", $"reward_ID_{place}", $"reward_Count_{place}"), begun));
 
     static Payment FirstTime(TableRow row) => Prices.Of(row, "first_reward_Type", "first_reward_ID", "first_reward_Count");
 }

@@ -1,5 +1,6 @@
 using NetMessage;
 using Q4;
+using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
@@ -23,5 +24,19 @@ public sealed class TrickDayTests : ConnectedLobby
         TurnClock(noon.AddDays(1));
         Assert.Equal(2, Tricks.GetLearningModeInfo(pins).currentEntryCnt);
         Assert.False(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).IsSent);
+    }
+
+    /// <summary>The 11th is the last day with twice as much.</summary>
+    [Theory]
+    [InlineData(11, 2f)]
+    [InlineData(12, 0f)]
+    public void The_result_of_a_trick_marks_what_there_was_more_of_when_it_was_begun(int day, float more)
+    {
+        LearningModeTable weekend = Tricks.GetLearningModeTable(3)!;
+        TurnClock(new DateTime(2026, 7, day, 23, 55, 0));
+        Tricks.Choose(weekend, Tricks.GetLearningModeGameTables(weekend)[0]);
+        SingleRoundingSave.Instance.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { playTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
+        TurnClock(new DateTime(2026, 7, day + 1, 0, 5, 0));
+        Assert.Equal(more, Tricks.GetLearningModeRewardEventMultiply(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD }));
     }
 }

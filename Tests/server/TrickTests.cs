@@ -22,10 +22,12 @@ public sealed class TrickTests : TeamTest
     /// <param name="balls">What each has left, in metres.</param>
     Task<sGAME_NOT_LEARNING_MODE_RESULT> Play(int level, params int[] balls) => Play(NearPin, level, balls);
 
-    async Task<sGAME_NOT_LEARNING_MODE_RESULT> Play(int trick, int level, int[] balls)
+    async Task<sGAME_NOT_LEARNING_MODE_RESULT> Play(int trick, int level, int[] balls) => await Finish(await Start(level, trick), balls);
+
+    async Task<sGAME_NOT_LEARNING_MODE_RESULT> Finish(sGAME_ANS_SINGLE_GAME_START round, params int[] balls)
     {
         var result = new sGAME_REQ_SINGLE_GAME_RESULT();
-        result.@params.singleGameKey = (await Start(level, trick)).singleGameInfo.singleGameKey;
+        result.@params.singleGameKey = round.singleGameInfo.singleGameKey;
         SCOREINFO sheet = result.@params.singleGameResult.scoreInfo;
         for (int ball = 0; ball < balls.Length; ball++) (sheet.score[ball], sheet.holeInOne[ball]) = (balls[ball] * Metre, balls[ball] == 0);
         Assert.Equal((0, balls.Sum() * Metre), (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)) is var answer
@@ -54,10 +56,23 @@ public sealed class TrickTests : TeamTest
     [Fact]
     public async Task On_some_days_of_a_month_there_is_twice_as_much()
     {
-        async Task<int> Gold() => (await Play(1, 1, 2, 2)).mainRewardInfo.Single().Single(static reward => reward.itemType == (byte)eITEM_TYPE.GOLD).itemCount;
-        int usual = await Gold();
+        int usual = GoldOf(await Play(1, 1, 2, 2));
         Clock.Now = new DateTimeOffset(2026, 5, 11, 9, 0, 0, TimeSpan.Zero);
-        Assert.Equal(2 * usual, await Gold());
+        Assert.Equal(2 * usual, GoldOf(await Play(1, 1, 2, 2)));
+    }
+
+    static int GoldOf(sGAME_NOT_LEARNING_MODE_RESULT paid) =>
+        paid.mainRewardInfo.Single().Single(static reward => reward.itemType == (byte)eITEM_TYPE.GOLD).itemCount;
+
+    /// <summary>The 11th of July 2026 is a Saturday, and the last day with twice as much.</summary>
+    [Fact]
+    public async Task A_trick_that_goes_on_the_next_day_pays_what_it_promised()
+    {
+        Clock.Now = new DateTimeOffset(2026, 7, 11, 23, 55, 0, TimeSpan.Zero);
+        sGAME_ANS_SINGLE_GAME_START late = await Start(1, Weekends);
+        Clock.Now += TimeSpan.FromMinutes(10);
+        int promised = GoldOf(await Finish(late, 1, 2, 2));
+        Assert.Equal(promised, 2 * GoldOf(await Play(Weekends, 1, [1, 2, 2])));
     }
 
     [Fact]

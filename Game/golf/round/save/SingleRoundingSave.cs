@@ -30,6 +30,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>Of the round that was opened last, or left.</summary>
     public eSINGLE_GAME_MODE SaveMode => mSaveData.mSingleGameInfo.singleGameInfo.modeType;
 
+    /// <summary>When the server opened that round.</summary>
+    public DateTime Begun => TimeManager.SetTime(mSaveData.mSingleGameInfo.playTime);
+
     public sbyte[] LoadedKey => Loaded?.mSingleGameInfo.singleGameInfo.singleGameKey ?? [];
 
     public eSINGLE_GAME_MODE LoadedMode => Loaded?.mSingleGameInfo.singleGameInfo.modeType ?? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;

@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <summary>
@@ -65,17 +67,19 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
             .DistinctBy(static trick => trick.listOrder)];
     }
 
-    /// <summary>By how much the running level pays more of something today; 0 on ordinary days.</summary>
+    /// <summary>By how much the running level pays more of something, as on the day on which it was begun; 0 for ordinary days.</summary>
     public float GetLearningModeRewardEventMultiply(ITEM_INFO reward) => CurrentGrades.Select(GetLearningModeRewardTable)
         .FirstOrDefault(row => row?.Rewards.Any(entry => (entry.Type, entry.Id) == ((eITEM_TYPE)reward.itemType, reward.itemId)) == true) is { } paid
-        ? GetLearningModeRewardEventMultiply(paid, (eITEM_TYPE)reward.itemType, reward.itemId) : 0f;
+        ? MultiplyAt(SingleRoundingSave.Instance.Begun, paid, (eITEM_TYPE)reward.itemType, reward.itemId) : 0f;
 
     /// <summary>What a grade brings today.</summary>
     public (eITEM_TYPE Type, int Id, int Count)[] GetRewards(LearningModeRewardTable grade) => [.. grade.Rewards.Select(reward =>
         GetLearningModeRewardEventMultiply(grade, reward.Type, reward.Id) is > 0f and var more ? reward with { Count = (int)(reward.Count * more) } : reward)];
 
-    public float GetLearningModeRewardEventMultiply(LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
+    public float GetLearningModeRewardEventMultiply(LearningModeRewardTable reward, eITEM_TYPE type, int id) => MultiplyAt(Now, reward, type, id);
+
+    float MultiplyAt(DateTime time, LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
         rewardEvents[reward.event_group]
-        .FirstOrDefault(more => more.reward_type == type && more.IsRunning
+        .FirstOrDefault(more => more.reward_type == type && more.IsRunningAt(time)
             && (type != eITEM_TYPE.GEAR_SCROLL || more.reward_sub_type == Items.GetItem(id).sub_type))?.multiple_value ?? 0f;
 }

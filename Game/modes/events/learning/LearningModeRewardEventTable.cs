@@ -16,6 +16,6 @@ public sealed class LearningModeRewardEventTable
     [ExcelKey("start_time")] public string start_time = "";
     [ExcelKey("event_cycle")] public int event_cycle;
 
-    public bool IsRunning => TimeManager.SetTime(start_time).TimeOfDay is var start
-        && ServerClock.IsInPeriodMonth(start_date, start.Hours, start.Minutes, event_cycle);
+    public bool IsRunningAt(DateTime time) => TimeManager.SetTime(start_time).TimeOfDay is var start
+        && TimeManager.IsInPeriodMonth(time, start_date, start.Hours, start.Minutes, event_cycle);
 }
