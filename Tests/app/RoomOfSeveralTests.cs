@@ -38,6 +38,18 @@ public sealed class RoomOfSeveralTests : IDisposable
     static UI_MultiFriendlyMatchRoomUserItem Member(long player) =>
         UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.Object.GetAllBelow<UI_MultiFriendlyMatchRoomUserItem>().Find(member => member.VexaKey == player)!;
 
+    /// <summary>Still air is no strong wind, and of three cups not all are hard.</summary>
+    [Theory]
+    [InlineData(200, "ROOM_IN_WIND_FAST")]
+    [InlineData(480, "ROOM_CUP_HARD")]
+    public void What_a_rule_has_settled_is_not_shown_as_chosen_otherwise(int rule, string choice)
+    {
+        var round = new FriendlyMatchOption { windSpeed = eWIND_VELOCITY.FAST, holeCupLocation = eHOLE_CUP_DIFFICULTY.HARD };
+        Assert.Contains(RoomOptionItem.Of(round), item => item.Text == CTextData.GetText(choice));
+        round.specialRuleIDList = [rule];
+        Assert.DoesNotContain(RoomOptionItem.Of(round), item => item.Text == CTextData.GetText(choice));
+    }
+
     /// <summary>Also while the player looks at somebody else.</summary>
     [Fact]
     public void A_member_has_the_face_of_the_golfer_who_plays()

@@ -8,14 +8,17 @@ public readonly record struct RoomOptionItem(string Icon, string Text, Func<stri
     {
         yield return new RoomOptionItem("flag", CTextData.GetTextFormat("ROOM_SO_MANY_HOLES", option.playHoleCnt));
         yield return new RoomOptionItem("tee", CTextData.GetTextFormat("ROOM_FROM_TEE", option.teeCnt));
-        if (!option.specialRuleIDList.Exists(IsCalm)) yield return new RoomOptionItem("wind-arrow", CTextData.GetText($"ROOM_IN_WIND_{option.windSpeed}"));
-        yield return new RoomOptionItem("target", CTextData.GetText($"ROOM_CUP_{option.holeCupLocation}"));
-        foreach (int id in option.specialRuleIDList)
-            if (SpecialRules.GetSpecialRuleDataByIndex(id) is { display: true } rule)
-                yield return new RoomOptionItem(rule.ruleIconName, CTextData.GetText(rule.ruleName), rule.GetToolTip);
+        InGameSpecialRuleData[] rules = [.. option.specialRuleIDList.Select(SpecialRules.GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>()];
+        if (!Array.Exists(rules, IsCalm)) yield return new RoomOptionItem("wind-arrow", CTextData.GetText($"ROOM_IN_WIND_{option.windSpeed}"));
+        if (!Array.Exists(rules, HasSeveralCups)) yield return new RoomOptionItem("target", CTextData.GetText($"ROOM_CUP_{option.holeCupLocation}"));
+        foreach (InGameSpecialRuleData rule in rules.Where(static rule => rule.display))
+            yield return new RoomOptionItem(rule.ruleIconName, CTextData.GetText(rule.ruleName), rule.GetToolTip);
     }
 
     /// <summary>Such a rule says all there is to say of the wind.</summary>
-    static bool IsCalm(int rule) => SpecialRules.GetSpecialRuleDataByIndex(rule) is { ruleType: eSPECIAL_RULE_CATEGORY.WIND } wind
-        && wind.ruleInfoIndex.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
+    static bool IsCalm(InGameSpecialRuleData rule) =>
+        rule.ruleType == eSPECIAL_RULE_CATEGORY.WIND && rule.ruleInfoIndex.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
+
+    /// <summary>And such a one of the cups: easy and hard ones count alike.</summary>
+    static bool HasSeveralCups(InGameSpecialRuleData rule) => rule.ruleType == eSPECIAL_RULE_CATEGORY.HOLE_COUNT;
 }
