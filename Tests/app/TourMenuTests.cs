@@ -86,11 +86,13 @@ public sealed class TourMenuTests : IDisposable
         EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(new Q4.TeamMatchUserInfo());
         pilot.Until("the courses are shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()?.m_courseSelect.m_courseSelectDesc.text is { Length: > 0 });
-        AssetBundleManager.Await([.. Enumerable.Range(1, 20).Select(static course => $"c{course:00}h01")]);
+        string[] courses = [.. Enumerable.Range(1, 20).Select(static course => $"c{course:00}h01")];
+        AssetBundleManager.Await(courses);
         UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_courseSelect.OnClickFinish();
         Assert.False(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay()); // nothing begins on courses that still change
-        AssetBundleManager.Await([]);
+        AssetBundleManager.Await(courses[1..]); // the only one that stays as it is is drawn
         UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_courseSelect.OnClickFinish();
+        AssetBundleManager.Await([]);
         Assert.True(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay());
     }
 

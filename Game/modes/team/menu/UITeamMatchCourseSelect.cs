@@ -47,8 +47,9 @@ public sealed class UITeamMatchCourseSelect : Component
         }
         UITeamMatchCourseSelectIcon[] left = [.. Left];
         if (left.Length == 0 || TeamMatches.GetMyTeamMatchGradeInfo() is not { } grade) return;
-        int[] stages = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(Random.Shared.GetItems(left, 1)[0].courseIndex, grade.stage_group)];
-        int stage = Random.Shared.GetItems(stages, 1)[0];
+        int[] stages = [.. left.Select(icon => Random.Shared.GetItems([.. TeamMatches.GetTeamMatchStageNumByStageIndex(icon.courseIndex, grade.stage_group)], 1)[0])],
+            ready = [.. stages.Where(static stage => !UIWindowManager.IsOnItsWay((uint)stage))];
+        int stage = Random.Shared.GetItems(ready.Length > 0 ? ready : stages, 1)[0];
         if (!Windows.MayPlay((uint)stage)) return;
         m_Finish.Interactable = false;
         Vexa.SendSingularEvent(eSINGULAR_EVENT.First_TeamRankingMatch);

@@ -65,15 +65,14 @@ public sealed partial class UIWindowManager
     /// <summary>Whether a stage can be played now; else the player is told to wait for its course.</summary>
     public bool MayPlay(uint stageId)
     {
-        if (CStageData.Instance.GetStage(stageId) is not { } stage) return true;
-        for (int hole = 1; hole <= stage.HoleCount; hole++)
-        {
-            if (AssetBundleManager.IsDownloadedCompleteCourse(stage.GetHoleByIndex(hole)!.mSceneName[..3])) continue;
-            ShowInstancePopup("COURSES_ON_THE_WAY");
-            return false;
-        }
-        return true;
+        if (!IsOnItsWay(stageId)) return true;
+        ShowInstancePopup("COURSES_ON_THE_WAY");
+        return false;
     }
+
+    /// <summary>Whether any hole of a stage still gets new grass.</summary>
+    public static bool IsOnItsWay(uint stageId) => CStageData.Instance.GetStage(stageId) is { } stage
+        && Enumerable.Range(1, stage.HoleCount).Any(hole => !AssetBundleManager.IsDownloadedCompleteCourse(stage.GetHoleByIndex(hole)!.mSceneName[..3]));
 
     /// <summary>Whether the player can follow others to a round: all must have the same grass, whichever course it is. Else he is told to wait.</summary>
     public bool MayFollow()
