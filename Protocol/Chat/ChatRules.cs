@@ -8,4 +8,11 @@ public static class ChatRules
 
     /// <summary>How many lines of a conversation are kept.</summary>
     public const int Kept = 100;
+
+    // What becomes of something that a player says or wants.
+
+    public const int Refused = 0, Done = 1;
+
+    /// <summary>The server's disk takes nothing: whoever was to read it later won't.</summary>
+    public const int Unkept = 2;
 }

@@ -227,7 +227,7 @@ sealed class Store : IDisposable
         await mine.Done.Task;
     }
 
-    /// <summary>For what is only noted because somebody looks: he is answered also if the disk takes nothing.</summary>
+    /// <summary>For what is only noted because somebody looks or speaks: he is answered also if the disk takes nothing.</summary>
     /// <returns>Whether it is stored.</returns>
     public async Task<bool> TryWrite(Action<SqliteConnection> change)
     {

@@ -2,6 +2,7 @@ using System.Buffers;
 using System.IO.Pipelines;
 using Microsoft.AspNetCore.Connections;
 using static NetMessage.ChatPacket;
+using static NetMessage.ChatRules;
 
 namespace Plumefrolic.Server;
 
@@ -12,8 +13,6 @@ namespace Plumefrolic.Server;
 sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invitations, Speech speech, TalkHistory history, HouseTalk house,
     TimeProvider clock)
 {
-    const int Refused = 0, Done = 1;
-
     public async Task Serve(ConnectionContext connection)
     {
         using var guest = new ChatGuest(connection, clock);
@@ -179,9 +178,9 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
     async Task Whisper(ChatGuest guest, long key, long other, string said)
     {
         string? line = other != key && guest.MaySpeak() && sessions.Find(other) is not null ? Clean(guest, said, CHAT_CONTENT.FRIEND) : null;
-        long stamp = line is null ? 0 : await history.KeepWhisper(key, other, line);
-        guest.Send(ChatGuest.Frame(PACKET_ID_USER_WHISPER_RES).Int(line is null ? Refused : Done));
-        if (line is null) return;
+        long? kept = line is null ? null : await history.KeepWhisper(key, other, line);
+        guest.Send(ChatGuest.Frame(PACKET_ID_USER_WHISPER_RES).Int(line is null ? Refused : kept is null ? Unkept : Done));
+        if (kept is not { } stamp) return;
         hall.TellOfWhisper(key, other, stamp);
         if (HousePlayers.Find(other) is { } listener) house.Whisper(listener, key, Occasion.ANSWER);
     }

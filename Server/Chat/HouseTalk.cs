@@ -58,8 +58,8 @@ sealed class HouseTalk : IDisposable
 
     async Task WhisperNow(HousePlayer speaker, long listener, Occasion occasion)
     {
-        long stamp = await history.KeepWhisper(speaker.Key, listener, speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.FRIEND));
-        hall.TellOfWhisper(speaker.Key, listener, stamp);
+        if (await history.KeepWhisper(speaker.Key, listener, speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.FRIEND)) is { } stamp)
+            hall.TellOfWhisper(speaker.Key, listener, stamp);
     }
 
     /// <summary>Somebody has joined the speaker's clan.</summary>

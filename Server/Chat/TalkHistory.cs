@@ -36,11 +36,11 @@ sealed class TalkHistory
         store.Create(Tables);
     }
 
-    /// <returns>Its time in milliseconds, which no other line between the two has.</returns>
-    public async Task<long> KeepWhisper(long speaker, long listener, string line)
+    /// <returns>Its time in milliseconds, which no other line between the two has; null if the disk takes nothing.</returns>
+    public async Task<long?> KeepWhisper(long speaker, long listener, string line)
     {
         long stamp = clock.GetUtcNow().ToUnixTimeMilliseconds();
-        await store.Write(database =>
+        bool isKept = await store.TryWrite(database =>
         {
             using SqliteCommand last = Store.Command(database, LastStamp, speaker, listener);
             stamp = Math.Max(stamp, (long)last.ExecuteScalar()! + 1);
@@ -49,7 +49,7 @@ sealed class TalkHistory
             Store.Execute(database, ForgetWhispers, speaker, listener, ChatRules.Kept);
             Store.Execute(database, ForgetWhispers, listener, speaker, ChatRules.Kept);
         });
-        return stamp;
+        return isKept ? stamp : null;
     }
 
     public IReadOnlyList<(long Other, long Count, long Last)> CountNewWhispers(long player)
@@ -70,7 +70,8 @@ sealed class TalkHistory
         return lines;
     }
 
-    public Task KeepClanTalk(long clan, string line) => store.Write(database =>
+    /// <summary>Whoever is there hears it also if the disk takes nothing.</summary>
+    public Task KeepClanTalk(long clan, string line) => store.TryWrite(database =>
     {
         Store.Execute(database, AddClanTalk, clan, line);
         Store.Execute(database, ForgetClanTalk, clan, ChatRules.Kept);

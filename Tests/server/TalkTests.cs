@@ -173,6 +173,22 @@ public sealed class TalkTests : ServerTest
     }
 
     [Fact]
+    public async Task On_a_full_disk_a_clan_talks_on_and_whoever_whispers_hears_that_it_is_lost()
+    {
+        Server.Chat.ClanOf = static _ => 5;
+        foreach (Talker member in (Talker[])[larks, wrens])
+        {
+            await member.Send(member.Request(PACKET_ID_GUILD_NUM_CHANGE_REQ).Int(5));
+            await member.Hear(PACKET_ID_GUILD_NUM_CHANGE_RES);
+        }
+        FillDisk();
+        await larks.Send(larks.Request(PACKET_ID_USER_WHISPER_REQ).Long(2).Text(Talker.Line("Round at ten?")));
+        Assert.Equal(ChatRules.Unkept, new ChatFrame(await larks.Hear(PACKET_ID_USER_WHISPER_RES)).Int());
+        Assert.True(await SayToClan(larks, "The kettle is on.", 1));
+        Assert.Equal("The kettle is on.", (string)(await wrens.HearLine(PACKET_ID_USER_GUILD_CHAT_NOTIFY))["msg"]!);
+    }
+
+    [Fact]
     public async Task House_players_answer_who_whispers_to_them()
     {
         long orla = HousePlayers.Find("Orla")!.Key;

@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// <content>What game and server say to each other.</content>
 public sealed partial class Q4Messenger
 {
-    const int Done = 1;
-
     long userSeq;
 
     /// <summary>For whom the server takes the player.</summary>
@@ -78,7 +76,7 @@ public sealed partial class Q4Messenger
                 AskForWhispers(); // nobody has told of those that came while the chat was away
                 break;
             case PACKET_ID_GROUP_CHANGE_RES:
-                (bool isThere, int group) = (frame.Int() == Done, frame.Int());
+                (bool isThere, int group) = (frame.Int() == ChatRules.Done, frame.Int());
                 Chat.ResumeInvitations(isElsewhere: isThere && group != ChattingGroupNum);
                 if (isThere) ChattingGroupNum = group;
                 Chat.ChannelChangeResult(isThere, group);
@@ -100,7 +98,8 @@ public sealed partial class Q4Messenger
                 Chat.InsertList(notice, display);
                 break;
             case PACKET_ID_USER_WHISPER_RES:
-                if (frame.Int() != Done) UIWindowManager.Instance?.ShowInstancePopup("CHAT_UNHEARD");
+                if (frame.Int() is not ChatRules.Done and var result)
+                    UIWindowManager.Instance?.ShowInstancePopup(result == ChatRules.Unkept ? "NERR_DBPROC" : "CHAT_UNHEARD");
                 break;
             case PACKET_ID_USER_WHISPER_NOTIFY:
                 AskForWhispers();
