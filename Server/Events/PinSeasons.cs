@@ -54,10 +54,12 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
         return next;
     }
 
+    /// <summary>The player's own last round, which may have ended only now, isn't stored yet: only the others are looked up.</summary>
     void PayPlace(Player player, PinSeason over)
     {
-        if (!over.IsPlayed) return;
-        int place = 1 + RanksOf(over.Info.periodKey).FindIndex(entry => entry.Player == player.Account.Key);
+        if (over.BestOf(over.Info.periodKey) is not { } own) return;
+        int place = 1 + RanksOf(over.Info.periodKey).Count(entry => entry.Player != player.Account.Key
+            && (entry.Score, entry.At).CompareTo((own.Score, own.At)) < 0);
         if (rewards[over.Info.ruleId].FirstOrDefault(row => row.Text("SCORE_TYPE") == "RANKING" && place >= row.Float("MIN")
             && place <= row.Float("MAX")) is { } prize)
             mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, Prices.Reward(prize, "REWARD_VALUE"));

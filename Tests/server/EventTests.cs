@@ -166,6 +166,16 @@ public sealed class EventTests : TeamTest
     }
 
     [Fact]
+    public async Task A_round_that_began_in_the_last_minutes_of_a_season_still_wins_its_place()
+    {
+        sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME));
+        result.@params.singleGameResult.scoreInfo.score[0] = 2400;
+        Clock.Now += TimeSpan.FromDays(7);
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        Assert.Equal(40, (await Player.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.attachCount);
+    }
+
+    [Fact]
     public async Task The_stall_takes_tokens_and_gives_everybody_only_so_many()
     {
         sGAME_REQ_SHOP_BUY Buy(ushort amount) =>
