@@ -43,6 +43,16 @@ public sealed class FairMenuTests : ConnectedLobby
         Assert.Contains(CTextData.GetText("TICKET_EVENT_DESC"), tokens.tooltipUpdateText!());
     }
 
+    [Theory]
+    [InlineData(1101, false)]
+    [InlineData(1106, true)]
+    public void A_task_in_still_air_announces_no_wind(int task, bool isCalm)
+    {
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowPopupPlayQuestMainPopup(task, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI);
+        Assert.Equal(isCalm, windows.GetPopup<UI_PlayQuestStagePopup>()!.wind.text == CTextData.GetText("HUD_CALM"));
+    }
+
     /// <summary>Two of them are open at a time.</summary>
     [Theory]
     [InlineData(eMENU_MODE.CAT_GRACE_MAIN)]

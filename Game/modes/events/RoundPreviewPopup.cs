@@ -23,6 +23,9 @@ public abstract class RoundPreviewPopup : UIPopupBase
     /// <summary>Whether it is told who goes first.</summary>
     protected virtual bool HasTurns => false;
 
+    /// <summary>The round's rules keep the wind away.</summary>
+    protected virtual bool IsCalm => false;
+
     /// <summary>Whole metres that a drive should reach here.</summary>
     protected virtual int GetWantedDrive(Hole hole) => hole.mPar <= 3 ? hole.mDistance : (int)MathF.Round(hole.mDistance / (float)(hole.mPar - 2));
 
@@ -43,8 +46,8 @@ public abstract class RoundPreviewPopup : UIPopupBase
         holeInfo.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar,
             Units.GetDistanceString(hole.mDistance));
         recommandedDistance.text = CTextData.GetTextFormat("PLAY_QUEST_DRIVE", Units.GetDistanceString(GetWantedDrive(hole)));
-        if (Stage.GetDifficulty(number) is { } difficulty)
-            wind.text = difficulty.WindText;
+        if (IsCalm) wind.TextKey = "HUD_CALM";
+        else if (Stage.GetDifficulty(number) is { } difficulty) wind.text = difficulty.WindText;
     }
 
     protected void SetMemberInfo()

@@ -6,6 +6,8 @@ public abstract class TaskPreviewPopup : RoundPreviewPopup
     /// <summary>The round has been asked for.</summary>
     protected bool Starts { get; private set; }
 
+    protected override bool IsCalm => SpecialRules.IsCalm;
+
     /// <param name="refused">It doesn't begin: the player may try again.</param>
     protected void Start(eSINGLE_GAME_MODE mode, Action refused)
     {
