@@ -857,16 +857,19 @@ public sealed class LobbyTests : IDisposable
     {
         LogIn();
         ToldNotes.Set("guide_story", "1");
+        Assert.Empty(TrainingManager.Instance.CheckNewCourse());
         Settings.Current.Set("Larksguide_tee", "1");
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         UntilKept("guide_tee");
-        foreach (string key in (string[])["Larksguide_tee", $"{LoginData.Instance!.playerID}guide_tee", $"{LoginData.Instance.playerID}guide_story"]) Settings.Current.Delete(key);
+        foreach (string key in (string[])["Larksguide_tee", $"{LoginData.Instance!.playerID}guide_tee", $"{LoginData.Instance.playerID}guide_story",
+            $"{LoginData.Instance.playerID}{TrainingManager.GradeNote}"]) Settings.Current.Delete(key);
         Assert.Equal("", ToldNotes.Get("guide_tee") + ToldNotes.Get("guide_story"));
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         pilot.Until("this machine knows it again", static () => ToldNotes.Get("guide_tee") != "");
         Assert.Equal(("1", "1", ""), (ToldNotes.Get("guide_tee"), ToldNotes.Get("guide_story"), ToldNotes.Get("guide_match")));
+        Assert.Equal("0", ToldNotes.Get(TrainingManager.GradeNote));
     }
 
     void UntilKept(string note)

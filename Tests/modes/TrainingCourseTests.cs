@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Q4;
 
@@ -28,6 +29,15 @@ public sealed class TrainingCourseTests : WorldTest
         TrainingManager training = Parsed();
         training.CourseGroupListfromServer.Add(Snow);
         Assert.Empty(training.CheckNewCourse());
+        Assert.False(Parsed().IsTrainingNotification);
+    }
+
+    [Fact]
+    public void What_an_older_game_has_shown_on_this_machine_is_not_new()
+    {
+        using PackedContent content = Courses();
+        BecomeRookie();
+        Settings.Current.Set($"TRAINING_NEWCOURSE_{LoginData.Instance!.playerID}", (int)eMATCH_GRADE.ROOKIE);
         Assert.False(Parsed().IsTrainingNotification);
     }
 

@@ -19,7 +19,11 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
 
     static Settings Kept => Settings.Current;
 
-    static string GradeKey => ServerFolder.KeyOf($"TRAINING_NEWCOURSE_{Login.playerID}");
+    /// <summary>By which the account remembers up to which grade the player knows the courses: they aren't new again on another machine.</summary>
+    public static string GradeNote => ServerFolder.KeyOf("trainingGrade");
+
+    /// <summary>By which only this machine used to remember it.</summary>
+    static string FormerGradeKey => ServerFolder.KeyOf($"TRAINING_NEWCOURSE_{Login.playerID}");
 
     /// <summary>The courses in their order, by their groups.</summary>
     public IReadOnlyDictionary<int, CCourseOpenInfo> CourseOpenInfoDic => courses;
@@ -75,7 +79,8 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     {
         get
         {
-            (var seen, eMATCH_GRADE best) = ((eMATCH_GRADE)Kept.GetInt(GradeKey), Matches.AllTimeBestGrade);
+            var seen = (eMATCH_GRADE)(int.TryParse(ToldNotes.Get(GradeNote), out int told) ? told : Kept.GetInt(FormerGradeKey));
+            eMATCH_GRADE best = Matches.AllTimeBestGrade;
             return courses.Values.Where(row => row.gradeOpen > seen && row.gradeOpen <= best && !CourseGroupListfromServer.Contains(row.ID));
         }
     }
@@ -86,7 +91,7 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     public IReadOnlyList<CCourseOpenInfo> CheckNewCourse()
     {
         CCourseOpenInfo[] opened = [.. NewCourses];
-        Kept.Set(GradeKey, (int)Matches.AllTimeBestGrade);
+        ToldNotes.Set(GradeNote, $"{(int)Matches.AllTimeBestGrade}");
         return opened;
     }
 
@@ -110,7 +115,7 @@ public sealed partial class TrainingManager : Singleton<TrainingManager>
     {
         Kept.Delete(CourseKey);
         Kept.Delete(TeeKey);
-        Kept.Delete(GradeKey);
+        Kept.Delete(FormerGradeKey);
         CourseGroupListfromServer.Clear();
     }
 }
