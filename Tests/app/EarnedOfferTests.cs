@@ -53,6 +53,17 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED}", said);
     }
 
+    /// <summary>As much as those out of boxes and from under the needle.</summary>
+    [Fact]
+    public void Fine_clothes_that_are_bought_one_by_one_earn_their_offer()
+    {
+        const int FineJersey = 510071;
+        Offers.SetServerInfo([]);
+        var jersey = new COSTUME { itemUniqueId = 1, costumeId = FineJersey, costumeRank = (byte)eITEM_RANK.EPIC, costumeCount = 1, costumeEquipCharSlot = ServerItemData.NOBODY };
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_COSTUME_BUY { costume = [jersey] }, Interface.SESSION_TYPE.GAME);
+        pilot.Until("the server is told", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED}"));
+    }
+
     [Fact]
     public void An_offer_waits_for_the_end_of_a_guide()
     {

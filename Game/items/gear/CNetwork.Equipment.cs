@@ -66,7 +66,11 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         foreach (ITEM_INFO paid in msg.payment)
             Purse.SetMoney((eITEM_TYPE)paid.itemType, Purse.GetMoneyByType((eITEM_TYPE)paid.itemType, -1) - (uint)paid.itemCount);
-        foreach (COSTUME costume in msg.costume) Bag.SetServerCostumeInfo(costume, isNew: true);
+        foreach (COSTUME costume in msg.costume)
+        {
+            Bag.SetServerCostumeInfo(costume, isNew: true);
+            TellOffers(costume);
+        }
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
     }
 
