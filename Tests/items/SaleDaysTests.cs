@@ -161,6 +161,19 @@ public sealed class SaleDaysTests : WorldTest
         PaidPackages.Instance.ForgetAsked();
     }
 
+    /// <summary>The server's clock may be a moment behind. Before its day has begun it would refuse.</summary>
+    [Fact]
+    public void A_present_of_the_day_is_asked_for_when_the_day_has_begun_for_certain()
+    {
+        using var device = new DeviceTime("2027-01-02 00:00:01");
+        TimeManager.Instance.SetStartTimeAsLogin(device.Now.DBTIMESTAMP());
+        PaidPackages.Instance.SetPeriodPackageInfo(
+            [new PERIOD_PACKAGE_INFO { packageId = 9, rewardCount = 28, lastRewardReceiveDate = new DateTime(2027, 1, 1, 12, 0, 0).DBTIMESTAMP() }]);
+        Assert.Empty(PaidPackages.Instance.GetPeriodRewardIds());
+        device.Set("2027-01-02 00:00:05");
+        Assert.Equal([9], PaidPackages.Instance.GetPeriodRewardIds());
+    }
+
     [Theory]
     [InlineData(3021, 0)]
     [InlineData(3022, 5)]

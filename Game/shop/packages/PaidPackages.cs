@@ -59,7 +59,7 @@ public sealed class PaidPackages : Singleton<PaidPackages>
 
     /// <summary>Those that pay today and haven't yet.</summary>
     public IEnumerable<int> GetPeriodRewardIds() => periods.Values.Where(static package => package.receivedCount < package.rewardCount
-        && ServerClock.GetCurrentTime() >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1)).Select(static package => package.packageId);
+        && ServerClock.CertainTime >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1)).Select(static package => package.packageId);
 
     /// <summary>The same, each once: the server's answer takes a moment, and others may come before it.</summary>
     public List<int> TakeDue() => [.. GetPeriodRewardIds().Where(asked.Add)];
