@@ -39,4 +39,17 @@ public sealed class TrickDayTests : ConnectedLobby
         TurnClock(new DateTime(2026, 7, day + 1, 0, 5, 0));
         Assert.Equal(more, Tricks.GetLearningModeRewardEventMultiply(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD }));
     }
+
+    /// <summary>The 10th and 11th bring twice as much. The 9th of January 2026 is a Friday, the 11th of June a Thursday.</summary>
+    [Theory]
+    [InlineData(1, 9, 2f)]
+    [InlineData(1, 11, 2f)]
+    [InlineData(6, 11, 0f)]
+    public void A_closed_trick_promises_what_it_brings_when_it_opens(int month, int day, float more)
+    {
+        TurnClock(new DateTime(2026, month, day, 12, 0, 0));
+        LearningModeTable weekend = Tricks.GetLearningModeTable(3)!;
+        LearningModeRewardTable best = Tricks.GetLearningModeRewardTable(Tricks.GetLearningModeGameRuleTables(Tricks.GetLearningModeGameTables(weekend)[0])[^1])!;
+        Assert.Equal(more, Tricks.GetLearningModeRewardEventMultiply(weekend, best, eITEM_TYPE.GOLD, 0));
+    }
 }

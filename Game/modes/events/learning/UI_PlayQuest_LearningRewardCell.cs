@@ -16,7 +16,7 @@ public sealed class UI_PlayQuest_LearningRewardCell : Component
             ? CTextData.GetTextFormat("PLAY_QUEST_UP_TO", Units.GetDistanceString(grade.Max, "0.#"))
             : CTextData.GetTextFormat("PLAY_QUEST_HOLES", grade.min);
         if (Tricks.GetLearningModeRewardTable(grade) is not { } reward) return;
-        (eITEM_TYPE Type, int Id, int Count)[] each = Tricks.GetRewards(reward);
+        (eITEM_TYPE Type, int Id, int Count)[] each = Tricks.GetRewards(Tricks.CurrentModeTable!, reward);
         List<UI_RewardItem> items = UIUtil.ResizeChildren<UI_RewardItem>(m_Rewards, each.Length);
         for (int i = 0; i < each.Length; i++) items[i].SetReward(each[i].Type, each[i].Id, each[i].Count);
         m_First.Object.Active = reward.first_reward_Type != eITEM_TYPE.NONE;
