@@ -22,4 +22,7 @@ public sealed class TutorialAct
 
     /// <summary>Who has ever reached the grade may enter for good.</summary>
     public bool CheckEntryPossibleStage() => Matches.AllTimeBestGrade >= mOpenCondition;
+
+    /// <summary>Else the player is told to wait for its course.</summary>
+    public bool MayBegin() => Windows.MayPlay(mStageId);
 }

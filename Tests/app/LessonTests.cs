@@ -1,3 +1,4 @@
+using AssetBundles;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -145,6 +146,34 @@ public sealed class LessonTests : IDisposable
             Assert.InRange(Pupil.Learn(pilot, lesson), 1, 4);
             if (StoryManager.Instance.GetTutorialAct(lesson)!.mNextStage != 0) pilot.Tap("OnClickNext");
         }
+    }
+
+    [Fact]
+    public void No_lesson_begins_on_new_grass_that_hasnt_arrived_and_whoever_took_it_is_glad()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowGameTipPopup(101, isOpenGameTipMenu: true);
+        pilot.Seconds(0.7f);
+        AssetBundleManager.Await(["c01h01"]);
+        pilot.Tap("UIPopupGameTip/OnClickStart");
+        pilot.Seconds(1f);
+        Assert.True(GamePilot.IsInLobby);
+
+        AssetBundleManager.Await([]);
+        pilot.Tap("UIPopupGameTip/OnClickStart");
+        pilot.Until("the lesson begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CharacterDeckManager.Instance.Data.SetDeck(eDeckType.practice, [eCHAR_TYPE.D01]);
+        CharacterSlotManager.Instance.m_leaderCharacter = eCHAR_TYPE.D02;
+        AssetBundleManager.Await(["c01h12"]);
+        var result = (UIGameTipResult)windows.ShowGameTipResult(StoryManager.Instance.GetTutorialAct(101)!)!;
+        pilot.Seconds(1.5f);
+        Assert.Same(ResourceLoader.Load<Engine.Sprite>($"{PathData.UI_PATH}TALK/D01/D01_GRIN"), result.m_Speaker.Sprite);
+        pilot.Tap("OnClickNext");
+        pilot.Seconds(1f);
+        Assert.Same(result, windows.GetPopup<UIGameTipResult>());
+        AssetBundleManager.Await([]);
     }
 
     [Fact]

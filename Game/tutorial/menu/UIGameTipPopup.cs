@@ -89,5 +89,8 @@ public sealed class UIGameTipPopup : UIPopupBase
         if (choice is not null) choice.CloseCallback += ShowGolfer;
     }
 
-    public void OnClickStart() => BlackFade.Across(() => CEngine.Instance!.StartTutorialTipPlay(actId));
+    public void OnClickStart()
+    {
+        if (Story.GetTutorialAct(actId)?.MayBegin() == true) BlackFade.Across(() => CEngine.Instance!.StartTutorialTipPlay(actId));
+    }
 }

@@ -37,7 +37,7 @@ public sealed class UIGameTipResult : UIPopupBase
 
     void SetText()
     {
-        string golfer = $"{Golfers.m_leaderCharacter}";
+        string golfer = $"{CEngine.LessonGolfer}";
         UIUtil.ChangeSprite($"{PathData.UI_PATH}TALK/{golfer}/{golfer}_GRIN", m_Speaker);
         clearInfo.TextKey = currentActData.mStageName;
         UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, currentActData.mStageImg, m_Picture);
@@ -63,7 +63,10 @@ public sealed class UIGameTipResult : UIPopupBase
         Windows?.ShowMoneyBarPopup([new MoneyEffectData(money, item.itemCount, rewardIcon.Rect, originalMoneyValue: before)]);
     }
 
-    public void OnClickNext() => Leave(() => CEngine.Instance!.NextGameForGameTip(following!.mID));
+    public void OnClickNext()
+    {
+        if (following!.MayBegin()) Leave(() => CEngine.Instance!.NextGameForGameTip(following.mID));
+    }
 
     public void OnClickExit() => Leave(CEngine.Instance!.EndGame);
 
