@@ -6,7 +6,8 @@ namespace Plumefrolic.Server;
 /// <summary>
 /// Puts accounts right that have seen a clock which was wrong. Whenever a player comes after a day or more, what he has by the calendar is kept
 /// as it was. If the clock then turns out to have been ahead, he gets it back, with the letters that had run out, and other dates that lie ahead become now.
-/// A clock that is behind changes nothing: all is well again when it is right, and the letters and coupons that came meanwhile begin to run out then.
+/// A clock that is behind changes nothing: all is well again when it is right. What came meanwhile and is good for a while begins to run out then: letters,
+/// coupons, offers and cards of stamps.
 /// </summary>
 sealed class Timelines
 {
@@ -85,6 +86,11 @@ sealed class Timelines
             account.All<MAIL_INFO>().Change(mail.mailUniqueId, late => (late.sendDate, late.validDate) = FromNow(late.sendDate, late.validDate));
         foreach (COUPON_INFO coupon in account.All<COUPON_INFO>().Where(coupon => Clock.WasBehind(coupon.startDate)).ToArray())
             account.All<COUPON_INFO>().Change(coupon.couponUniqueId, late => (late.startDate, late.endDate) = FromNow(late.startDate, late.endDate));
+        foreach (CONDITION_PACKAGE_INFO offer in account.All<CONDITION_PACKAGE_INFO>().Where(offer => ConditionOffers.IsTold(offer) && Clock.WasBehind(offer.startDate)).ToArray())
+            account.All<CONDITION_PACKAGE_INFO>().Change(offer.packageId, late => late.startDate = Clock.Now.DBTIMESTAMP());
+        foreach (eGACHA_POINT_TYPE kind in Enum.GetValues<eGACHA_POINT_TYPE>())
+            if (account.All<GACHA_POINT_CLIENT_INFO>()[(long)kind] is { } card && Clock.WasBehind(card.startDate))
+                account.All<GACHA_POINT_CLIENT_INFO>().Change((long)kind, late => late.startDate = Clock.Now.DBTIMESTAMP());
     }
 
     (DBTIMESTAMP Begin, DBTIMESTAMP End) FromNow(DBTIMESTAMP begin, DBTIMESTAMP end) =>

@@ -17,8 +17,9 @@ sealed class BoxStamps(Prizes prizes, TimeProvider clock)
 
     DateTime Begun(eGACHA_POINT_TYPE kind) => ResetTimes.Begun(kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? "COSTUME_GACHA_POINT" : "GACHA_POINT", clock.Now);
 
+    /// <summary>One that was begun while the clock was behind gets its date at the next login.</summary>
     GACHA_POINT_CLIENT_INFO CardOf(Account account, eGACHA_POINT_TYPE kind) =>
-        account.All<GACHA_POINT_CLIENT_INFO>()[(long)kind] is { } card && card.startDate.ToDateTime() >= Begun(kind) ? card
+        account.All<GACHA_POINT_CLIENT_INFO>()[(long)kind] is { } card && (card.startDate.ToDateTime() >= Begun(kind) || clock.WasBehind(card.startDate)) ? card
             : new GACHA_POINT_CLIENT_INFO { groupID = Card, startDate = clock.Now.DBTIMESTAMP() };
 
     public void Add(Player player, eITEM_TAB shelf, int boxes)

@@ -59,6 +59,9 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
         }
     }
 
+    /// <summary>The player has been told of an offer that he has earned: it is open, or was.</summary>
+    public static bool IsTold(CONDITION_PACKAGE_INFO offer) => offer.startDate.ToDateTime() != Waiting;
+
     static CONDITION_PACKAGE_INFO Waits(int offer, int reached) => new() { packageId = offer, conditionValue = reached, startDate = Waiting.DBTIMESTAMP() };
 
     static bool NamesRank(TableRow offer, eITEM_RANK rank) =>
@@ -80,7 +83,7 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
     {
         Shelf<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
         if (earned[Find(request.packageId).Int("PACKAGE_ID")] is not { } offer) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
-        if (offer.startDate.ToDateTime() != Waiting) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OPENED);
+        if (IsTold(offer)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OPENED);
         offer.startDate = clock.Now.DBTIMESTAMP();
         earned.Put(offer.packageId, offer);
         answer.conditionPackageInfo = offer;
@@ -93,7 +96,7 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
     {
         TableRow? offer = offers.Values.FirstOrDefault(row => row.Int("SHOP_ID") == shopId);
         if (offer is null || account.All<CONDITION_PACKAGE_INFO>()[offer.Int("PACKAGE_ID")] is not { } earned
-            || earned.startDate.ToDateTime() is var opened && (opened == Waiting || clock.Now >= opened.AddHours(offer.Int("LIMIT_TIME"))))
+            || !IsTold(earned) || clock.Now >= earned.startDate.ToDateTime().AddHours(offer.Int("LIMIT_TIME")))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
     }
 }

@@ -56,7 +56,7 @@ public sealed class WrongClockTests : TeamTest
     [Fact]
     public async Task What_comes_while_the_clock_is_behind_can_be_used_as_long_as_ever()
     {
-        const int Coupon = 1010;
+        const int Coupon = 1010, Stamps = 12, LevelTen = 1;
         DateTimeOffset right = Clock.Now;
         Clock.Now = right.AddYears(-10);
         await Player.Login();
@@ -64,12 +64,22 @@ public sealed class WrongClockTests : TeamTest
             await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)kind, itemId = id, itemCount = 1, mailCount = 1 });
         var first = new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = (await Mailbox())[0].mailUniqueId };
         Assert.Equal(0, (await Player.Ask<sGAME_ANS_READ_MAIL>(new sGAME_REQ_READ_MAIL { readMails = [first] })).err);
+        await Player.Ask<sGAME_ANS_CHEAT_GACHA_POINT>(new sGAME_REQ_CHEAT_GACHA_POINT { addGachaPoint = Stamps });
+        await Player.Ask<sGAME_ANS_CHEAT_CHAR_LEVEL_UP>(new sGAME_REQ_CHEAT_CHAR_LEVEL_UP { changeLevel = 10 });
+        await Player.Ask<sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED>(new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = LevelTen });
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_CONDITION_PACKAGE_OPEN>(new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = LevelTen })).err);
 
         Clock.Now = right;
+        Assert.Equal(Stamps, await CountStamps());
         Assert.Single(await Mailbox());
         Assert.Equal(1, (await Player.Login()).isMail);
         Assert.Equal(right.AddDays(365).Date, Assert.Single(await Mailbox()).validDate.ToDateTime().Date);
         Assert.Single((await Player.Ask<sGAME_ANS_COUPON_INFO>(new sGAME_REQ_COUPON_INFO())).couponInfos);
+        Assert.Equal(Stamps, await CountStamps());
+        CONDITION_PACKAGE_INFO offer = Assert.Single((await Player.Ask<sGAME_ANS_CONDITION_PACKAGE_INFO>(new sGAME_REQ_CONDITION_PACKAGE_INFO())).conditionPackageInfos);
+        Assert.Equal(right.Date, offer.startDate.ToDateTime().Date);
+
+        async Task<int> CountStamps() => (await Player.Ask<sGAME_ANS_GACHA_POINT_DATA>(new sGAME_REQ_GACHA_POINT_DATA())).info.gachaPoint;
 
         async Task<List<MAIL_INFO>> Mailbox() => (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo;
     }
