@@ -75,6 +75,43 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.Equal(EmoticonManager.Instance.GetEmoticon(Phrase)!.text, room.m_OtherSide.m_sEmoticon.mTextMessage.TextKey);
     }
 
+    [Fact]
+    public void Two_who_have_both_come_for_a_partner_find_each_other()
+    {
+        const long Host = 2;
+        const int Party = 7;
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        UI_SwitchMatchRoom room = OpenRoom();
+        LetIn();
+        FarServer.Say(new sGAME_NOT_PARTY_INVITE { fromVexakey = Host, partySerial = Party });
+        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 5f);
+        UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>()!.OnClickAccept();
+        FarServer.Say(new sGAME_ANS_PARTY_INVITE_ACCEPT { fromVexaKey = Host, channelInfo = { partySerial = Party } });
+        pilot.Until("he is on his way", () => room.mInvitingPanel.Active, 5f);
+        Assert.Equal(Party, BitConverter.ToInt32(server.Hear(eSERVER_GAME_REQ.GAME_REQ_PARTY_JOIN)));
+        FarServer.Say(new sGAME_ANS_PARTY_JOIN { partyMembers = [new PARTY_JOIN_INFO { userVexaKey = Host, isPartyLeader = true, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] }] });
+        pilot.Until("they are a pair", () => room.m_OtherSide.Object.Active, 5f);
+        Assert.True(room.mBtnReady.Active);
+    }
+
+    /// <summary>Another one may have asked him meanwhile, and thought better of it.</summary>
+    [Fact]
+    public void Whoever_has_found_a_partner_keeps_him_when_somebody_else_takes_a_question_back()
+    {
+        const long Other = 2, Partner = 3;
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        UI_SwitchMatchRoom room = OpenRoom();
+        LetIn();
+        FarServer.Say(new sGAME_NOT_PARTY_INVITE { fromVexakey = Other, partySerial = 7 });
+        FarServer.Say(new sGAME_NOT_PARTY_JOIN { memeberInfo = new PARTY_JOIN_INFO { userVexaKey = Partner, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] } });
+        FarServer.Say(new sGAME_NOT_PARTY_INVITE_CANCEL { fromVexakey = Other });
+        pilot.Seconds(1f);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>());
+        Assert.False(room.IsAlone);
+    }
+
     /// <summary>The web may tell later than the room opens, and a clan may open its door meanwhile.</summary>
     [Fact]
     public void Whoever_hears_of_his_clan_in_a_room_wears_its_mark_from_then_on()

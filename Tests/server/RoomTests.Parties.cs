@@ -247,6 +247,18 @@ public sealed partial class RoomTests
         return serial;
     }
 
+    /// <summary>Both have come to where pairs are made before one of them asks.</summary>
+    [Fact]
+    public async Task Whoever_waits_for_a_partner_himself_can_be_asked_and_stays_where_he_is()
+    {
+        await games[3].Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE });
+        await games[3].Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = 4 });
+        await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 4 });
+        int serial = (await games[3].Hear<sGAME_NOT_PARTY_INVITE>()).partySerial;
+        var told = await games[3].Ask<sGAME_ANS_PARTY_INVITE_ACCEPT>(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = 1, partySerial = serial, isAccept = true });
+        Assert.Equal((false, serial), (told.needChangeChannel, told.channelInfo.partySerial));
+    }
+
     /// <summary>A new season takes the grade away, but not what it has opened.</summary>
     [Fact]
     public async Task Switch_matches_are_for_those_who_have_once_been_Bronze()

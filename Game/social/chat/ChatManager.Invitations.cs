@@ -177,13 +177,15 @@ public sealed partial class ChatManager
         Send(line, invitation.Content, invitation.Other, isKept: false);
     }
 
+    static bool MayFollow(eCHAT_TYPE kind) => kind == SWITCH_MATCH ? Q4.SwitchMatchManager.MayFollow : !Friendly.IsImPossibleFriendlyMatchPlay();
+
     /// <summary>The player has touched "Join".</summary>
     /// <returns>Whether the host hears of it.</returns>
     public bool Join(ChatMessage invitation)
     {
         if (!IsOpen(invitation)) return false;
         if (invitation.ChatType == SWITCH_MATCH && !Bag.CheckRoomForGear()) return false;
-        if (Friendly.IsImPossibleFriendlyMatchPlay())
+        if (!MayFollow(invitation.ChatType))
         {
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_10");
             return false;
@@ -221,7 +223,7 @@ public sealed partial class ChatManager
     void GiveUpHost()
     {
         AcceptedHost = 0;
-        if (!Friendly.IsImPossibleFriendlyMatchPlay()) UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
+        if (MayFollow(accepted.Kind)) UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
     }
 
     /// <summary>A host leads the player in, as he has asked for.</summary>

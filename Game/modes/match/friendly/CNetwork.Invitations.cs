@@ -21,11 +21,12 @@ public sealed partial class CNetwork
     /// One question at a time: whoever else asks meanwhile hears at once that the player can't come. So does everybody but the host whom the player has told
     /// in the chat that he comes.
     /// </summary>
-    bool MayAsk(long host)
+    /// <param name="isFree">The player could follow him from where he is.</param>
+    bool MayAsk(long host, bool isFree)
     {
         bool isTaken = Chat.AcceptedHost is not 0 and var expected ? host != expected
             : host != inviter && (Friendly.IsExpected || UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>() is not null);
-        if (Friendly.IsImPossibleFriendlyMatchPlay() || isTaken) return false;
+        if (!isFree || isTaken) return false;
         inviter = host;
         return true;
     }
@@ -83,7 +84,7 @@ public sealed partial class CNetwork
     void OnGameNotFriendlyModeInvite(sGAME_NOT_FRIENDLY_MODE_INVITE msg)
     {
         if (msg.gameMode is not (MULTI_GAME_MODE_FRIENDLY_MATCH or MULTI_GAME_MODE_FRIENDLY)) return;
-        if (!MayAsk(msg.friendVexakey)) Reply(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = msg.friendVexakey }, repliesToFriends, isSilent: true);
+        if (!MayAsk(msg.friendVexakey, !Friendly.IsImPossibleFriendlyMatchPlay())) Reply(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = msg.friendVexakey }, repliesToFriends, isSilent: true);
         else if (Chat.IsExpectedBy(msg.friendVexakey)) Friendly.ComeTo(msg.friendVexakey, msg.gameMode);
         else if (msg.gameMode == MULTI_GAME_MODE_FRIENDLY) UIWindowManager.Instance?.ShowPopupMultiFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
         else UIWindowManager.Instance?.ShowPopupFriendlyMatchNotice(msg.friendVexakey, isRequest: false);

@@ -41,7 +41,7 @@ public sealed partial class CNetwork
     {
         (long host, int serial) = (msg.fromVexakey, msg.partySerial);
         var type = (eINVITATION_TYPE)msg.inviteType;
-        if (!MayAsk(host)) Reply(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = host, partySerial = serial }, repliesToPartners, isSilent: true);
+        if (!MayAsk(host, SwitchMatchManager.MayFollow)) Reply(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = host, partySerial = serial }, repliesToPartners, isSilent: true);
         else if (type != eINVITATION_TYPE.FRIEND_INVITE && Chat.IsExpectedBy(host)) Switch.SwitchInviteAccept(host, serial, type);
         else
             UIWindowManager.Instance?.ShowPopupGameInviteNotice(host, () => Switch.SwitchInviteAccept(host, serial, type),
@@ -58,7 +58,7 @@ public sealed partial class CNetwork
         if (msg.fromVexakey != inviter) return;
         CloseInvitation();
         if (IsOnCourse) return;
-        if (SwitchRoom is { } room) room.ClearParty();
+        if (SwitchRoom is { IsFollowing: true } room) room.ClearParty(); // else he may have another partner by now
         else UIWindowManager.Instance?.ShowInstancePopup("MATCH_SWITCH_SEARCH_03");
     }
 
@@ -80,7 +80,7 @@ public sealed partial class CNetwork
             var way = new Metadata { { "roomNum", msg.channelInfo.partySerial }, { "inviteType", type } };
             UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, way);
         }
-        else if (SwitchRoom is not null) GAME_REQ_PARTY_JOIN(msg.channelInfo.partySerial).Await();
+        else SwitchRoom?.Follow(msg.channelInfo.partySerial);
     }
 
     /// <summary>A friend may say yes in the very moment in which the player has thought better of it: then nobody comes.</summary>

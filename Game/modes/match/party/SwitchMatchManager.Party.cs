@@ -9,6 +9,9 @@ public sealed partial class SwitchMatchManager
     /// <param name="best">The highest grade that somebody has ever had.</param>
     public static bool IsOpenTo(eMATCH_GRADE best) => best >= SwitchMatchRules.minimumPlayMatchGrade;
 
+    /// <summary>Whoever has come to where pairs are made, and has asked nobody there himself, may still become somebody's partner.</summary>
+    public static bool MayFollow => UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>()?.IsFree ?? !Friendly.IsImPossibleFriendlyMatchPlay();
+
     /// <summary>Null for who is alone. He stays from one round to the next.</summary>
     public PARTY_JOIN_INFO? MyPartyMember { get; set; }
 

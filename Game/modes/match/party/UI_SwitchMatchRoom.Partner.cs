@@ -57,7 +57,7 @@ public sealed partial class UI_SwitchMatchRoom
     }
 
     /// <summary>A friend waits in his party.</summary>
-    void Follow(int serial)
+    public void Follow(int serial)
     {
         StartInviting(HOST_INCOMING);
         Network.GAME_REQ_PARTY_JOIN(serial).Await(refused: CancelInviting);
@@ -93,7 +93,9 @@ public sealed partial class UI_SwitchMatchRoom
 
     public void OnClickReady()
     {
-        if (Bag.CheckRoomForGear()) SayReady(isReady: true);
+        if (!Bag.CheckRoomForGear()) return;
+        CNetwork.RejectInvitation(); // whoever asks needn't wait
+        SayReady(isReady: true);
     }
 
     public void OnClickCancelReady() => SayReady(isReady: false);

@@ -41,6 +41,12 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
 
     bool IsReady(long player) => states.GetValueOrDefault(player) == ePARTY_MEMBER_STATUS.READY;
 
+    /// <summary>The player is alone here, and waits for nobody.</summary>
+    public bool IsFree => IsAlone && waitsFor is null && !IsReady(OwnKey) && !IsStarting && !IsGoing;
+
+    /// <summary>The player has said yes to somebody, and is on his way to him.</summary>
+    public bool IsFollowing => waitsFor == eSWITCH_WAIT_STATE.HOST_INCOMING;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -57,7 +57,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
 
     public void OnClickAccept()
     {
-        if (Friendly.IsImPossibleFriendlyMatchPlay())
+        if (otherwise is null ? Friendly.IsImPossibleFriendlyMatchPlay() : !SwitchMatchManager.MayFollow)
         {
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_11");
             return;
