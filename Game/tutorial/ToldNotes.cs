@@ -50,8 +50,8 @@ public static class ToldNotes
 
     static void Take(IReadOnlyDictionary<string, string> kept)
     {
-        foreach ((string name, string value) in kept)
-            if (name.StartsWith(Prefix, StringComparison.Ordinal) && Get(name[Prefix.Length..]) == "") Settings.Current.Set(KeyOf(name[Prefix.Length..]), value);
+        foreach ((string name, string value) in kept) // he may have heard something newer on another machine
+            if (name.StartsWith(Prefix, StringComparison.Ordinal) && Get(name[Prefix.Length..]) != value) Settings.Current.Set(KeyOf(name[Prefix.Length..]), value);
         Dictionary<string, string> missing = All.Distinct().Where(note => Get(note) != "" && !kept.ContainsKey(Prefix + note)).ToDictionary(static note => Prefix + note, Get);
         if (missing.Count > 0) DataStore.set(missing, static _ => { });
     }

@@ -865,6 +865,7 @@ public sealed class LobbyTests : IDisposable
         foreach (string key in (string[])["Larksguide_tee", $"{LoginData.Instance!.playerID}guide_tee", $"{LoginData.Instance.playerID}guide_story",
             $"{LoginData.Instance.playerID}{TrainingManager.GradeNote}"]) Settings.Current.Delete(key);
         Assert.Equal("", ToldNotes.Get("guide_tee") + ToldNotes.Get("guide_story"));
+        Settings.Current.Set($"{LoginData.Instance.playerID}guide_story", "0"); // what another machine has heard since is newer
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         pilot.Until("this machine knows it again", static () => ToldNotes.Get("guide_tee") != "");
