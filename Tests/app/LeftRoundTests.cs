@@ -323,6 +323,19 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal(7, RoomManager.Instance.GetOtherPlayer()!.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount);
     }
 
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void Nothing_is_left_to_play_after_the_last_ball_near_the_pin(int played, bool isOver)
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(0, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME);
+        UntilAim(shot: 1);
+        for (int ball = 1; ball <= played; ball++) MinigameManager.Instance.SetRemainDistanceListAsShotNumber(ball, 5f);
+        var save = Q4.GAME.SingleRoundingSave.Instance;
+        save.Save(immediate: true);
+        Assert.Equal((true, isOver), (save.Load(LoginData.Instance.playerID), save.IsPlayedOut));
+    }
+
     /// <summary>Nine holes, of which five are played.</summary>
     [Theory]
     [InlineData(4, false)]
