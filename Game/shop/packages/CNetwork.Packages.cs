@@ -25,10 +25,11 @@ public sealed partial class CNetwork
         foreach (int package in Packages.TakeDue()) Send(new sGAME_REQ_PERIOD_PACKAGE_REWARD { packageId = package });
     }
 
+    /// <summary>Nobody has pressed anything: if the day has yet to begin by the server's clock, it is only asked again.</summary>
     void OnGameAnsPeriodPackageReward(sGAME_ANS_PERIOD_PACKAGE_REWARD msg)
     {
-        if (Accept(msg)) Packages.SetPeriodPackageRewardUpdate(msg);
-        else Packages.ForgetAsked();
+        if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE_REWARD || !Accept(msg)) Packages.ForgetAsked();
+        else Packages.SetPeriodPackageRewardUpdate(msg);
     }
 
     void OnGameAnsGradeupPackageInfo(sGAME_ANS_GRADEUP_PACKAGE_INFO msg)
