@@ -52,6 +52,17 @@ public sealed class ChangeOfServerTests : IDisposable
         Assert.True(Pairs.m_MySide.m_sEmoticon.mEmoticon.Object.Active);
     }
 
+    /// <summary>The server says no for him, and a yes would come to nothing.</summary>
+    [Fact]
+    public void Whoever_leaves_a_room_takes_no_question_along_that_he_was_asked_there()
+    {
+        MeetPartners();
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_PARTY_INVITE { fromVexakey = 2, partySerial = 7 }, Interface.SESSION_TYPE.MULTI);
+        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 5f);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the question is gone", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null, 1f);
+    }
+
     /// <summary>The way home takes longer than a toast stays.</summary>
     [Fact]
     public void Whoever_is_sent_away_by_his_partner_reads_so_in_the_lobby()

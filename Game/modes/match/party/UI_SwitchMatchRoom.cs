@@ -67,8 +67,10 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         Refresh();
     }
 
+    /// <summary>Whoever has just asked the player hears from the server that he is gone.</summary>
     protected override void SayGoodbye(Action leave)
     {
+        Friendly.ForgetWay();
         Switch.ClearAllPartyInfo();
         leave();
     }
