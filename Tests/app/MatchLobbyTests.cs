@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
+using AssetBundles;
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -26,6 +27,25 @@ public sealed class MatchLobbyTests : ConnectedLobby
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
         pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
         pilot.Seconds(1f);
+        pilot.Tap("OnClickStartBtn");
+        pilot.Seconds(0.5f);
+        Assert.Equal(eMATCH_STATE.MATCH_STATE_MATCHING, Matches.mMatchState);
+    }
+
+    /// <summary>The door only asks for those of the grade with which the player comes.</summary>
+    [Fact]
+    public void Whoever_has_climbed_waits_until_the_courses_of_his_new_grade_have_their_grass()
+    {
+        AssetBundleManager.Await(["c06h01"]);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
+        pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
+        pilot.Seconds(1f);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE }, isUpdate: false);
+        pilot.Tap("OnClickStartBtn");
+        pilot.Seconds(0.5f);
+        Assert.Equal(eMATCH_STATE.MATCH_STATE_LOBBY, Matches.mMatchState);
+
+        AssetBundleManager.Await([]);
         pilot.Tap("OnClickStartBtn");
         pilot.Seconds(0.5f);
         Assert.Equal(eMATCH_STATE.MATCH_STATE_MATCHING, Matches.mMatchState);

@@ -36,6 +36,11 @@ public sealed partial class UI_MatchModeRoom
             Windows.ShowInstancePopupText(CTextData.GetTextFormat("MEMBER_INSTANT04", rule.needCharacter));
             return;
         }
+        if (!UIWindowManager.GetCourseDownloadComplete(eMENU_MODE.MATCH_MODE)) // a better grade also plays on others
+        {
+            Windows.BlockMenu(eMENU_MODE.MATCH_MODE, showMessage: true);
+            return;
+        }
         if (!Bag.CheckRoomForGear()) return;
         if (!Quests.IsPlayingTutorial) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Grade_Match);
         Matches.IsStraightLoseCareMode = rule.ai_losing_streak > 0 && MatchModeManager.LosingStreak >= rule.ai_losing_streak;
