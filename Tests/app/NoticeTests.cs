@@ -55,6 +55,18 @@ public sealed class NoticeTests : WorldTest
         Assert.Equal(called, SpinWait.SpinUntil(() => shown.Count > 0, called ? 5000 : 100));
     }
 
+    [Fact]
+    public void Who_has_let_the_machine_sleep_is_called_at_the_right_time()
+    {
+        Announce(eTOTAL_GAME_MODE.MATCH);
+        DeviceNotices.IsSeen = false;
+        PushManager.Instance.CheckLocalPush();
+        clock.Now += TimeSpan.FromMinutes(20); // nothing that waits notices it
+        CEngine.WakeUp();
+        clock.Pass(TimeSpan.FromMinutes(11));
+        Assert.True(SpinWait.SpinUntil(() => shown.Count > 0, 5000));
+    }
+
     /// <summary>It begins in half an hour.</summary>
     static void Announce(eTOTAL_GAME_MODE mode)
     {

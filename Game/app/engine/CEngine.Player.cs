@@ -44,12 +44,19 @@ public sealed partial class CEngine
     void NoticeSleep()
     {
         DateTime now = DateTime.UtcNow;
-        if (now - lastFrame > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) LeaveMissedRound();
+        if (now - lastFrame > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) WakeUp();
         lastFrame = now;
     }
 
+    /// <summary>The machine has slept. Whoever waits to be called back would be called late by as many hours: no notice counts them.</summary>
+    public static void WakeUp()
+    {
+        LeaveMissedRound();
+        if (!DeviceNotices.IsSeen) PushManager.Instance.CheckLocalPush();
+    }
+
     /// <summary>The others have played on without this machine: their round is found again by way of the login.</summary>
-    public static void LeaveMissedRound()
+    static void LeaveMissedRound()
     {
         if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && !round.IsStopUpdate() && Room.IsMultiGame
             && Network.IsConnect(SESSION_TYPE.MULTI)) Network.PushBackSocketClosePacket();
