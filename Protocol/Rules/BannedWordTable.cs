@@ -3,6 +3,9 @@ namespace NetMessage;
 /// <summary>The words that are masked in names and messages.</summary>
 public sealed class BannedWordTable
 {
+    /// <summary>These hold a banned word by chance only, and golfers talk of the first all the time.</summary>
+    static readonly Trie Innocent = new("mishit", "snigger", "scunthorpe");
+
     readonly Trie words = new();
 
     /// <param name="list">A title, and a line for each word: the word, its language, its country and its use, with tabs between.</param>
@@ -18,9 +21,9 @@ public sealed class BannedWordTable
         char[] filtered = sentence.ToCharArray();
         for (int i = 0; i < sentence.Length; i++)
         {
-            if (!words.Search(sentence, i, out int length)) continue;
-            Array.Fill(filtered, mask, i, length);
-            i += length - 1;
+            bool isBanned = !Innocent.Search(sentence, i, out int length) && words.Search(sentence, i, out length);
+            if (isBanned) Array.Fill(filtered, mask, i, length);
+            i += Math.Max(length, 1) - 1;
         }
         return new string(filtered);
     }

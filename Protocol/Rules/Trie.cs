@@ -5,6 +5,11 @@ public sealed class Trie
 {
     readonly Node root = new();
 
+    public Trie(params ReadOnlySpan<string> words)
+    {
+        foreach (string word in words) Insert(word);
+    }
+
     public void Insert(string word)
     {
         Node node = root;

@@ -10,9 +10,10 @@ public sealed class BannedWordTests
     [InlineData("darnation", "****ation")]
     [InlineData("heckle the wind", "****** the wind")]
     [InlineData("A fine drive", "A fine drive")]
+    [InlineData("What a MISHIT, shit!", "What a MISHIT, ****!")]
     public void Banned_words_are_masked_wherever_they_stand(string text, string masked)
     {
-        var table = new BannedWordTable("word\tlang\tcountry\tusage\ndarn\ten\t\tall\nheckle\ten\t\tname\n\n");
+        var table = new BannedWordTable("word\tlang\tcountry\tusage\ndarn\ten\t\tall\nshit\ten\t\tall\nheckle\ten\t\tname\n\n");
         Assert.Equal(masked, table.ApplyFilter(text, '*'));
     }
 
