@@ -5,7 +5,8 @@ namespace Plumefrolic.Server;
 
 /// <summary>
 /// Puts accounts right that have seen a clock which was wrong. Whenever a player comes after a day or more, what he has by the calendar is kept
-/// as it was. If the clock then turns out to have been ahead, he gets it back, with the letters that had run out, and other dates that lie ahead become now.
+/// as it was. If the clock then turns out to have been ahead, he gets it back, with the letters and cards of stamps that had run out, and other
+/// dates that lie ahead become now.
 /// A clock that is behind changes nothing: all is well again when it is right. What came meanwhile and is good for a while begins to run out then: letters,
 /// coupons, offers and cards of stamps.
 /// </summary>
@@ -39,7 +40,12 @@ sealed class Timelines
     /// <summary>Letters that had run out by the wrong clock were thrown away unread.</summary>
     const string Return = "INSERT OR IGNORE INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM earlier WHERE player = $1 AND at = $2";
 
-    const string KeepLetter = """
+    /// <summary>A new card of stamps has taken the place of the last one.</summary>
+    const string ReturnCard = """
+        INSERT OR REPLACE INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM earlier WHERE player = $1 AND at = $2 AND kind = $3 AND id = $4
+        """;
+
+    const string KeepOne = """
         INSERT OR REPLACE INTO earlier SELECT player, $2, $3, kind, id, content, sum FROM record WHERE player = $1 AND kind = $4 AND id = $5
         """;
 
@@ -69,11 +75,13 @@ sealed class Timelines
         BeginAnew(account);
         if (account.HasChanges) await store.Save(account);
         long[] over = [.. account.All<MAIL_INFO>().Where(mail => mail.validDate.ToDateTime() <= now).Select(static mail => mail.mailUniqueId)];
+        long[] cards = StampCards(account, static _ => true);
         await store.Write(database =>
         {
             Redate(database, account.Key, Clock.Latest);
             Store.Execute(database, Keep, account.Key, last.Ticks, now.Ticks);
-            foreach (long mail in over) Store.Execute(database, KeepLetter, account.Key, last.Ticks, now.Ticks, nameof(MAIL_INFO), mail);
+            foreach (long mail in over) Store.Execute(database, KeepOne, account.Key, last.Ticks, now.Ticks, nameof(MAIL_INFO), mail);
+            foreach (long card in cards) Store.Execute(database, KeepOne, account.Key, last.Ticks, now.Ticks, nameof(GACHA_POINT_CLIENT_INFO), card);
             Store.Execute(database, Prune, account.Key, MostKept);
         }, account.Key);
         return true;
@@ -88,10 +96,13 @@ sealed class Timelines
             account.All<COUPON_INFO>().Change(coupon.couponUniqueId, late => (late.startDate, late.endDate) = FromNow(late.startDate, late.endDate));
         foreach (CONDITION_PACKAGE_INFO offer in account.All<CONDITION_PACKAGE_INFO>().Where(offer => ConditionOffers.IsTold(offer) && Clock.WasBehind(offer.startDate)).ToArray())
             account.All<CONDITION_PACKAGE_INFO>().Change(offer.packageId, late => late.startDate = Clock.Now.DBTIMESTAMP());
-        foreach (eGACHA_POINT_TYPE kind in Enum.GetValues<eGACHA_POINT_TYPE>())
-            if (account.All<GACHA_POINT_CLIENT_INFO>()[(long)kind] is { } card && Clock.WasBehind(card.startDate))
-                account.All<GACHA_POINT_CLIENT_INFO>().Change((long)kind, late => late.startDate = Clock.Now.DBTIMESTAMP());
+        foreach (long card in StampCards(account, Clock.WasBehind))
+            account.All<GACHA_POINT_CLIENT_INFO>().Change(card, late => late.startDate = Clock.Now.DBTIMESTAMP());
     }
+
+    /// <summary>The numbers of the cards for box stamps that were begun at certain times.</summary>
+    static long[] StampCards(Account account, Func<DBTIMESTAMP, bool> begun) => [.. Enum.GetValues<eGACHA_POINT_TYPE>().Select(static kind => (long)kind)
+        .Where(card => account.All<GACHA_POINT_CLIENT_INFO>()[card] is { } known && begun(known.startDate))];
 
     (DBTIMESTAMP Begin, DBTIMESTAMP End) FromNow(DBTIMESTAMP begin, DBTIMESTAMP end) =>
         (Clock.Now.DBTIMESTAMP(), (Clock.Now + (end.ToDateTime() - begin.ToDateTime())).DBTIMESTAMP());
@@ -103,6 +114,7 @@ sealed class Timelines
     public async Task<bool> PutRight(Account account)
     {
         DateTime latest = Clock.Latest;
+        long[] cards = StampCards(account, begun => begun.ToDateTime() > latest);
         bool wasAhead = false;
         await store.Write(database =>
         {
@@ -114,6 +126,7 @@ sealed class Timelines
             {
                 Store.Execute(database, Clear, account.Key);
                 Store.Execute(database, Return, account.Key, at);
+                foreach (long card in cards) Store.Execute(database, ReturnCard, account.Key, at, nameof(GACHA_POINT_CLIENT_INFO), card);
             }
             Store.Execute(database, "DELETE FROM earlier WHERE player = $1 AND made > $2", account.Key, latest.Ticks);
             Redate(database, account.Key, latest);

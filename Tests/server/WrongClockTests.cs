@@ -84,6 +84,25 @@ public sealed class WrongClockTests : TeamTest
         async Task<List<MAIL_INFO>> Mailbox() => (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo;
     }
 
+    /// <summary>Boxes that are opened in another month begin another card.</summary>
+    [Theory]
+    [InlineData(40, 12)]
+    [InlineData(1, 15)]
+    public async Task Stamps_of_boxes_outlast_a_clock_that_is_ahead(int daysWrong, int stamps)
+    {
+        DateTimeOffset right = Clock.Now;
+        await Player.Login();
+        await Stamp(12);
+        Clock.Now = right.AddDays(daysWrong).AddHours(1);
+        await Player.Login();
+        await Stamp(3);
+        Clock.Now = right.AddHours(-1);
+        await Player.Login();
+        Assert.Equal(stamps, (await Player.Ask<sGAME_ANS_GACHA_POINT_DATA>(new sGAME_REQ_GACHA_POINT_DATA())).info.gachaPoint);
+
+        Task Stamp(int more) => Player.Ask<sGAME_ANS_CHEAT_GACHA_POINT>(new sGAME_REQ_CHEAT_GACHA_POINT { addGachaPoint = more });
+    }
+
     /// <summary>As servers left it that didn't recognise the future.</summary>
     [Fact]
     public async Task What_was_stored_from_the_future_long_ago_closes_no_more_days()
