@@ -84,7 +84,6 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     /// <summary>The next who hasn't played yet.</summary>
     public void OnClickChangeCharacter()
     {
-        m_EmoticonButton.Hide(); // another golfer says other things
         List<eCHAR_TYPE> fresh = War.FreshGolfers;
         int now = fresh.IndexOf(Golfers.GetCharacterDeck(Deck)[0]);
         Q4.ClanWarManager.ChangeDeck(fresh[(now + 1) % fresh.Count], () =>

@@ -102,11 +102,7 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
         mOptionPopup.InitForMulti();
     }
 
-    public void OnClickChangeCharacter()
-    {
-        m_EmoticonButton.Hide(); // another golfer says other things
-        Windows.ShowCharacterSelectPopup(Deck);
-    }
+    public void OnClickChangeCharacter() => Windows.ShowCharacterSelectPopup(Deck);
 
     public override bool OnTouchBackButton()
     {
