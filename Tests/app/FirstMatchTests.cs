@@ -1,6 +1,7 @@
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
+using Q4;
 using static Plumefrolic.QuestManager;
 
 namespace Plumefrolic.Tests;
@@ -35,6 +36,25 @@ public sealed class FirstMatchTests : IDisposable
         Assert.Equal("Oswin", RoomManager.Instance.GetOtherPlayer()?.ShownName);
         CNetwork.Instance.ReqSingleGameResultForGiveUp();
         pilot.Until("a match that was left counts as played", static () => !UITutorialMatchMode.IsWanted);
+    }
+
+    [Fact]
+    public void Whoever_reads_until_his_first_turn_is_over_hears_no_more_of_it_while_the_other_swings()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        SkipsGuides = false;
+        pilot.Tap("MatchButton");
+        pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
+        pilot.Seconds(1f);
+        pilot.Press(Engine.Key.Back); // ends the film
+        pilot.Until("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
+        CPlayerManager.MyPlayerInstance()!.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-1).DBTIMESTAMP();
+        pilot.Until("the other swings", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_ACCURACY }, 90f);
+        Assert.Equal((false, false), (QuestManager.Instance!.IsSpeaking, CGauge.Instance.BGaugePerfectStop));
+        pilot.Until("it is the player's turn again", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 90f);
+        Assert.Equal("", ToldNotes.Get("guide_swing")); // the next tee has time for it
     }
 
     public void Dispose() => pilot.Dispose();

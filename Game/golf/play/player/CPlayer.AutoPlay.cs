@@ -21,15 +21,18 @@ public partial class CPlayer
     /// <summary>Some abilities work only while the golfer plays alone. And nobody swings whom a guide could teach it.</summary>
     public void FollowAutoPlay()
     {
-        if (m_bMyPlayer && IsAutoPlaying)
-        {
-            Quests.StopTutorial();
-            CGauge.Instance.BGaugePerfectStop = false;
-        }
+        if (m_bMyPlayer && IsAutoPlaying) LeaveGuide();
         SetClubDist();
         if (m_bMain && PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_ACCURACY) AimAtSamePlace();
         SetStatInvokeAbility(impactcontrolonly: false);
         if (m_bMain) ShowChoices();
+    }
+
+    /// <summary>The gauge no longer waits for anybody who is shown it: somebody else may need it next.</summary>
+    static void LeaveGuide()
+    {
+        Quests.StopTutorial();
+        CGauge.Instance.BGaugePerfectStop = false;
     }
 
     /// <summary>How far a shot may stray in metres. Without a player's eye, weak golfers stray farther.</summary>

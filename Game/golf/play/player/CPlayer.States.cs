@@ -134,8 +134,11 @@ public partial class CPlayer
             case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR or PLAYERSTATE.PS_GAMETIP_HOLEIN:
                 HideAim();
                 Eye.EndScreenSplit();
-                if (state == PLAYERSTATE.PS_SHOTEND && Quests.CheckTutorialStartType(eStartTutorialType.BALL_STOP))
+                if (state == PLAYERSTATE.PS_SHOTEND && m_bMyPlayer && Quests.CheckTutorialStartType(eStartTutorialType.BALL_STOP))
                     SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT);
+                break;
+            case PLAYERSTATE.PS_TIMEOVER when m_bMyPlayer:
+                LeaveGuide();
                 break;
             case PLAYERSTATE.PS_MINIGAME_SHOTRESULT:
                 GetNetPlayer()?.MakeHoleResult();
