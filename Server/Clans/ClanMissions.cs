@@ -53,16 +53,15 @@ sealed class ClanMissions : IDeedCounter
     }
 
     /// <summary>All clans stop at once, and read it in their chats.</summary>
-    /// <param name="told">The round of which they have read: its timer may have gone off a moment too early.</param>
-    void AwaitEnd(int told = 0)
+    void AwaitEnd()
     {
         DateTime now = clock.Now;
         if (Cycle.At(now) is not { State: not NONE, Period: var period }) return;
-        if (period == told || Cycle.EndOfWork(period) <= now) period++;
-        clock.After(Cycle.EndOfWork(period) - now, () =>
+        if (Cycle.EndOfWork(period) <= now) period++;
+        clock.At(Cycle.EndOfWork(period), () =>
         {
             chat.TellClans(Speech.MissionEnds);
-            AwaitEnd(period);
+            AwaitEnd();
         });
     }
 

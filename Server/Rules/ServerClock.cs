@@ -9,6 +9,9 @@ static class ServerClock
     /// <summary>A clock from before the game was there is wrong itself, and proves nothing.</summary>
     static readonly DateTime FirstDay = new(2026, 1, 1);
 
+    /// <summary>No timer counts the hours for which the machine sleeps: what waits for a date looks at it as often as this.</summary>
+    static readonly TimeSpan LongestNap = TimeSpan.FromMinutes(1);
+
     extension(TimeProvider clock)
     {
         public DateTime Now => clock.GetUtcNow().UtcDateTime;
@@ -49,5 +52,13 @@ static class ServerClock
             act();
             return Task.CompletedTask;
         });
+
+        /// <summary>Does something once, and not before that date.</summary>
+        public void At(DateTime date, Action act)
+        {
+            TimeSpan left = date - clock.Now;
+            if (left <= TimeSpan.Zero) act();
+            else clock.After(left < LongestNap ? left : LongestNap, () => clock.At(date, act));
+        }
     }
 }

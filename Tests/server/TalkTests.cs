@@ -265,7 +265,7 @@ public sealed class TalkTests : ServerTest
     {
         const long NightOwls = 3;
         ClanCycle cycle = ClanMissions.Cycle;
-        Clock.Pass(cycle.EndOfWork(cycle.At(Clock.Now.UtcDateTime).Period) - Clock.Now.UtcDateTime - TimeSpan.FromMinutes(1));
+        Clock.Now = cycle.EndOfWork(cycle.At(Clock.Now.UtcDateTime).Period) - TimeSpan.FromMinutes(1); // the machine has slept, and no timer knows it
         Talker terns = await Join(4, "Terns");
         TestClient game = games[^1];
         await game.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
