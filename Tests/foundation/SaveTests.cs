@@ -56,6 +56,30 @@ public sealed class SaveTests : WorldTest
         Assert.True(saves.Delete("round"));
     }
 
+    [Fact]
+    public void The_newest_state_counts_if_it_is_held_for_a_moment_while_it_is_read()
+    {
+        var file = new SaveFile(Path.Combine(AppFolders.Data, "state"));
+        for (byte number = 1; number < 3; number++) file.Write([number]);
+        int tries = 0;
+        Assert.Equal([2], file.Read(bytes => tries++ == 0 ? throw new IOException() : bytes)!);
+    }
+
+    [Fact]
+    public void What_never_reached_the_disk_takes_no_other_state_along_when_it_is_taken_back()
+    {
+        LocalSaveManager saves = LocalSaveManager.Instance;
+        saves.Save("round", SaverState.Of(1));
+        string blocked = Directory.CreateDirectory($"{PathOf("round")}.new.{Environment.ProcessId}.new").FullName;
+        for (int tries = 0; tries < 2; tries++)
+        {
+            Assert.Equal(tries == 1, saves.Save("round", SaverState.Of(2)));
+            saves.TakeBack("round");
+            Assert.Equal(1, saves.Load<SaverState>("round")!.number);
+            if (tries == 0) Directory.Delete(blocked);
+        }
+    }
+
     /// <summary>Virus scanners look into every file that has just been written.</summary>
     [Theory]
     [InlineData(3, true)]

@@ -16,6 +16,9 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     /// <summary>Whatever couldn't be saved and was offered for a report: on a full disk the player would be asked again and again.</summary>
     readonly HashSet<string> reported = [];
 
+    /// <summary>Whatever was saved last, but never reached the disk: the state that lies there is the one before.</summary>
+    readonly HashSet<string> unkept = [];
+
     byte[]? key;
 
     public static string DataPath => Path.Combine(ServerFolder.Current, DIR_NAME);
@@ -32,11 +35,13 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
                 ? JsonSerializer.SerializeToUtf8Bytes(data, Q4ContractResolver.SerializerSettings)
                 : DataSerializer.Serialize(data);
             FileOf(name, isIDCommon).Write(Encrypt(Compression.Zip(plain)));
+            unkept.Remove(name);
             return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException
             or NotSupportedException or JsonException)
         {
+            unkept.Add(name);
             Log.Error($"{name} can't be saved: {fault.Message}");
             if (reported.Add(name)) LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_FILE, $"{name} can't be saved: {fault.Message}");
             return false;
@@ -78,7 +83,10 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     public bool Delete(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Drop();
 
     /// <summary>What was saved last never came to be.</summary>
-    public void TakeBack(string name) => FileOf(name, isIDCommon: false).TakeBack();
+    public void TakeBack(string name)
+    {
+        if (!unkept.Remove(name)) FileOf(name, isIDCommon: false).TakeBack();
+    }
 
     /// <summary>What somebody on another device needs to read the player's record: its states, and the key that opens them.</summary>
     public static string[] WhereIs(string name) => [.. FileOf(name, isIDCommon: false).States, KeyPath];

@@ -25,7 +25,10 @@ public sealed class SaveFile(string path)
         {
             try
             {
-                if (File.Exists(file)) return read(File.ReadAllBytes(file));
+                if (!File.Exists(file)) continue;
+                T? state = null;
+                HeldFiles.Try(() => state = read(File.ReadAllBytes(file)));
+                return state;
             }
             catch (InvalidDataException fault)
             {
