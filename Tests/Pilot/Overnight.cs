@@ -68,7 +68,7 @@ public static class Overnight
                 account.All<MAIL_INFO>().Put(id, new MAIL_INFO
                 {
                     mailUniqueId = id, contentId = (ushort)kind, attachType = (byte)present, attachId = item, attachCount = count,
-                    validDate = DateTime.UtcNow.AddDays(30).DBTIMESTAMP(),
+                    sendDate = DateTime.UtcNow.DBTIMESTAMP(), validDate = DateTime.UtcNow.AddDays(30).DBTIMESTAMP(),
                 });
             }
         });
