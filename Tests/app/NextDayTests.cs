@@ -177,4 +177,19 @@ public sealed class NextDayTests : ConnectedLobby
         Assert.Null(Windows.GetPopup<UIMessageBoxOK>());
         PaidPackages.Instance.ForgetAsked();
     }
+
+    /// <summary>Asked too early, it would tell of the old one, and there would be no road for a minute.</summary>
+    [Fact]
+    public void The_next_season_is_asked_for_when_it_has_begun_for_the_server_too()
+    {
+        string request = $"{eSERVER_GAME_REQ.GAME_REQ_BIRDIE_PASS_MISSION}";
+        DateTime start = new(2026, 3, 2);
+        SetClock(start.AddHours(-1));
+        BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 15 }, []);
+        SetClock(start);
+        pilot.Seconds(2f);
+        Assert.DoesNotContain(request, said);
+        SetClock(start.AddMinutes(1));
+        pilot.Until("the season is asked for", () => said.Contains(request));
+    }
 }

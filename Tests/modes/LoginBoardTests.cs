@@ -15,6 +15,8 @@ public sealed class LoginBoardTests : WorldTest
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 1, 31, 20, 0, 0).DBTIMESTAMP());
         days.SetServerInfo(31, 0, new DateTime(2026, 1, 31, 9, 0, 0));
         Assert.Equal((31, false), (days.LoginCount, days.IsDue));
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 2, 1, 0, 0, 0).DBTIMESTAMP());
+        Assert.Equal((0, false), (days.LoginCount, days.IsDue)); // the server's month may begin a moment later
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 2, 1, 0, 1, 0).DBTIMESTAMP());
         Assert.Equal((0, true), (days.LoginCount, days.IsDue));
     }

@@ -38,6 +38,9 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     /// <summary>The day of now. It begins when the table says, and belongs to the month in which it began.</summary>
     public static DateTime Today => DayOf(ServerClock.GetCurrentTime());
 
+    /// <summary>The day that has begun for the server, too. Before that it has no prize for it.</summary>
+    public static DateTime CertainDay => DayOf(ServerClock.CertainTime);
+
     public static DateTime DayOf(DateTime time) =>
         time == DateTime.MinValue ? time : (time - ServerClock.GetResetTimeSpan(eTIME_RESET_CONTENT.DAILY_LOGIN)).Date;
 
@@ -63,9 +66,9 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
         [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.isSpecial)).OrderBy(static prize => prize.Day)];
 
     /// <summary>Today's prize waits.</summary>
-    public bool IsDue => DayOf(LastCheckTime) < Today && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);
+    public bool IsDue => DayOf(LastCheckTime) < CertainDay && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);
 
-    public bool IsCareDue => DayOf(LastCareCheckDate) < Today && CareLoginCount < GetCare().Count;
+    public bool IsCareDue => DayOf(LastCareCheckDate) < CertainDay && CareLoginCount < GetCare().Count;
 
     /// <summary>A full board stays for the rest of its last day.</summary>
     public bool HasEvent => GetEvent().Count is var days && days > 0 && (EventLoginCount < days || DayOf(LastCheckTime) == Today);

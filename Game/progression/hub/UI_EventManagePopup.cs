@@ -7,9 +7,6 @@ public sealed class UI_EventManagePopup : UIPopupBase
 {
     const float BetweenBoards = 1.2f;
 
-    /// <summary>So far the server's clock may be behind.</summary>
-    static readonly TimeSpan ClockGap = TimeSpan.FromSeconds(5);
-
     /// <summary>What stays longer than this doesn't say when it ends.</summary>
     public static readonly TimeSpan ToldBefore = TimeSpan.FromDays(60);
 
@@ -52,8 +49,6 @@ public sealed class UI_EventManagePopup : UIPopupBase
     static ShopEventManager Events => ShopEventManager.Instance;
 
     static DailyLoginRewardManager Days => DailyLoginRewardManager.Instance;
-
-    static DateTime Today => DailyLoginRewardManager.DayOf(ServerClock.GetCurrentTime() - ClockGap);
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -138,7 +133,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        day = Today;
+        day = DailyLoginRewardManager.CertainDay;
         if (isClaiming) presents = StartRoutine(TakePresents());
     }
 
@@ -174,7 +169,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         if (isStale && IsInFront) Refresh();
         if (!clock.Ticks()) return;
-        if (day is { } known && known != Today && !isClaiming && IsInFront) BeginDay();
+        if (day is { } known && known != DailyLoginRewardManager.CertainDay && !isClaiming && IsInFront) BeginDay();
         ShowTimes();
         if (ServerClock.GetCurrentTime().Minute is var now && now == minute) return;
         minute = now;
@@ -184,7 +179,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     /// <summary>Whoever has waited here for the next present gets it at once.</summary>
     void BeginDay()
     {
-        (day, isClaiming) = (Today, Days.IsDue || Days.IsCareDue);
+        (day, isClaiming) = (DailyLoginRewardManager.CertainDay, Days.IsDue || Days.IsCareDue);
         SetToggle();
         SetTab(currToggle);
         if (isClaiming) presents = StartRoutine(TakePresents());

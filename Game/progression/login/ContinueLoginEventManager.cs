@@ -52,7 +52,7 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
     public bool CheckReceive()
     {
         if (CurrentReceivedCharacter == eCHAR_TYPE.NONE) return false;
-        int passed = CurrentReceivedDay == 0 ? 1 : Math.Max((DailyLoginRewardManager.Today - DailyLoginRewardManager.DayOf(LastReceivedDataTime)).Days, 0);
+        int passed = CurrentReceivedDay == 0 ? 1 : Math.Max((DailyLoginRewardManager.CertainDay - DailyLoginRewardManager.DayOf(LastReceivedDataTime)).Days, 0);
         CurrentDay = CurrentReceivedDay + passed;
         return passed == 1;
     }

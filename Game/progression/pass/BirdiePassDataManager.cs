@@ -17,7 +17,8 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     float m_updateTime;
     float untilAsked;
 
-    static DateTime Now => ServerClock.GetCurrentTime();
+    /// <summary>A season begins here when it has begun for the server, too: asked earlier, it would still tell of the old one.</summary>
+    static DateTime Now => ServerClock.CertainTime;
 
     /// <summary>The season that runs; null between two.</summary>
     public BiridiePassRuleData? SeasonRuleData { get; private set; }
