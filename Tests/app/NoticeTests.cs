@@ -17,6 +17,7 @@ public sealed class NoticeTests : WorldTest
         HOTTIME,NULL,START,PUSH_TITLE,PUSH_NOW
         HOTTIME,SINGLE,START,PUSH_TITLE,PUSH_NOW
         HOTTIME,MATCH,START,PUSH_TITLE,PUSH_NOW
+        TEAMACTIVITY,NULL,COMPLETE,PUSH_TITLE,PUSH_NOW
         """));
 
     public NoticeTests()
@@ -62,9 +63,22 @@ public sealed class NoticeTests : WorldTest
         DeviceNotices.IsSeen = false;
         PushManager.Instance.CheckLocalPush();
         clock.Now += TimeSpan.FromMinutes(20); // nothing that waits notices it
-        CEngine.WakeUp();
+        CEngine.WakeUp(TimeSpan.FromMinutes(20));
         clock.Pass(TimeSpan.FromMinutes(11));
         Assert.True(SpinWait.SpinUntil(() => shown.Count > 0, 5000));
+    }
+
+    [Theory]
+    [InlineData(eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE, 60, true)]
+    [InlineData(eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE, 600, false)]
+    [InlineData(eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_TRIGGER_TYPE.START, 60, false)]
+    public void What_was_done_while_the_machine_slept_is_told_when_it_wakes(eLOCAL_PUSH_MODE_TYPE mode, eLOCAL_PUSH_TRIGGER_TYPE trigger, int minutesAgo, bool told)
+    {
+        DeviceNotices.IsSeen = false;
+        CEngine.WakeUp(TimeSpan.FromHours(8));
+        PushManager.Instance.SetLocalPushAction((int)mode, mode, eLOCAL_PUSH_GAMEMODE_TYPE.NULL, trigger, TimeSpan.FromMinutes(-minutesAgo));
+        clock.Pass(TimeSpan.FromSeconds(3));
+        Assert.Equal(told, SpinWait.SpinUntil(() => shown.Count > 0, told ? 5000 : 100));
     }
 
     /// <summary>It begins in half an hour.</summary>

@@ -1259,7 +1259,7 @@ public sealed class OnlineRoundTests : IDisposable
     [Fact]
     public void A_lost_connection_leads_to_the_login()
     {
-        CEngine.WakeUp(); // the machine has slept through it
+        CEngine.WakeUp(TimeSpan.FromHours(1)); // the machine has slept through it
         pilot.Until("the login is back", static () => IsAtLogin, 60f);
         Assert.Empty(pilot.Errors);
     }

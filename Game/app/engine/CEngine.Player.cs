@@ -44,15 +44,16 @@ public sealed partial class CEngine
     void NoticeSleep()
     {
         DateTime now = DateTime.UtcNow;
-        if (now - lastFrame > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) WakeUp();
+        TimeSpan missed = now - lastFrame;
+        if (missed > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) WakeUp(missed);
         lastFrame = now;
     }
 
     /// <summary>The machine has slept. Whoever waits to be called back would be called late by as many hours: no notice counts them.</summary>
-    public static void WakeUp()
+    public static void WakeUp(TimeSpan slept)
     {
         LeaveMissedRound();
-        if (!DeviceNotices.IsSeen) PushManager.Instance.CheckLocalPush();
+        if (!DeviceNotices.IsSeen) PushManager.Instance.CheckLocalPush(slept);
     }
 
     /// <summary>The others have played on without this machine: their round is found again by way of the login.</summary>

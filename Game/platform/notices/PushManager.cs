@@ -5,10 +5,13 @@ public sealed class PushManager : Singleton<PushManager>
 {
     const double MIN_PUSH_TIME = 1;
 
+    static readonly TimeSpan Soon = TimeSpan.FromSeconds(2);
+
     static readonly TimeSpan Evening = TimeSpan.FromHours(21), Morning = TimeSpan.FromHours(8);
 
     readonly List<int> sendList = [];
     List<LocalPushData> infoList = [];
+    TimeSpan slept;
 
     protected override void OnInstance() => infoList = BinaryParser.StartLoadData<LocalPushData>("LOCAL_PUSH_TABLE_data");
 
@@ -17,8 +20,10 @@ public sealed class PushManager : Singleton<PushManager>
         infoList.Find(row => (row.mode_type, row.game_mode_type, row.trigger_type) == (menuMode, gameMode, trigger));
 
     /// <summary>The player turns to something else. A guest has nothing to come back to.</summary>
-    public void CheckLocalPush()
+    /// <param name="slept">For so long the machine could tell him nothing.</param>
+    public void CheckLocalPush(TimeSpan slept = default)
     {
+        this.slept = slept;
         RemoveLocalPush();
         if (!Options.EnableGamePush || Login.teamName == "" || Room.IsBuiltInTutorialMode) return;
         SetTriModePush();
@@ -83,9 +88,11 @@ public sealed class PushManager : Singleton<PushManager>
     }
 
     /// <param name="id">Takes the place of the notice that had it.</param>
+    /// <param name="remainTime">Less than nothing for what is past. That is told only if it was done while the machine slept: what has begun by then may be over.</param>
     public void SetLocalPushAction(int id, eLOCAL_PUSH_MODE_TYPE menuMode, eLOCAL_PUSH_GAMEMODE_TYPE gameMode,
         eLOCAL_PUSH_TRIGGER_TYPE trigger, TimeSpan remainTime)
     {
+        if (trigger != eLOCAL_PUSH_TRIGGER_TYPE.START && remainTime <= TimeSpan.Zero && remainTime > -slept) remainTime = Soon;
         if (GetPushData(menuMode, gameMode, trigger) is not { } notice || remainTime.TotalSeconds <= MIN_PUSH_TIME) return;
         if (IsNight(Clock.Now + remainTime) && !Options.EnableNightPush) return;
         sendList.Add(id);

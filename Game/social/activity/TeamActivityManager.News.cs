@@ -49,8 +49,7 @@ public sealed partial class TeamActivityManager
         int number = (int)eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY;
         DateTime now = ServerClock.GetCurrentTime();
         foreach (TeamActivityStateInfo place in Busy)
-            if (place.CompleteTime > now)
-                PushManager.Instance.SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
-                    eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE, place.CompleteTime - now);
+            PushManager.Instance.SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
+                eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE, place.CompleteTime - now);
     }
 }

@@ -51,9 +51,10 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
         return TimeSpan.FromSeconds(wait - (int)(Math.Max(Since(info).TotalSeconds, 0.0) % wait));
     }
 
-    /// <summary>Nothing if none is missing.</summary>
-    public TimeSpan GetTimeUntilFull(int id) => GetMaxTicketCount(id) - GetTicketCount(id) is > 0 and var missing
-        ? GetRemainTime(id) + TimeSpan.FromMinutes((missing - 1) * Fairs.GetTickeInfo(id)!.charge_time) : TimeSpan.Zero;
+    /// <summary>Less than nothing if the last one has come already, and the least of all if none was missing.</summary>
+    public TimeSpan GetTimeUntilFull(int id) =>
+        Fairs.GetTickeInfo(id) is { } row && tickets.TryGetValue(id, out EVENT_MODE_TICKET_FULL_INFO? info) && info.cnt < row.charge_max
+            ? TimeSpan.FromMinutes((row.charge_max - info.cnt) * row.charge_time) - Since(info) : TimeSpan.MinValue;
 
     public int GetCurTicketCount() => GetTicketCount(Current);
 
