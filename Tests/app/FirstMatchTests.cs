@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -23,10 +24,10 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Tap("MatchButton");
         pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
         pilot.Seconds(1f);
-        pilot.Press(Engine.Key.Back); // ends the film
+        pilot.Press(Key.Back); // ends the film
         pilot.Until("it is about to begin", static () => Menu is UITutorialMatchMode { m_StartCount.Content: "1" });
         pilot.Seconds(0.9f);
-        pilot.Press(Engine.Key.Back);
+        pilot.Press(Key.Back);
         pilot.Until("the player has turned back", static () => GamePilot.IsInLobby && Menu is not UITutorialMatchMode);
         pilot.Seconds(7f);
         Assert.True(GamePilot.IsInLobby, "The match has begun without the player.");
@@ -39,7 +40,7 @@ public sealed class FirstMatchTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_reads_until_his_first_turn_is_over_hears_no_more_of_it_while_the_other_swings()
+    public void Whoever_reads_sees_his_clock_and_hears_no_more_of_the_swing_once_it_has_run_out()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -48,8 +49,10 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Tap("MatchButton");
         pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
         pilot.Seconds(1f);
-        pilot.Press(Engine.Key.Back); // ends the film
+        pilot.Press(Key.Back); // ends the film
         pilot.Until("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
+        Area clock = TalkPlace.Of(UIWindowManager.Instance!.InGame!.GetGameUI<UIRemainTime>()!.Rect);
+        Assert.True(TalkPlace.Of(QuestManager.Instance.UITutorialInGameControl.Object.GetBelow<UITutorialInGameScript>()!.root).Top < clock.Y);
         CPlayerManager.MyPlayerInstance()!.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-1).DBTIMESTAMP();
         pilot.Until("the other swings", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_ACCURACY }, 90f);
         Assert.Equal((false, false), (QuestManager.Instance!.IsSpeaking, CGauge.Instance.BGaugePerfectStop));
