@@ -50,6 +50,18 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.DoesNotContain(RoomOptionItem.Of(round), item => item.Text == CTextData.GetText(choice));
     }
 
+    /// <summary>As in a room for two. What lies there isn't touched yet: another golfer, say, has other things to say.</summary>
+    [Fact]
+    public void A_touch_beside_what_there_is_to_say_only_puts_it_away()
+    {
+        UI_MultiFriendlyMatchRoom room = UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!;
+        pilot.Tap("BTN_EMOTICON");
+        Assert.True(room.m_EmoticonButton.IsPopupOpen());
+        pilot.Tap(room.m_ChangeCharacterButton.Rect);
+        pilot.Step(3);
+        Assert.Equal((false, false), (room.m_EmoticonButton.IsPopupOpen(), UIWindowManager.Instance!.ExistPopup));
+    }
+
     /// <summary>Also while the player looks at somebody else.</summary>
     [Fact]
     public void A_member_has_the_face_of_the_golfer_who_plays()

@@ -112,36 +112,6 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.False(room.IsAlone);
     }
 
-    /// <summary>The list of what there is to say stays open beside the choice of golfers.</summary>
-    [Theory]
-    [InlineData(eMENU_MODE.MATCH_SWITCH_MODE, eDeckType.match)]
-    [InlineData(eMENU_MODE.FRIENDLYMATCH, eDeckType.match)]
-    [InlineData(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM, eDeckType.friendlymatch)]
-    public void Another_golfer_says_other_things_at_once(eMENU_MODE meeting, eDeckType deck)
-    {
-        pilot.EnterLobby();
-        using var server = new FarServer(pilot);
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
-        foreach (eCHAR_TYPE golfer in (ReadOnlySpan<eCHAR_TYPE>)[eCHAR_TYPE.D01, eCHAR_TYPE.D02])
-            golfers.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)golfer, level = 1 });
-        golfers.SetCharacterDeck(deck, [eCHAR_TYPE.D01]);
-        EmoticonManager.Instance.SetPlayerEquipEmoticonInfo([new EMOTICON_SLOT_INFO { slotIndex = 14, equipEmoticon = 600101 }, new EMOTICON_SLOT_INFO { slotIndex = 24, equipEmoticon = 600201 }]);
-        LetIn();
-        FriendlyMatchManager.Instance.JoinRoomIndex = 7;
-        UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ChangeMenu(meeting);
-        pilot.Until("the room is open", () => windows.CurrentMenu == meeting);
-        pilot.Step(3);
-        UIEmoticon list = windows.CurrentMenuBase!.Object.GetBelow<UIEmoticon>()!;
-        list.Show();
-        Assert.Equal(CTextData.GetText("EMOTICON_D01_1"), Words());
-        golfers.SetCharacterDeck(deck, [eCHAR_TYPE.D02]);
-        pilot.Step(3);
-        Assert.Equal(CTextData.GetText("EMOTICON_D02_1"), Words());
-
-        string Words() => string.Concat(list.Object.GetAllBelow<UI_EmoticonSlotIngame>(true).Select(static slot => slot.changeTextObj?.text));
-    }
-
     /// <summary>The web may tell later than the room opens, and a clan may open its door meanwhile.</summary>
     [Fact]
     public void Whoever_hears_of_his_clan_in_a_room_wears_its_mark_from_then_on()

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A button that opens what the golfer can say: pictures on one tab, phrases on the other.</summary>
-public sealed class UIEmoticon : Component, IFollowsChanges
+public sealed class UIEmoticon : Component
 {
     public SceneObject mPopup;
     public Q4Toggle mToggleBlock;
@@ -36,12 +36,6 @@ public sealed class UIEmoticon : Component, IFollowsChanges
             List<UI_EmoticonSlotIngame> made = UIUtil.CreateGameObject<UI_EmoticonSlotIngame>(SlotObjArray[tab].Object, slots.Length);
             for (int i = 0; i < made.Count; i++) made[i].Init(this, slots[i]);
         }
-    }
-
-    /// <summary>The player may choose another golfer beside the open list.</summary>
-    void IFollowsChanges.Refresh()
-    {
-        if (IsPopupOpen()) Init();
     }
 
     public void Show()
