@@ -8,9 +8,6 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     TeamMatchCommonData? m_CommonData;
     TeamMatchLocalSaveData? m_SaveData;
 
-    /// <summary>The match that was got ready has reached the file.</summary>
-    bool isReadyKept;
-
     public TeamMatchCommonData CommonData =>
         m_CommonData ??= Saves.Load<TeamMatchCommonData>(TEAMMATCH_COMMON_FILE_NAME) ?? new TeamMatchCommonData();
 
@@ -22,7 +19,7 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
 
     public void CommonSaveData() => Saves.Save(TEAMMATCH_COMMON_FILE_NAME, CommonData);
 
-    public bool Save() => Saves.Save(FILE_NAME, SaveData, isSerializationJson: false);
+    public void Save() => Saves.Save(FILE_NAME, SaveData, isSerializationJson: false);
 
     public void Clear()
     {
@@ -54,13 +51,13 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
             OtherCharDefence = [.. opponent.defenseDeck],
             RedData = { UserInfo = opponent },
         };
-        isReadyKept = Save();
+        Save();
     }
 
     /// <summary>The match that was got ready never began. One that was left before waits as it did.</summary>
     public void TakeBack()
     {
-        if (isReadyKept) Saves.TakeBack(FILE_NAME);
+        Saves.TakeBack(FILE_NAME);
         m_SaveData = null;
     }
 
