@@ -5,18 +5,17 @@ sealed class Journey(Prizes prizes) : IDeedCounter
 {
     const int LastStop = 28, Faces = 6;
 
-    sealed record Stop(int Group, bool IsEnd);
+    /// <param name="IsGoal">What lies here is shown for the whole way, and ticked off behind it: nobody rolls past.</param>
+    sealed record Stop(int Group, bool IsGoal, bool IsEnd);
 
     sealed record Chore(int Id, int Group, Deed Counts, int Goal, Payment Prize);
 
     readonly Dictionary<(int Lap, int Stop), Stop> stops = TableRow.Read("DICE_BOARD_TABLE").ToDictionary(
-        static row => (row.Int("ROUND"), row.Int("BOARD")), static row => new Stop(row.Int("MISSION_GROUP"), row.Int("MISSION_END") != 0));
+        static row => (row.Int("ROUND"), row.Int("BOARD")), static row => new Stop(row.Int("MISSION_GROUP"), row.Int("GOAL") != 0, row.Int("MISSION_END") != 0));
 
     readonly Dictionary<int, Chore> tasks = TableRow.Read("DICE_MISSION_TABLE").Select(static row => new Chore(row.Int("ID"), row.Int("GROUP"),
         Deed.Of(row), row.Int("COUNT"), Prices.Reward(row, "REWARD_VALUE")))
         .ToDictionary(static task => task.Id);
-
-    int LastLap => stops.Keys.Max(static place => place.Lap);
 
     public void Count(Player player, Deed deed)
     {
@@ -29,26 +28,28 @@ sealed class Journey(Prizes prizes) : IDeedCounter
     public void Tell(Player player, sGAME_REQ_DICE_MISSION_INFO request, sGAME_ANS_DICE_MISSION_INFO answer) =>
         answer.diceMissionInfo = player.Account.The<JourneySheet>().Told;
 
-    /// <summary>Nobody rolls past the end.</summary>
     public void Roll(Player player, sGAME_REQ_DICE_MISSION_START request, sGAME_ANS_DICE_MISSION_START answer)
     {
         JourneySheet sheet = player.Account.The<JourneySheet>();
         if (sheet.State != eORB_JOURNEY_STATE.eORB_JOURNEY_DICE) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE);
         if (sheet.Mission != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE);
-        int left = sheet.Lap == LastLap ? LastStop - sheet.Stop : Faces;
-        int number = Math.Min(Random.Shared.Next(1, Faces + 1), left), stop = sheet.Stop + number;
-        Go(player.Account, stop > LastStop ? sheet.Lap + 1 : sheet.Lap, (stop - 1) % LastStop + 1);
+        int drawn = Random.Shared.Next(1, Faces + 1), number = 1;
+        while (number < drawn && stops.GetValueOrDefault(Ahead(sheet, number)) is not { IsGoal: true }) number++;
+        Go(player.Account, Ahead(sheet, number));
         (answer.diceNumber, answer.diceMissionInfo) = ((byte)number, player.Account.The<JourneySheet>().Told);
     }
 
+    static (int Lap, int Stop) Ahead(JourneySheet sheet, int steps) =>
+        sheet.Stop + steps is var stop && stop > LastStop ? (sheet.Lap + 1, stop - LastStop) : (sheet.Lap, stop);
+
     /// <summary>Where the journey ends, all is done.</summary>
-    internal void Go(Account account, int lap, int number)
+    internal void Go(Account account, (int Lap, int Stop) place)
     {
-        if (!stops.TryGetValue((lap, number), out Stop? stop)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (!stops.TryGetValue(place, out Stop? stop)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Chore[] choice = [.. tasks.Values.Where(task => task.Group == stop.Group)];
         Chore task = choice[Random.Shared.Next(choice.Length)];
         account.Change<JourneySheet>(journey => (journey.Lap, journey.Stop, journey.Mission, journey.Count) =
-            (lap, number, task.Id, stop.IsEnd ? task.Goal : 0));
+            (place.Lap, place.Stop, task.Id, stop.IsEnd ? task.Goal : 0));
     }
 
     internal void Finish(Account account) => account.Change<JourneySheet>(journey =>

@@ -20,7 +20,7 @@ sealed class MissionCheats(Journey journey)
 
     public void GoTo(Player player, sGAME_REQ_CHEAT_DICE_MISSION_BOARD request, sGAME_ANS_CHEAT_DICE_MISSION_BOARD answer)
     {
-        journey.Go(player.Account, request.round, request.board);
+        journey.Go(player.Account, (request.round, request.board));
         if (!request.missionActive) player.Account.Change<JourneySheet>(static sheet => (sheet.Mission, sheet.Count) = (0, 0));
         answer.diceMissionInfo = player.Account.The<JourneySheet>().Told;
     }

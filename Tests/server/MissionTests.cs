@@ -158,6 +158,26 @@ public sealed class MissionTests : TeamTest
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE, await Again<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START()));
     }
 
+    /// <summary>The screen shows from the start what the ends of these laps bring, and ticks it off behind them.</summary>
+    [Fact]
+    public async Task The_die_leads_past_no_goal_of_the_journey()
+    {
+        await Player.Login();
+        async Task<int[]> EndsFrom(byte lap)
+        {
+            var ends = new int[12];
+            for (int i = 0; i < ends.Length; i++)
+            {
+                await Player.Ask<sGAME_ANS_CHEAT_DICE_MISSION_BOARD>(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = lap, board = 27 });
+                ends[i] = (await Player.Ask<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START())).diceMissionInfo.board;
+            }
+            return ends;
+        }
+        Assert.All(await EndsFrom(lap: 1), static stop => Assert.Equal(28, stop));
+        Assert.All(await EndsFrom(lap: 5), static stop => Assert.Equal(28, stop));
+        Assert.Contains(await EndsFrom(lap: 2), static stop => stop < 28);
+    }
+
     [Fact]
     public async Task Newcomers_are_welcomed_for_two_weeks_and_again_after_a_long_time()
     {

@@ -12,6 +12,9 @@ public sealed class StartQuestBoard
     /// <summary>It pays more than the others.</summary>
     [ExcelKey("SPECIAL_EVENT")] public bool isSpecialEvent;
 
+    /// <summary>What it pays is shown for the whole way. Nobody rolls past it.</summary>
+    [ExcelKey("GOAL")] public bool isGoal;
+
     /// <summary>Here, the journey ends.</summary>
     [ExcelKey("MISSION_END")] public bool isCompleteMission;
 }

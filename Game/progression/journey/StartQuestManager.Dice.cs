@@ -43,6 +43,9 @@ public sealed partial class StartQuestManager
     public StartQuestMission? GetPromise(int round, int board) =>
         GetStartQuestBoard(round, board) is { } stop ? mDicMissionInfo.FirstOrDefault(mission => mission.group == stop.missionGroup) : null;
 
+    /// <summary>The laps whose ends are goals of the whole way.</summary>
+    public IEnumerable<int> GetGoals() => mDicBoardInfo.Values.Where(static stop => stop.isGoal).Select(static stop => stop.round);
+
     public int GetFinalRound() => mDicBoardInfo.Values.FirstOrDefault(static stop => stop.isCompleteMission)?.round ?? 0;
 
     /// <returns>Something else than is said now; null if there is nothing else.</returns>

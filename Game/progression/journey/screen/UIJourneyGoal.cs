@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UIJourneyGoal : Component
 {
     /// <summary>The lap.</summary>
-    public int m_Round;
+    public Q4Text m_Round;
 
     public Image m_CompleteRewardIconImage;
     public Q4Text m_CompleteRewardCountText;
@@ -14,13 +14,14 @@ public sealed class UIJourneyGoal : Component
     /// <summary>The player stands right there.</summary>
     public SceneObject m_CompleteRewardReceive;
 
-    public void Show(int lapsDone, bool isThere)
+    public void Show(int round, int lapsDone, bool isThere)
     {
-        if (Journey.GetPromise(m_Round, StartQuestManager.MAX_TILE_COUNT) is not { } promise) return;
+        if (Journey.GetPromise(round, StartQuestManager.MAX_TILE_COUNT) is not { } promise) return;
+        m_Round.text = $"{round}";
         UIUtil.ShowItemIcon(promise.rewardType, promise.rewardId, m_CompleteRewardIconImage);
         m_CompleteRewardCountText.text = promise.rewardValue > 1 ? $"x{promise.rewardValue}" : CUtil.GetItemName(promise.rewardType, promise.rewardId);
         CUtil.SetMiniTooltipLauncher(m_CompleteRewardToolTip, promise.rewardType, promise.rewardId);
-        m_CompleteRewardCheck.Active = lapsDone >= m_Round;
-        m_CompleteRewardReceive.Active = isThere && lapsDone == m_Round - 1;
+        m_CompleteRewardCheck.Active = lapsDone >= round;
+        m_CompleteRewardReceive.Active = isThere && lapsDone == round - 1;
     }
 }

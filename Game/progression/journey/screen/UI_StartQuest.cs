@@ -88,7 +88,7 @@ public sealed partial class UI_StartQuest : UIMenuBase
         bool isAtEnd = place.board == StartQuestManager.MAX_TILE_COUNT;
         int done = isAtEnd && !hasMission ? place.round : place.round - 1;
         m_RoadDone.Resize(m_Road.Size with { Y = m_Road.Size.Y * Laps[Math.Clamp(done, 0, Laps.Length - 1)] });
-        foreach (UIJourneyGoal goal in m_Goals) goal.Show(done, isAtEnd && hasMission);
+        foreach ((UIJourneyGoal goal, int round) in m_Goals.Zip(Journey.GetGoals())) goal.Show(round, done, isAtEnd && hasMission);
     }
 
     public void OnClickDice() => Network.GAME_REQ_DICE_MISSION_START().AskOnce(m_EnableDiceButton, Init);
