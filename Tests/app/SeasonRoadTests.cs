@@ -31,6 +31,19 @@ public sealed class SeasonRoadTests : ConnectedLobby
         Assert.Equal(30, BirdiePassDataManager.Instance.PacketSentRewardData.m_birdiePassLevel);
     }
 
+    /// <summary>After a reconnection the road is asked for anew. Whoever is quicker than that answer awaits his prize, and it is held back.</summary>
+    [Fact]
+    public void A_prize_stays_taken_when_the_road_was_asked_for_before()
+    {
+        Open(3, 0);
+        CNetwork network = CNetwork.Instance;
+        using (TriggerSequenceHandle sequence = network.mSeqProcess.BeginTriggerSequence()!) sequence.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_BIRDIE_PASS_REWARD);
+        network.PushNotice(new sGAME_ANS_BIRDIE_PASS_MISSION { birdiePassInfo = new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = 120 } });
+        network.PushNotice(new sGAME_ANS_BIRDIE_PASS_REWARD { birdiePassInfo = new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = 120, freeRewardLevel = 1 } });
+        pilot.Seconds(0.5f);
+        Assert.Equal(1, BirdiePassDataManager.Instance.BirdiePassServerInfo!.freeRewardLevel);
+    }
+
     UIBirdiePass Open(byte level, byte taken)
     {
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 3, 4, 12, 0, 0).DBTIMESTAMP());
