@@ -46,7 +46,8 @@ public sealed class HonourTests : IDisposable
         honours.CountStroke();
         Assert.Equal((isEagle ? 1 : 0, 1), (VexaSocialManager.StepsOf(eagle), VexaSocialManager.StepsOf(chip)));
         Assert.DoesNotContain(chip.Name, UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text ?? "");
-        ((IShotListener)honours).OnRest(null!, shot);
+        VexaSocialManager.Delete(); // the program has ended just then
+        ((IShotListener)VexaSocialManager.Instance).OnRest(null!, shot);
         pilot.Seconds(0.5f);
         string told = UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_Text.text;
         Assert.Equal((isEagle, true), (told.Contains(eagle.Name), told.Contains(chip.Name)));

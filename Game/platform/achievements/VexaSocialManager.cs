@@ -9,9 +9,6 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     /// <summary>What the last stroke is honoured for.</summary>
     readonly List<NAME_KEY> deeds = [];
 
-    /// <summary>What it has counted for before its ball was seen at rest.</summary>
-    readonly List<GooglePGSAchievementData> unseen = [];
-
     public IReadOnlyDictionary<NAME_KEY, GooglePGSAchievementData> Achievements { get; private set; } =
         new Dictionary<NAME_KEY, GooglePGSAchievementData>();
 
@@ -20,6 +17,9 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
             .DistinctBy(static row => row.nameKey).ToDictionary(static row => row.nameKey);
 
     static string KeyOf(GooglePGSAchievementData achievement) => $"{achievement.strPID}_{Login.playerID}";
+
+    /// <summary>What strokes have counted for whose balls nobody has seen at rest yet. If the program ends before that, the next ball tells of it.</summary>
+    static string UnseenKey => $"unseenHonours_{Login.playerID}";
 
     /// <summary>How far the player is, as this device has counted.</summary>
     public static int StepsOf(GooglePGSAchievementData achievement) => Settings.Current.GetInt(KeyOf(achievement));
@@ -52,7 +52,6 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
         deeds.Clear();
-        unseen.Clear();
         if (Room.IsGameTipMode) return;
         if (shot.Zone == eIMPACT_ZONE.PERFECT && !shot.IsPutting) deeds.AddRange(NAME_KEY.PERFECT_SHOT, NAME_KEY.LIMIT_PHYSICAL);
         if (!shot.IsHoleIn) return;
@@ -66,15 +65,16 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     public void CountStroke()
     {
         foreach (NAME_KEY deed in deeds)
-            if (Count(deed) is { } achievement) unseen.Add(achievement);
+            if (Count(deed) is not null) Settings.Current.Set(UnseenKey, $"{Settings.Current.GetString(UnseenKey)} {deed}");
         deeds.Clear();
     }
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
         CountStroke();
-        foreach (GooglePGSAchievementData achievement in unseen) Tell(achievement);
-        unseen.Clear();
+        foreach (string deed in Settings.Current.GetString(UnseenKey).Split(' ').Distinct())
+            if (Enum.TryParse(deed, out NAME_KEY key) && Achievements.TryGetValue(key, out GooglePGSAchievementData? achievement)) Tell(achievement);
+        Settings.Current.Delete(UnseenKey);
     }
 
     public void SetGooglePGSAchievementIncrementAsHoleScore(eSCORE score) => deeds.AddRange(score switch
