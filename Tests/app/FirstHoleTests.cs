@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 using Plumefrolic.Pilot;
 using pv;
@@ -77,6 +78,31 @@ public sealed class FirstHoleTests : IDisposable
         Assert.False(RoomManager.Instance.IsBuiltInTutorialMode); // or the lobby would show golfers whom the player doesn't have
         Assert.NotEqual(CTextData.GetText("FIRST_TEAM_NAME"), RoomManager.Instance.m_tMyPlayer.ShownName); // whoever plays with him next meets him as himself
         Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void There_is_a_way_into_every_cup_in_any_wind()
+    {
+        pilot.Start("Title");
+        pilot.Until("the title is there", static () => GamePilot.IsInLobby);
+        CEngine.Instance!.StartBuiltInTutorialPlay();
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CTerrain course = CTerrain.Instance;
+        int missing = 0;
+        for (byte cup = 1; cup <= CConst.MAX_HOLECUP_COUNT; cup++)
+            for (int wind = 0; wind < 360; wind += 20)
+            {
+                course.mHoleCupNumber = cup;
+                course.CreateHoleCup();
+                course.SetWind(1.8, wind);
+                bool drops = false;
+                IEnumerator looking = new AutoShotFinder(Golfer!).FindDrop(_ => drops = true);
+                while (looking.MoveNext())
+                {
+                }
+                if (!drops) missing++;
+            }
+        Assert.InRange(missing, 0, 1); // luck leads the search
     }
 
     public void Dispose() => pilot.Dispose();

@@ -11,6 +11,13 @@ sealed class AutoShotFinder(CPlayer golfer)
 {
     const int MostTries = 10;
     const int MostDropTries = 300;
+
+    /// <summary>More in a row only go in circles, as where two clubs come down on either side of the cup.</summary>
+    const int DropTriesInARow = 10;
+
+    /// <summary>Metres from the cup to a place on the way to which a ball may drop.</summary>
+    const float BesideCup = 0.6f;
+
     const float LongestShot = 60f;
     const float TrialStep = 0.5f;
 
@@ -131,23 +138,28 @@ sealed class AutoShotFinder(CPlayer golfer)
         }
     }
 
-    /// <summary>Looks for a strike that drops, one trial a frame. Luck in how much is corrected keeps the trials from going in circles.</summary>
+    /// <summary>Looks for a strike that drops, one trial a frame: first with the cup as the ball's goal, then with places beside it.</summary>
     public IEnumerator FindDrop(Action<Strike> found)
     {
-        Vector3 cup = Terrain.GetHolePos();
-        float wanted = CUtil.GetDistXZ(Ball, cup);
-        (float length, float angle) = (wanted, 0f);
+        Vector3 cup = Terrain.GetHolePos(), goal = cup;
+        (float length, float angle) = (0f, 0f);
+        RandomSource luck = RandomSource.Shared;
         for (int i = 0; i < MostDropTries; i++)
         {
+            if (i % DropTriesInARow == 0)
+            {
+                (length, angle) = (CUtil.GetDistXZ(Ball, cup), 0f);
+                if (i > 0) goal = cup + new Vector3(luck.Range(-BesideCup, BesideCup), 0f, luck.Range(-BesideCup, BesideCup));
+            }
             (Vector3 stop, eTERRAIN_TYPE lie) = Play(AimAt(cup, angle, length), out Strike strike);
             if (lie == eTERRAIN_TYPE.HOLE)
             {
                 found(strike);
                 yield break;
             }
-            float share = RandomSource.Shared.Range(0.3f, 1f);
-            length = MathF.Max(length - (CUtil.GetDistXZ(Ball, stop) - wanted) * share, 1f);
-            angle += (Turn(cup - Ball) - Turn(stop - Ball)) * share;
+            float share = luck.Range(0.3f, 1f);
+            length = MathF.Max(length - (CUtil.GetDistXZ(Ball, stop) - CUtil.GetDistXZ(Ball, goal)) * share, 1f);
+            angle += (Turn(goal - Ball) - Turn(stop - Ball)) * share;
             yield return null;
         }
     }
