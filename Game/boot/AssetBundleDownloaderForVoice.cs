@@ -32,12 +32,12 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
         SetVoiceDownloadState(language, eVoiceDownloadState.downloading);
     }
 
-    /// <summary>The player has chosen again. What is on its way may arrive, but is no longer what he wants.</summary>
-    public static void Forget()
+    /// <summary>The player has chosen again. What is on its way may arrive, but counts only if it is still what he wants.</summary>
+    public static void Forget(eVoiceLanguage chosen)
     {
-        if (Instance is not { } fetching) return;
-        fetching.OnDownloadFinishCallback = null;
-        SetVoiceDownloadState(fetching.DownloadingVoiceLanguage, eVoiceDownloadState.none);
+        Instance?.OnDownloadFinishCallback = null;
+        for (eVoiceLanguage other = 0; other < eVoiceLanguage.max; other++)
+            if (other != chosen && GetVoiceDownloadState(other) == eVoiceDownloadState.downloading) SetVoiceDownloadState(other, eVoiceDownloadState.none);
     }
 
     protected override void OnStarted() => StartRoutine(StartAssetbundleDownloadRoutine());

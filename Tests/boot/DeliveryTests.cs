@@ -90,6 +90,18 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_gone_back_to_harbour_speech_isnt_given_the_other_at_the_next_start()
+    {
+        pilot.EnterLobby();
+        GameOptionManager.SetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn, GameOptionManager.eVoiceDownloadState.downloading); // as the program ended, and nobody delivers now
+        UIPopupOption options = UIWindowManager.Instance!.ShowPopupOption()!;
+        options.m_Hill.IsOn = true;
+        Assert.Equal(GameOptionManager.eVoiceDownloadState.downloading, GameOptionManager.GetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn));
+        options.m_Harbour.IsOn = true;
+        Assert.Equal(GameOptionManager.eVoiceDownloadState.none, GameOptionManager.GetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn));
+    }
+
+    [Fact]
     public void Damaged_content_is_refused_and_the_game_begins_with_its_own()
     {
         string picture = Path.Combine(delivered.PackedFolder, Picture);

@@ -22,7 +22,7 @@ public sealed partial class UIPopupOption
     public void OnClickHarbour(bool isOn)
     {
         eVoiceLanguage chosen = isOn ? eVoiceLanguage.kor : eVoiceLanguage.jpn;
-        AssetBundleDownloaderForVoice.Forget();
+        AssetBundleDownloaderForVoice.Forget(chosen);
         if (AssetBundleManager.GetVoicesBundleList(chosen).Count == 0)
         {
             Options.VoiceLanguage = chosen;
@@ -34,7 +34,13 @@ public sealed partial class UIPopupOption
             ShowSpeech();
         }
         else if (AssetBundleDownloaderForVoice.Instance is not null) FetchSpeech(chosen);
-        else UIWindowManager.Instance?.ShowVoiceDownloadPopup(WindowType, chosen, () => FetchSpeech(chosen), ShowSpeech);
+        else UIWindowManager.Instance?.ShowVoiceDownloadPopup(WindowType, chosen, () => FetchSpeech(chosen), KeepSpeech);
+    }
+
+    void KeepSpeech()
+    {
+        AssetBundleDownloaderForVoice.Forget(Options.VoiceLanguage);
+        ShowSpeech();
     }
 
     static void FetchSpeech(eVoiceLanguage language) => AssetBundleDownloaderForVoice.Fetch(language, () => Options.VoiceLanguage = language);
