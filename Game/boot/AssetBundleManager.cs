@@ -118,6 +118,7 @@ public sealed partial class AssetBundleManager : Component
     {
         Assets.Replace(store.FilesOf(bundle));
         ManagedUpdateAssetsManager.Delete(); // there may be new pictures
+        CourseCollisionDataManager.Delete();
         m_LoadedAssetBundles[bundle.Name] = bundle;
         Arrive(bundle.Name);
     }
