@@ -927,6 +927,19 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(eFIELD_ITEM_POS.NONE, Room.m_tMyPlayer.GetFieldItemHole()); // friends play for nothing
     }
 
+    /// <summary>His strokes in this round are his own, and no longer his pair's.</summary>
+    [Fact]
+    public void Whoever_has_played_in_a_pair_before_still_comes_back_to_his_own_ball()
+    {
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
+        Room.SetParty();
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
+        Vector3 lie = OnTheWay(0.6f);
+        Return((own, _) => LieAt(own, 2, lie), Rival);
+        pilot.Step(2);
+        Assert.Equal((3, lie), (Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleShotCount(1), Room.m_tMyPlayer.CurBallPos));
+    }
+
     /// <summary>All games draw the same one for his stroke, or the others would see his ball fly elsewhere.</summary>
     [Fact]
     public void Whoever_comes_back_in_the_middle_of_a_hole_strikes_in_the_gust_that_the_others_see()

@@ -28,6 +28,11 @@ public sealed partial class NetParty(int slot)
         member.mParty = null;
     }
 
+    public void Dissolve()
+    {
+        foreach (NetPlayer member in members) member.mParty = null;
+    }
+
     public NetPlayer? GetMember(long key) => members.Find(member => member.userVexaKey == key);
 
     public bool IsPartyMember(long key) => GetMember(key) is not null;

@@ -63,7 +63,7 @@ public sealed partial class RoomManager
 
     public void DelAllPlayer()
     {
-        mdicRoomParty.Clear();
+        DissolveParties();
         mdicRoomPlayer.Clear();
         leftInRound.Clear();
         Changes.Mark();

@@ -70,7 +70,7 @@ public sealed partial class RoomManager
 
     public void SetParty()
     {
-        mdicRoomParty.Clear();
+        DissolveParties();
         if (MultiGameMode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) return;
         foreach (NetPlayer player in Players)
         {
@@ -79,6 +79,13 @@ public sealed partial class RoomManager
             party.AddMember(player);
         }
         foreach (NetParty party in mdicRoomParty.Values) party.InitRecord(party.Members.Count);
+    }
+
+    /// <summary>Some of their players stay, and may play the next round for themselves.</summary>
+    void DissolveParties()
+    {
+        foreach (NetParty party in mdicRoomParty.Values) party.Dissolve();
+        mdicRoomParty.Clear();
     }
 
     public NetParty? GetParty(int partySlot) => mdicRoomParty.GetValueOrDefault(partySlot);

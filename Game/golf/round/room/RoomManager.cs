@@ -103,7 +103,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
             player.Clear();
             if (clearRecords) player.mRoundingRecords.Clear();
         }
-        mdicRoomParty.Clear();
+        DissolveParties();
         mlstGameRank.Clear();
         IsRoomBreak = IsGameTipMode = IsBuiltInTutorialMode = false;
         roomState = eROOM_STATE.ROOM_STATE_WAIT;
