@@ -326,6 +326,25 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("it rests, and the next stroke is aimed", () => rival.PlayerState == PLAYERSTATE.PS_AIM, 30f);
     }
 
+    /// <summary>Who has skipped his flight is ahead of those who look on. They see the stroke, not his face at the last one.</summary>
+    [Fact]
+    public void The_next_stroke_is_seen_though_its_golfer_is_still_looked_at()
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.3f);
+        Drive(rival, stop);
+        pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        TellWay(rival, stop);
+        pilot.Until("it rests", () => rival.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+        CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_SHOTEND);
+        pilot.Seconds(0.5f);
+        Drive(rival, CTerrain.Instance.GetHolePos());
+        pilot.Until("the next one flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        Assert.False(CameraManager.Instance.IsCeremony);
+        Assert.Empty(pilot.Errors);
+    }
+
     [Fact]
     public void The_box_in_which_a_joined_ball_comes_to_rest_is_seen_to_open()
     {

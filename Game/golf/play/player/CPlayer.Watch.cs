@@ -63,6 +63,7 @@ public partial class CPlayer
     /// <param name="wind">The one in which it was struck, if that isn't the present one.</param>
     void StartObserveShot(bool jumptime = false, ShotWind? wind = null)
     {
+        CameraDirection.Instance?.EndCameraDirection(); // whoever is watched may strike again before his last ball was seen to rest
         CShotInfo shot = m_CLastShotInfo;
         Swing = new Swing(this) { m_eAutoPuttType = m_bMyPlayer ? GetAutoPuttType() : AUTOPUTTTYPE.NOTAUTO };
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT; // what came of it may be known already
