@@ -11,7 +11,7 @@ namespace Plumefrolic.Tests;
 public sealed class OnlineRoundTests : IDisposable
 {
     const long Rival = 77;
-    const int TwoQuickShots = 5, OtherHole = 1010201;
+    const int TwoQuickShots = 5, OtherHole = 1010201, WindJar = 14;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
     readonly FarServer server;
@@ -311,6 +311,7 @@ public sealed class OnlineRoundTests : IDisposable
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
         Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f);
+        Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { spendId = WindJar }] });
         Drive(rival, stop);
         pilot.Seconds(1f);
         var told = new SHOT_INFO_EX
@@ -324,6 +325,7 @@ public sealed class OnlineRoundTests : IDisposable
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
         pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
         pilot.Until("it rests, and the next stroke is aimed", () => rival.PlayerState == PLAYERSTATE.PS_AIM, 30f);
+        Assert.False(rival.HasSpent(eSPEND_TYPE.WINDSHIELD));
     }
 
     /// <summary>Who has skipped his flight is ahead of those who look on. They see the stroke, not his face at the last one.</summary>
@@ -412,7 +414,6 @@ public sealed class OnlineRoundTests : IDisposable
     [InlineData(true)]
     public void A_ball_that_is_joined_on_its_way_flies_in_the_wind_in_which_it_was_struck(bool isGift)
     {
-        const int WindJar = 14;
         BeginHole();
         CTerrain.Instance.SetWind(8, 90);
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
@@ -425,6 +426,30 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
         Assert.Equal(5f, CTerrain.Instance.m_fCurWindSpeed);
         Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Who has skipped his flight steps up to the next ball, and may use something, while those who look on still see the last one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_another_one_uses_before_his_last_ball_was_seen_to_rest_helps_the_next(bool strikesAtOnce)
+    {
+        WatchRival();
+        CTerrain.Instance.SetWind(8, 90);
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.3f);
+        UseJar();
+        Drive(rival, stop);
+        pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        TellWay(rival, stop);
+        pilot.Until("it rests", () => rival.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+        UseJar();
+        if (strikesAtOnce) Drive(rival, CTerrain.Instance.GetHolePos());
+        pilot.Until("the next stroke is seen", () => rival.PlayerState == (strikesAtOnce ? PLAYERSTATE.PS_SHOT : PLAYERSTATE.PS_AIM), 10f);
+        Assert.Equal((true, 5f), (rival.HasSpent(eSPEND_TYPE.WINDSHIELD), CTerrain.Instance.m_fCurWindSpeed));
+        Assert.Empty(pilot.Errors);
+
+        static void UseJar() => Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { spendId = WindJar }] });
     }
 
     /// <summary>Somebody who comes to look on sees the golfer before he hears of it.</summary>
@@ -575,7 +600,6 @@ public sealed class OnlineRoundTests : IDisposable
     [Fact]
     public void Whoever_looks_on_after_a_stroke_sees_the_golfer_at_his_ball_without_its_help()
     {
-        const int WindJar = 14;
         BeginHole();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
         Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f);

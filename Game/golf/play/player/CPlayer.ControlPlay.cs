@@ -116,7 +116,9 @@ public partial class CPlayer
     {
         float latest = Clock.Time + OBSERVE_SHOT_MAXDELAY;
         while (IsGaugeSeen && CGauge.Instance.m_bGaugeRunState && Clock.Time < latest) yield return null;
-        if (m_bMain) StartObserveShot();
+        if (!m_bMain) yield break;
+        if (IsAfterShot()) TakeAirOfShot(); // his last ball is still seen
+        StartObserveShot();
     }
 
     /// <summary>Whether the gauge still runs towards the place where it was stopped. The last step doesn't go beyond it.</summary>

@@ -161,6 +161,7 @@ public partial class CPlayer
             Hud?.UiShotButton?.EnableButton(m_bMyPlayer); // a teacher may have locked it for the last stroke
         }
         if (mCurShotRecord is null) OpenShotRecord();
+        eSPEND_TYPE[] early = IsPlayedHere ? [] : [.. m_eCurSpendItemList]; // another one may have stepped up to his ball before the last was seen to rest
         SetPosition(Room.IsEachBallFromTee ? Terrain.m_sTShotPos
             : Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _));
         CTerrain.HideHelpObject(GetHoleShotCount());
@@ -170,6 +171,7 @@ public partial class CPlayer
         TakeSkillByLuck();
         if (Room.IsNearPinGame) NearPin.LendSkill(this);
         StartTurn();
+        UseAgain(early);
         if (m_bMyPlayer) Room.CurGameRule?.GameContinueSpendItemProcessing();
         if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();
     }

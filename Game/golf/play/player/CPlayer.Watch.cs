@@ -123,9 +123,7 @@ public partial class CPlayer
         CShotInfo shot = m_CLastShotInfo;
         if (PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND && (IsShotWorthWatching || Terrain.IsExtraHole()))
         {
-            ChangeWindByRule(shot.m_nShotCount);
-            ResetSpendItem();
-            UseAgain(lastShotHelp); // the ball flies in the wind in which it was struck
+            TakeAirOfShot();
             StartObserveShot(jumptime: true);
             return;
         }
@@ -141,6 +139,18 @@ public partial class CPlayer
         if (m_playerPacketState <= PLAYERSTATE.PS_TEEOFF) m_playerPacketState = PLAYERSTATE.PS_AIM;
         if (!hasStruck) TakeObservedSkills(normal, special);
         UseAgain(help);
+    }
+
+    /// <summary>The remembered ball flies in the wind in which it was struck. Once its end is known, what is noted as used helps the next one.</summary>
+    void TakeAirOfShot()
+    {
+        eSPEND_TYPE[] next = [.. m_eCurSpendItemList];
+        ChangeWindByRule(m_CLastShotInfo.m_nShotCount);
+        ResetSpendItem();
+        UseAgain(lastShotHelp);
+        if (!IsShotJudged) return;
+        m_eCurSpendItemList.Clear();
+        m_eCurSpendItemList.AddRange(next);
     }
 
     void UseAgain(eSPEND_TYPE[] help)
