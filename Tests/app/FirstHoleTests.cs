@@ -71,6 +71,8 @@ public sealed class FirstHoleTests : IDisposable
             Assert.False(UIWindowManager.Instance!.InGame!.UiShotButton!.m_sShotCount.Object.Active); // each ball would be the 1st
             ScriptedGolfer.Swing(pilot);
             pilot.Until("the ball flies", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT);
+            pilot.Until("its distance is shown", static () => UIWindowManager.Instance!.InGame!.GetGameUI<UIDistanceInfo>()!.IsActive);
+            Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIPlayerTurn>()!.IsActive);
         }
         pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
         pilot.Tap("FirstHoleExit");

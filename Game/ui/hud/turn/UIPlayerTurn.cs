@@ -14,7 +14,7 @@ public sealed class UIPlayerTurn : UIGameBase
         get => base.IsActive;
         set
         {
-            base.IsActive = value;
+            base.IsActive = value && Room.CountsStrokes;
             if (value) m_ShotCount.text = CUtil.GetOrdinalNumber(ShotCount);
         }
     }
