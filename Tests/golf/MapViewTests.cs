@@ -133,4 +133,24 @@ public sealed class MapViewTests : GolferTest
         action.ReadPacketMessage(new sGAME_NOT_GAME_CONTROL_PLAY { gameControlPlayData = told });
         return (action.m_eAction, action.m_sVector);
     }
+
+    /// <summary>From on high the flag is drawn many times as large as it is.</summary>
+    [Fact]
+    public void A_shot_over_the_flag_is_foreseen_from_on_high_as_in_the_golfers_own_view()
+    {
+        const float Between = 0.08f; // metres from one line to the next: some of them lead over the pole
+        LayBall(150f);
+        Vector3 ahead = BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition), aside = Vector3.Cross(ahead, Vector3.UnitY);
+        Vector3[] landings = Foresee();
+        CameraManager.Instance.Follow(new CPlayerAction { m_eAction = PLAYERACTION.TOPVIEW });
+        Pilot.Seconds(4f);
+        Assert.Equal(landings, Foresee());
+
+        Vector3[] Foresee() => [.. Enumerable.Range(-80, 160).Select(line =>
+        {
+            var forecast = new ShotForecast();
+            forecast.Play(Golfer, Cup + ahead * 17f + aside * (line * Between), beyond: 0f);
+            return forecast.FirstBound;
+        })];
+    }
 }

@@ -64,7 +64,9 @@ public sealed class HoleFlag : Component
     {
         bool back = root == 1f && flag == 1f && poleWidth == 1f;
         m_fFlagScaleLerp = back ? 0f : MathF.Min(m_fFlagScaleLerp + ScaleSpeed * seconds, 1f);
-        Transform.LocalScale = new Vector3(BallMaths.Lerp(1f, root, m_fFlagScaleLerp));
+        float size = BallMaths.Lerp(1f, root, m_fFlagScaleLerp);
+        Transform.LocalScale = new Vector3(size);
+        pole.Transform.LocalScale = new Vector3(1f / size); // no ball strikes what is only drawn
         float cloth = BallMaths.Lerp(1f, flag, m_fFlagScaleLerp);
         m_sFlagAniObject.Transform.LocalScale = new Vector3(cloth);
         m_sFlagAniObject.Transform.LocalPosition = Vector3.UnitY * (PoleHeight * (1f - cloth)); // it stays tied to the top of the pole
