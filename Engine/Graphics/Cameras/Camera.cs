@@ -58,6 +58,9 @@ public sealed class Camera : Component
     /// <summary>How the sun's shadows were drawn last: the breadth of their picture, how far they reach in metres, and how far surfaces step towards the light.</summary>
     public (int Texels, float Reach, float Bias) ShadowDetail { get; internal set; }
 
+    /// <summary>Where things throw sharp shadows in this picture: centre (x and z) and reach.</summary>
+    internal Vector3 ShadowArea { get; set; }
+
     /// <summary>Draws into a texture instead of onto the screen.</summary>
     [Optional]
     public RenderTexture? Target { get; set; }

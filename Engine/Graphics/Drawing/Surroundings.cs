@@ -38,13 +38,6 @@ sealed class Surroundings
         SharedTextures.Bind(SharedTexture.Mirror, mirror.Texture.Id);
     }
 
-    /// <summary>Whether the sun's picture reaches as far as this.</summary>
-    public bool HasShadowsAt(Vector3 place)
-    {
-        Vector4 area = shadow.Area;
-        return Vector2.Distance(new Vector2(place.X, place.Z), new Vector2(area.X, area.Y)) < area.Z * 0.9f;
-    }
-
     public void Send(ShaderProgram program, View view)
     {
         Daylight light = Sun.Current;

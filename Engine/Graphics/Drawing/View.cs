@@ -9,6 +9,7 @@ sealed class View
 {
     static int stamps;
 
+    Vector3 shadowArea;
     Vector2 slope;
     Vector2 edge;
     float far;
@@ -51,7 +52,7 @@ sealed class View
         float height = camera.Orthographic ? 0f : MathF.Tan(camera.FieldOfView * MathF.PI / 360f);
         slope = new Vector2(height * camera.Aspect, height);
         edge = camera.Orthographic ? new Vector2(camera.OrthographicSize * camera.Aspect, camera.OrthographicSize) : Vector2.Zero;
-        far = camera.Far;
+        (far, shadowArea) = (camera.Far, camera.ShadowArea);
         ShowsSky = camera.Clear == CameraClear.Sky;
         Finish(camera.ViewMatrix * camera.ProjectionMatrix, camera.CullingMask);
     }
@@ -95,6 +96,10 @@ sealed class View
     /// <summary>How many pixels of the picture the ball's radius takes.</summary>
     public float PixelsOf(in Sphere ball) =>
         ball.Radius * PictureHeight / 2f / MathF.Max(edge.Y + Distance(ball.Center) * slope.Y, 0.001f);
+
+    /// <summary>Whether the sun's picture reaches as far as this.</summary>
+    public bool HasShadowsAt(in Sphere ball) =>
+        Vector2.Distance(new Vector2(ball.Center.X, ball.Center.Z), new Vector2(shadowArea.X, shadowArea.Y)) < shadowArea.Z * 0.95f + ball.Radius;
 
     public bool Sees(in Sphere ball)
     {

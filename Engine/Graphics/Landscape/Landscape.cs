@@ -105,7 +105,7 @@ public sealed class Landscape : Renderer
         if (!view.Sees(bounds)) return;
         float distance = Vector3.Distance(bounds.Center, view.Eye) - bounds.Radius;
         int level = Math.Clamp((int)MathF.Round(MathF.Log2(StepAt(distance) / chunk.Step)), 0, chunk.Levels.Length - 1);
-        Material material = chunk.Wild ? wildGround : distance > CloseLook ? farGround : ground;
+        Material material = chunk.Wild ? wildGround : distance > CloseLook && !view.HasShadowsAt(bounds) ? farGround : ground;
         Add(chunk.Levels[level], material, view, queue);
     }
 

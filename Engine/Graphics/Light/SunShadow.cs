@@ -32,12 +32,14 @@ sealed unsafe class SunShadow
     {
         if (generation != Gpu.Generation) Create();
         Area = default;
+        camera.ShadowArea = default;
         if (!camera.Shadows) return;
         float reach = ReachOf(camera.Transform.Position);
         Vector3 ahead = camera.Transform.Forward with { Y = 0f };
         if (ahead.LengthSquared() > 1e-6f) ahead = Vector3.Normalize(ahead);
-        Vector3 center = camera.Transform.Position + ahead * reach * 0.55f;
+        Vector3 center = OnGround(camera.Transform.Position, camera.Transform.Position + ahead * reach * 0.55f);
         Area = new Vector4(center.X, center.Z, reach, 0.03f);
+        camera.ShadowArea = Area.AsVector3();
         int texels = TexelsFor(reach);
         camera.ShadowDetail = (texels, reach, Area.W);
         watcher.Look(camera, texels);
@@ -62,6 +64,13 @@ sealed unsafe class SunShadow
         float wanted = Math.Clamp(8f + 12f * height, Nearest, Farthest);
         return Nearest * MathF.Pow(1.25f, MathF.Round(MathF.Log(wanted / Nearest) / MathF.Log(1.25f)));
     }
+
+    /// <summary>
+    /// Shadows lie on the ground. Around a point high above it, the sun's picture would miss them by as much as a low sun throws them aside.
+    /// Of the ground below the eye and ahead of it the higher one counts, because behind an edge there is less to see.
+    /// </summary>
+    static Vector3 OnGround(Vector3 eye, Vector3 center) => Landscape.Current?.Data is { } land
+        ? center with { Y = MathF.Max(land.Heights.At(eye.X, eye.Z), land.Heights.At(center.X, center.Z)) } : center;
 
     /// <summary>A near view gets finer texels, but uses only a corner of the picture.</summary>
     static int TexelsFor(float reach) => Math.Min(MostTexels, (int)(1536f * MathF.Sqrt(reach / 15f)));
