@@ -71,8 +71,8 @@ sealed class Timelines
     public async Task<bool> Come(Account account)
     {
         DateTime last = account.Profile.LastLogin, now = Clock.Now;
+        BeginAnew(account); // whoever was here over a restart didn't log in then
         if (last == default || now - last < Away) return false;
-        BeginAnew(account);
         if (account.HasChanges) await store.Save(account);
         long[] over = [.. account.All<MAIL_INFO>().Where(mail => mail.validDate.ToDateTime() <= now).Select(static mail => mail.mailUniqueId)];
         long[] cards = StampCards(account, static _ => true);

@@ -53,13 +53,16 @@ public sealed class WrongClockTests : TeamTest
     }
 
     /// <summary>As on a computer with an empty battery, until it has asked somebody what day it is.</summary>
-    [Fact]
-    public async Task What_comes_while_the_clock_is_behind_can_be_used_as_long_as_ever()
+    /// <param name="logsIn">While it is behind; else the player was here already.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task What_comes_while_the_clock_is_behind_can_be_used_as_long_as_ever(bool logsIn)
     {
         const int Coupon = 1010, Stamps = 12, LevelTen = 1;
         DateTimeOffset right = Clock.Now;
         Clock.Now = right.AddYears(-10);
-        await Player.Login();
+        if (logsIn) await Player.Login();
         foreach ((eITEM_TYPE kind, int id) in ((eITEM_TYPE, int)[])[(eITEM_TYPE.COUPON, Coupon), (eITEM_TYPE.GOLD, 0)])
             await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)kind, itemId = id, itemCount = 1, mailCount = 1 });
         var first = new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = (await Mailbox())[0].mailUniqueId };
