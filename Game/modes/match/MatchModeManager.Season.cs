@@ -50,10 +50,10 @@ public sealed partial class MatchModeManager
         && mDefaultMatchRule.season_cycle != eMATCH_SEASON_CYCLE.NULL
         && SeasonOf(mMatchInfo!.lastPlayTime.ToDateTime()) < SeasonOf(ServerClock.CertainTime);
 
-    /// <summary>Every screen that shows the season asks once a second. The few questions would be wasted on a server whose last season goes on for a moment.</summary>
+    /// <summary>Every screen that shows the season asks once a second.</summary>
     public void CloseOldSeason()
     {
-        if (CheckSeasonInitialize() && ServerClock.CertainTime >= GetSeasonStartTime()) Network.GAME_REQ_MATCH_SEASON_FINISH();
+        if (CheckSeasonInitialize()) Network.GAME_REQ_MATCH_SEASON_FINISH();
     }
 
     /// <summary>Counts the seasons that have begun while the game runs: whatever belongs to the old one ends.</summary>
