@@ -16,6 +16,9 @@ public sealed class ProfileView(long player, string name)
 
     public Dictionary<int, COURSE_RECORD> OwnCourses { get; } = [];
 
+    /// <summary>What the best hole of all was called. The records of courses know scores alone, and no hole in one.</summary>
+    public string BestHole => Records.playerInfo.BestHole ?? GolfFigures.Sum(Records.courseDic.Values).BestHole;
+
     public GameModeAchiveInfo Progress { get; set; } = new();
 
     /// <summary>Null for who is in none.</summary>

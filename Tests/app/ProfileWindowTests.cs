@@ -64,4 +64,15 @@ public sealed class ProfileWindowTests : ConnectedLobby
         var profile = (UI_ProfilePopup)Windows.ShowProfile(newcomer)!;
         Assert.Equal("Birdie", profile.m_InfoPanel.m_BestHole.text);
     }
+
+    /// <summary>A course's record knows an ace by its score alone, and calls it an eagle.</summary>
+    [Fact]
+    public void A_hole_in_one_is_the_best_hole_on_all_courses_together_too()
+    {
+        var lucky = new ProfileView(7, "Orla") { Records = { playerInfo = { totalPlayHoleCnt = 9, holeinoneCnt = 1 } } };
+        lucky.Records.courseDic[1] = new COURSE_RECORD { courseId = 1, playholeCnt = 9, bestScore = -2 };
+        var profile = (UI_ProfilePopup)Windows.ShowProfile(lucky)!;
+        profile.m_coursePanel.Init(lucky);
+        Assert.EndsWith(profile.m_InfoPanel.m_BestHole.text, profile.m_coursePanel.m_BestRecordTxt.text);
+    }
 }

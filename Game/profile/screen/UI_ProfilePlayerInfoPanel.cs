@@ -39,7 +39,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         GAME_RECORD game = view.Records.playerInfo;
         COURSE_RECORD courses = GolfFigures.Sum(view.Records.courseDic.Values);
         m_TotalPlayHoleTxt.text = GolfFigures.Count(game.totalPlayHoleCnt);
-        m_BestHole.text = game.BestHole ?? courses.BestHole;
+        m_BestHole.text = view.BestHole;
         m_Birdies.text = GolfFigures.Count(game.birdieCnt);
         m_EagleCntTxt.text = GolfFigures.Count(game.eagleCnt + game.albatrossCnt);
         m_HoleInOneCntTxt.text = GolfFigures.Count(game.holeinoneCnt);
