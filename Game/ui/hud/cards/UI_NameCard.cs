@@ -46,7 +46,7 @@ public class UI_NameCard : UI_NameCardBase
     public void SetCurScore(int score)
     {
         m_nCurScore = score;
-        m_sCurScore.Content = score.ToString("+0;-0;\\E");
+        m_sCurScore.Content = CUtil.GetParText(score);
         m_sCurScore.Height = m_sCurScore.Content.Length > 2 ? LongScoreHeight : ScoreHeight;
         m_sCurScore.Color = score < 0 ? UnderPar : score == 0 ? Par : OverPar;
     }

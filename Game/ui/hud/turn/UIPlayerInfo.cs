@@ -36,7 +36,7 @@ public sealed class UIPlayerInfo : SingletonMono<UIPlayerInfo>
     public void SetCurScore(int score)
     {
         m_nCurScore = score;
-        m_sCurScore.Content = score.ToString("+0;-0;0");
+        m_sCurScore.Content = CUtil.GetParText(score);
     }
 
     public void SetCurShotCount(int shotcount)
