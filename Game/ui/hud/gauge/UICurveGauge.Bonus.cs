@@ -40,16 +40,18 @@ public partial class UICurveGauge
         bool runs = shuttles < QuickPasses && state is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY;
         bool earns = EarnsBonus;
         m_sBackgroundGlow.Active = m_sBirdPointInfo.Active = runs && earns;
-        if (m_sBirdPointInfo.Active)
-        {
-            float points = CGamePoint.GetGamePointValue(shuttles == 0 ? eSHOT_COMPENSATION.SHUTTLE_1 : eSHOT_COMPENSATION.SHUTTLE_2);
-            if (Room.IsClanWarMatchMode) points = MathF.Round(points * War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount)); // as the server pays it
-            m_sBirdPointInfoText.Content = "+" + points.ToString(CultureInfo.InvariantCulture);
-        }
+        if (m_sBirdPointInfo.Active) m_sBirdPointInfoText.Content = BonusAfter(shuttles);
         resultHome ??= m_sBirdPointResult.AnchoredPosition;
         m_sBirdPointResult.Object.Active = earns && shuttles < QuickPasses && state > PLAYERSTATE.PS_SKILLCAST;
         if (!m_sBirdPointResult.Object.Active) return;
         m_sBirdPointResult.AnchoredPosition = resultHome.Value;
-        m_sBirdPointResultText.Content = m_sBirdPointInfoText.Content;
+        m_sBirdPointResultText.Content = BonusAfter(shuttles); // whoever looks on may not have seen the gauge run
+    }
+
+    static string BonusAfter(int shuttles)
+    {
+        float points = CGamePoint.GetGamePointValue(shuttles == 0 ? eSHOT_COMPENSATION.SHUTTLE_1 : eSHOT_COMPENSATION.SHUTTLE_2);
+        if (Room.IsClanWarMatchMode) points = MathF.Round(points * War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount)); // as the server pays it
+        return "+" + points.ToString(CultureInfo.InvariantCulture);
     }
 }
