@@ -8,7 +8,9 @@ public sealed class UIResultBirdPointBoard : Component
     const float BetweenRows = 0.12f;
     const float HeadHeight = 66f;
     const float RowHeight = 31f;
-    const int MostRows = 8;
+
+    /// <summary>Half a row tells that there are more.</summary>
+    const float MostRows = 9.5f;
 
     public UIResultBirdPointInfo m_BirdPointRow;
     public ScrollView m_List;
@@ -24,7 +26,7 @@ public sealed class UIResultBirdPointBoard : Component
         Object.Get<Q4ClickHandler>()!.callback = () => skips = true;
         m_NothingYet.Active = points.Lines.Count == 0;
         m_BirdPointBonusText.text = points.Bonus > 0 ? $"+{points.Bonus}" : "";
-        Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(points.Lines.Count, 1, MostRows) * RowHeight };
+        Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(points.Lines.Count, 1f, MostRows) * RowHeight };
         StopAllRoutines();
         StartRoutine(Count(points));
     }
