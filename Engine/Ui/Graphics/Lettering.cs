@@ -14,7 +14,7 @@ public class Lettering : Graphic, ILayoutPart, IAnimatedValue
     const float LivelyHeight = 32f;
 
     /// <summary>The outline takes it from the space between two words.</summary>
-    const float BesideOutline = 26f;
+    const float BesideOutline = 12f;
 
     const float LetterDelay = 0.024f;
     const float LetterTime = 0.26f;
