@@ -10,6 +10,6 @@ public sealed class CostumeChanceRow : Component
     {
         Object.Active = rate > 0f;
         UIUtil.ShowFirst(m_Stars, rank);
-        m_Rate.text = $"{rate:0.#} %";
+        m_Rate.text = $"{rate:0.#}%";
     }
 }

@@ -43,7 +43,7 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
         m_LockIcon.Active = !IsOpen || !IsHere;
         m_Price.Active = !IsOpen && IsHere;
         m_Stars.Active = IsOpen && IsHere;
-        m_DownloadingText.text = IsHere ? "" : $"{AssetBundleManager.GetCourseShare(Bundle)} %";
+        m_DownloadingText.text = IsHere ? "" : $"{AssetBundleManager.GetCourseShare(Bundle)}%";
     }
 
     protected override void OnFrame()

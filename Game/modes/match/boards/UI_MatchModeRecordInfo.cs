@@ -22,7 +22,7 @@ public sealed class UI_MatchModeRecordInfo : Component
             for (int rate = 0; rate < Rates; rate++)
             {
                 m_Rates[place * Rates + rate].Value = record[rate] / 100f;
-                m_Percents[place * Rates + rate].text = $"{record[rate]:0} %";
+                m_Percents[place * Rates + rate].text = $"{record[rate]:0}%";
             }
             for (int count = 0; count < Counts; count++) m_Counts[place * Counts + count].text = $"{MathF.Round(record[Rates + count], 2)}";
         }

@@ -20,6 +20,6 @@ public sealed class UITeamMatchSeasonWinRateItem : InfinityCell<TeamWinRate>
         UIUtil.ShowPicture(entry.Icon, m_mainImage);
         m_name.TextKey = entry.NameKey;
         m_percentGauge.Value = entry.Percent / 100f;
-        m_percent.text = $"{entry.Percent:0.0} %";
+        m_percent.text = $"{entry.Percent:0.0}%";
     }
 }
