@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using NetMessage;
 using pv;
 using Q4;
@@ -69,5 +70,17 @@ public sealed class AddressViewTests : GolferTest
         Golfer.ShotButtonAction();
         views.ToggleCameraView();
         Assert.True(CameraManager.Instance.IsFixedCam);
+    }
+
+    /// <summary>The course behind the score card doesn't freeze.</summary>
+    [Fact]
+    public void While_a_result_is_read_the_eye_looks_slowly_about()
+    {
+        Golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
+        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).ShowRoundResult();
+        Pilot.Seconds(1f);
+        Vector3 look = CameraManager.Instance.m_sCurLookVector;
+        Pilot.Seconds(4f);
+        Assert.InRange(Turn.Angle(look, CameraManager.Instance.m_sCurLookVector), 2f, 5f);
     }
 }

@@ -123,7 +123,8 @@ public sealed partial class CameraManager : StateMgr
             GetState()?.Update();
             return;
         }
-        if (!IsCeremony && (golfer.IsUseCameraManagerState || IsShotEndCam)) GetState()?.Update();
+        bool followsShot = IsShotEndCam || GetState() is SubResultCamera;
+        if (!IsCeremony && (golfer.IsUseCameraManagerState || followsShot)) GetState()?.Update();
         m_fRuntime = deltatime;
         UpdateScreenSplit(deltatime);
         ceremony?.Update(this, golfer, deltatime);
