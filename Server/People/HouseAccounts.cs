@@ -73,37 +73,40 @@ static class HouseAccounts
     {
         int known = Math.Min(3 + player.Level / 4, Courses.Length), each = (200 + 90 * player.Level) / known, holes = known * each;
         int Share(float share) => (int)(holes * share);
+        AddShots(account, eSHOT_RECORD_TYPE.PUTT_TOTAL, eSHOT_RECORD_TYPE.PUTT_SUCCESS, PuttShares, holes / 6, skill);
+        int chipIns = AddShots(account, eSHOT_RECORD_TYPE.CHIPIN_TOTAL, eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, ChipShares, holes / 12, skill);
         var game = new GAME_RECORD
         {
             totalPlayHoleCnt = holes, shotCnt = Share(2.4f), perfectShotCnt = Share(0.3f + 1.2f * skill), birdieCnt = Share(0.05f + 0.2f * skill),
             eagleCnt = Share(0.002f + 0.01f * skill), albatrossCnt = Share(0.0004f * skill), holeinoneCnt = Share(0.0006f * skill),
-            parCnt = Share(0.35f + 0.2f * skill), chipInSuccessCnt = Share(0.004f + 0.01f * skill), bestDriveDist = 205f + 60f * skill + player.Number * 0.3f,
+            parCnt = Share(0.35f + 0.2f * skill), chipInSuccessCnt = chipIns, bestDriveDist = 205f + 60f * skill + player.Number * 0.3f,
             bestLongPuttingDist = 9f + 12f * skill + player.Number * 0.1f, bestChipinDist = 14f + 30f * skill + player.Number * 0.2f,
         };
         account.All<GAME_RECORD>().Put(0, game);
         int best = game.albatrossCnt > 0 ? -3 : game.eagleCnt > 0 ? -2 : -1;
-        foreach (int course in Courses.Take(known))
+        for (int i = 0; i < known; i++)
             foreach (eCHAR_TYPE golfer in (ReadOnlySpan<eCHAR_TYPE>)[eCHAR_TYPE.ALL, player.Golfer])
             {
-                COURSE_RECORD record = CourseRecord(course, golfer, each, skill);
-                record.bestScore = best;
-                account.All<COURSE_RECORD>().Put((long)course << 8 | (long)golfer, record);
+                COURSE_RECORD record = CourseRecord(Courses[i], golfer, each, skill);
+                (record.bestScore, record.chipInSuccessCnt) = (best, chipIns * (i + 1) / known - chipIns * i / known);
+                account.All<COURSE_RECORD>().Put((long)Courses[i] << 8 | (long)golfer, record);
             }
-        AddShots(account, eSHOT_RECORD_TYPE.PUTT_TOTAL, eSHOT_RECORD_TYPE.PUTT_SUCCESS, PuttShares, holes / 6, skill);
-        AddShots(account, eSHOT_RECORD_TYPE.CHIPIN_TOTAL, eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, ChipShares, holes / 12, skill);
     }
 
     static COURSE_RECORD CourseRecord(int course, eCHAR_TYPE golfer, int holes, float skill) => new()
     {
         charSlot = golfer, courseId = course, playholeCnt = holes, totalScore = (int)(holes * (0.8f - 1.3f * skill)),
         TshotCnt = holes * 3 / 4, fairwayCnt = (int)(holes * 0.75f * (0.5f + 0.35f * skill)), paronCnt = (int)(holes * (0.35f + 0.45f * skill)),
-        puttCnt = (int)(holes * (2.1f - 0.5f * skill)), ongreenCnt = holes, nearpinCnt = holes * (9f - 6f * skill), chipInSuccessCnt = (int)(holes * 0.01f),
+        puttCnt = (int)(holes * (2.1f - 0.5f * skill)), ongreenCnt = holes, nearpinCnt = holes * (9f - 6f * skill),
     };
 
-    static void AddShots(Account account, eSHOT_RECORD_TYPE all, eSHOT_RECORD_TYPE good, float[] shares, int tries, float skill)
+    /// <returns>How many went in.</returns>
+    static int AddShots(Account account, eSHOT_RECORD_TYPE all, eSHOT_RECORD_TYPE good, float[] shares, int tries, float skill)
     {
+        int[] holed = [.. shares.Select(share => (int)(tries * share * (0.7f + 0.3f * skill)))];
         Shelf<SHOT_RECORD> shots = account.All<SHOT_RECORD>();
         shots.Put((long)all, new SHOT_RECORD { type = (byte)all, shotCnt = [.. shares.Select(_ => tries)] });
-        shots.Put((long)good, new SHOT_RECORD { type = (byte)good, shotCnt = [.. shares.Select(share => (int)(tries * share * (0.7f + 0.3f * skill)))] });
+        shots.Put((long)good, new SHOT_RECORD { type = (byte)good, shotCnt = [.. holed] });
+        return holed.Sum();
     }
 }

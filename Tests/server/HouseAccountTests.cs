@@ -1,0 +1,21 @@
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+public sealed class HouseAccountTests
+{
+    /// <summary>A profile takes each number from another record: of all rounds, of the courses, and of the shots by their length.</summary>
+    [Fact]
+    public void House_players_have_chipped_in_as_often_wherever_it_is_told()
+    {
+        foreach (HousePlayer player in HousePlayers.All)
+        {
+            Account account = HouseAccounts.Find(player.Key)!;
+            int all = account.The<GAME_RECORD>().chipInSuccessCnt;
+            Assert.InRange(all, 1, int.MaxValue); // the longest is told, too
+            Assert.Equal(all, account.All<COURSE_RECORD>().Where(static record => record.charSlot == eCHAR_TYPE.ALL).Sum(static record => record.chipInSuccessCnt));
+            Assert.Equal(all, account.All<SHOT_RECORD>().Single(static record => record.type == (byte)eSHOT_RECORD_TYPE.CHIPIN_SUCCESS).shotCnt.Sum(static count => (int)count));
+        }
+    }
+}
