@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Plumefrolic;
 
 /// <summary>One side of a match: how it stands, and in a play-off how near the ball came.</summary>
@@ -40,18 +38,12 @@ public sealed class UINameCardMatch : UI_NameCardBase
         CPlayer? own = Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.ObserverTargetPlayerVexaKey) : CPlayerManager.MyPlayerInstance();
         bool known = HasStruck(golfer) && !player.IsPenaltyStroke && !golfer.m_bIsOBWater && HasStruck(own);
         bool holeOut = player.mRoundingRecords.mRecords.IsHoleOut(CTerrain.Instance.GetHoleIndex());
-        m_sCurBirdPoint.text = !known ? "-" : holeOut ? CTextData.GetText("MATCH_HOLED") : Distance(golfer.GetRemainDistance());
+        m_sCurBirdPoint.text = !known ? "-" : holeOut ? CTextData.GetText("MATCH_HOLED") : Units.GetDistanceString(golfer.GetRemainDistance(), "0.0");
     }
 
     /// <summary>Once the hole is over, only its record knows of the stroke.</summary>
     static bool HasStruck(CPlayer? golfer) => golfer is { IsSkipShotCountUpdate: false } && golfer.GetNetPlayer() is { mRoundingRecords.mRecords: var records }
         && (records.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) ?? records.GetLastShotRecord())?.mShotCount > 0;
-
-    static string Distance(float distance)
-    {
-        CUnitManager units = Units;
-        return string.Create(CultureInfo.InvariantCulture, $"{Q4IngameImageText.FloatRounding(units.GetDistance(distance), 1)} {units.GetDistanceUnitString()}");
-    }
 
     /// <summary>An observer changes sides by it; a player opens the score card.</summary>
     public void OnClick()
