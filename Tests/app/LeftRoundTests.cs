@@ -567,6 +567,21 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
     }
 
+    /// <summary>It would be offered in the place of one that another device has begun, and no practice could be watched.</summary>
+    [Fact]
+    public void A_round_that_only_this_device_remembers_waits_no_more()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        CNetwork.Instance.NetworkForceExitProcessInGame();
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        Q4.GAME.SingleRoundingSave.Instance.Save(immediate: true); // as if the program had ended before the server's answer
+        Assert.True(Q4.GAME.SingleRoundingSave.IsRoundWaiting);
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        Assert.False(Q4.GAME.SingleRoundingSave.IsRoundWaiting);
+    }
+
     /// <summary>What the options open there lies above the offer.</summary>
     [Fact]
     public void Who_is_offered_a_round_can_log_out_instead()

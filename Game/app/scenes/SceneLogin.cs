@@ -121,20 +121,24 @@ public sealed class SceneLogin : SceneBase
         else if (sharedRound.IsAiMultiPlaying) infos.RequestLoginInfos(() => ReturnToOthers(sharedRound), GAME_REQ_TOUR_INFO);
         else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE)
         {
-            SingleRoundingSave.Instance.ForgetUnheard(Login.playerID);
+            SingleRoundingSave.Instance.InitSaveData();
             infos.RequestLoginInfos(HearLastMatch, GAME_REQ_TOUR_INFO);
         }
         else infos.RequestLoginInfos(static () => League.MakeWhole(OfferOpenRound),
             GAME_REQ_SINGLE_LEAGUE_PLAY_INFO, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_OPENINVITATIONAL_INFO);
     }
 
-    /// <summary>The line may have broken after a team match was counted, but before the player heard of it: he still sees what it has brought.</summary>
+    /// <summary>
+    /// The server knows of no round: what this device has kept is over, or was never opened. The line may have broken after a team match was counted, but
+    /// before the player heard of it: he still sees what it has brought.
+    /// </summary>
     static void HearLastMatch()
     {
         SingleRoundingSave save = SingleRoundingSave.Instance;
-        bool isUnheard = save.Load(Login.playerID) && save.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && save.IsPlayedOut;
-        TeamMatchModeDataManager.Instance.IsPaid = isUnheard;
-        if (isUnheard && save.ContinueGame()) return;
+        bool isPaid = save.Load(Login.playerID) && save is { LoadedMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, IsUnheard: false, IsPlayedOut: true };
+        TeamMatchModeDataManager.Instance.IsPaid = isPaid;
+        if (isPaid && save.ContinueGame()) return;
+        save.Forget();
         save.InitSaveData();
         EnterLobby();
     }

@@ -115,14 +115,6 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>The kept round was asked for, and nothing was heard of it.</summary>
     public bool IsUnheard => Loaded is { m_stageId: 0 } && LoadedKey.Text() == "";
 
-    /// <summary>The server knows of no round: what was asked for was never opened.</summary>
-    public void ForgetUnheard(long uid)
-    {
-        Load(uid);
-        if (IsUnheard) Forget();
-        InitSaveData();
-    }
-
     /// <summary>The server has opened a round, and so closed the one before.</summary>
     public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start)
     {
@@ -239,6 +231,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     {
         ForgetChanges();
         FileOf(Login.playerID).Drop();
+        Replays.DeleteAIData();
     }
 
     /// <summary>Finds the round that a player left. False if this device doesn't have it, or not in this version's form.</summary>

@@ -133,11 +133,7 @@ public sealed partial class CNetwork
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
         CEngine.Instance?.EndRound();
-        if (msg.err == 0)
-        {
-            RoundSave.Forget();
-            Replays.DeleteAIData();
-        }
+        if (msg.err == 0) RoundSave.Forget();
         if (msg is { err: 0, isGiveUp: true } && RoundSave.SaveMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
             AskAnew(eSERVER_GAME_REQ.GAME_REQ_LEARNING_MODE_INFO); // a result that was known has taken its try
         if (msg is { err: 0, isGiveUp: false })
