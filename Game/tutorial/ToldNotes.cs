@@ -10,6 +10,9 @@ public static class ToldNotes
 
     static string KeyOf(string note) => $"{Login.playerID}{note}";
 
+    /// <summary>By which the account keeps it, on whichever machine the server runs.</summary>
+    static string NameOf(string note) => Prefix + ServerFolder.NameOf(note);
+
     /// <summary>By which the game used to keep what guides have told.</summary>
     static string FormerKeyOf(string note) => Login.teamName + note;
 
@@ -23,13 +26,13 @@ public static class ToldNotes
     {
         if (Get(note) == value) return;
         Settings.Current.Set(KeyOf(note), value);
-        DataStore.set(Prefix + note, value, static _ => { }); // what doesn't arrive goes with the next login
+        DataStore.set(NameOf(note), value, static _ => { }); // what doesn't arrive goes with the next login
     }
 
     public static void Forget(string note)
     {
         ForgetHere(note);
-        DataStore.set(Prefix + note, "", static _ => { });
+        DataStore.set(NameOf(note), "", static _ => { });
     }
 
     static void ForgetHere(string note)
@@ -48,11 +51,16 @@ public static class ToldNotes
         });
     }
 
-    static void Take(IReadOnlyDictionary<string, string> kept)
+    internal static void Take(IReadOnlyDictionary<string, string> kept)
     {
-        foreach ((string name, string value) in kept) // he may have heard something newer on another machine
-            if (name.StartsWith(Prefix, StringComparison.Ordinal) && Get(name[Prefix.Length..]) != value) Settings.Current.Set(KeyOf(name[Prefix.Length..]), value);
-        Dictionary<string, string> missing = All.Distinct().Where(note => Get(note) != "" && !kept.ContainsKey(Prefix + note)).ToDictionary(static note => Prefix + note, Get);
+        string[] all = [.. All.Distinct()];
+        foreach ((string name, string value) in kept)
+        {
+            if (!name.StartsWith(Prefix, StringComparison.Ordinal)) continue;
+            string note = Array.Find(all, note => NameOf(note) == name) ?? name[Prefix.Length..];
+            if (Get(note) != value) Settings.Current.Set(KeyOf(note), value); // he may have heard something newer on another machine
+        }
+        Dictionary<string, string> missing = all.Where(note => Get(note) != "" && !kept.ContainsKey(NameOf(note))).ToDictionary(NameOf, Get);
         if (missing.Count > 0) DataStore.set(missing, static _ => { });
     }
 

@@ -51,4 +51,14 @@ public sealed class OtherServerTests : WorldTest
         WebDefine.InitAutoURL("http://192.0.2.7:10003/");
         Assert.False(TeamMatchManager.IsModeOpen());
     }
+
+    /// <summary>On one of them the server runs, and the other one finds it elsewhere.</summary>
+    [Fact]
+    public void What_the_account_knows_counts_on_both_machines_of_a_player()
+    {
+        DataLoadManager.Instance.LoadData();
+        WebDefine.InitAutoURL("http://192.0.2.7:10003/");
+        ToldNotes.Take(new Dictionary<string, string> { ["told-trainingGrade"] = "3", ["told-CUSTOMModeOpenTEAMMATCH_MAIN"] = "True" });
+        Assert.Equal(("3", true), (ToldNotes.Get(TrainingManager.GradeNote), TeamMatchManager.IsModeOpen()));
+    }
 }

@@ -6,12 +6,15 @@ namespace Plumefrolic;
 /// </summary>
 static class ServerFolder
 {
-    const string Elsewhere = "elsewhere";
+    const string Elsewhere = "elsewhere", Mark = $"_{Elsewhere}";
 
     public static bool IsHome => new Uri(WebDefine.CUR_URL).IsLoopback;
 
     public static string Current => IsHome ? AppFolders.Data : Path.Combine(AppFolders.Data, Elsewhere);
 
     /// <summary>The name of a setting that tells how the player stands on this server, or what he has seen of that.</summary>
-    public static string KeyOf(string name) => IsHome ? name : $"{name}_{Elsewhere}";
+    public static string KeyOf(string name) => IsHome ? name : name + Mark;
+
+    /// <summary>How the server itself keeps it: to a player it is at home on one machine, and elsewhere on his next.</summary>
+    public static string NameOf(string key) => key.EndsWith(Mark, StringComparison.Ordinal) ? key[..^Mark.Length] : key;
 }
