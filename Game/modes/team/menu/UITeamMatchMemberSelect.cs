@@ -68,7 +68,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         m_courseHome.Active = course is not null;
         if (course is null) return;
         UIUtil.ShowGolferIcon(course.GetGolfer(TeamMatches.Data.SeasonId), m_courseBuffChar);
-        m_courseBuff.text = $"+{MathF.Round(course.courseBuff * 100f, 1)}\u00A0%";
+        m_courseBuff.text = $"+{MathF.Round(course.courseBuff * 100f, 1)}%";
     }
 
     static int StrengthAt(int level) => CCharacterLevelData.Instance.GetCharacterLevel(level)?.staminaValue ?? 0;
