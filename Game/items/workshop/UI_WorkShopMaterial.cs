@@ -6,6 +6,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
     public UIRankFrame m_Ground;
     public Image mResultItemIcon;
     public UIMiniTooltipLauncher m_ResultToolTip;
+    public Image m_Owner;
     public Q4Text mResultItemName;
     public SceneObject[] m_Stars;
     public Q4Text mResultItemCount;
@@ -69,6 +70,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
     {
         m_Ground.Show(recipe.Rank);
         UIUtil.ShowItemIcon(recipe.resultType, recipe.resultId, mResultItemIcon);
+        UIUtil.ShowOwner(recipe.resultType == eITEM_TYPE.COSTUME ? Items.GetItem(recipe.resultId) : ItemData.NULL, m_Owner);
         CUtil.SetMiniTooltipLauncher(m_ResultToolTip, recipe.resultType, recipe.resultId);
         mResultItemName.text = CUtil.GetItemName(recipe.resultType, recipe.resultId);
         UIUtil.ShowFirst(m_Stars, recipe.Rank);

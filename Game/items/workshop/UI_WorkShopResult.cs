@@ -5,11 +5,9 @@ public sealed class UI_WorkShopResult : UIPopupBase
 {
     const float Admired = 2f;
 
+    public UI_RewardItem m_Made;
     public UIRankFrame m_Frame;
-    public Image mIcon;
-    public Q4Text mItemName;
-    public Q4Text mItemCount;
-    public SceneObject[] m_Stars;
+    public SceneObject[] m_RankStars;
 
     double free;
 
@@ -18,14 +16,10 @@ public sealed class UI_WorkShopResult : UIPopupBase
         base.OnEnter(metadata);
         if (metadata?.Get<ITEM_INFO>(nameof(ITEM_INFO)) is not { } made) return;
         free = Clock.RealTime + Admired;
-        var type = (eITEM_TYPE)made.itemType;
+        m_Made.SetReward(made);
         int rank = (int)(Items.Find(made.itemId)?.rank ?? eITEM_RANK.NORMAL);
-        m_Frame.Show(rank);
-        UIUtil.ShowItemIcon(type, made.itemId, mIcon);
-        CUtil.SetMiniTooltipLauncher(mIcon.Object.Get<UIMiniTooltipLauncher>(), type, made.itemId, made.itemUniqueId);
-        mItemName.text = CUtil.GetItemName(type, made.itemId);
-        mItemCount.text = made.itemCount > 1 ? $"x{made.itemCount}" : "";
-        UIUtil.ShowFirst(m_Stars, rank);
+        m_Frame.Show(rank); // as its recipe did, also where prizes have none
+        UIUtil.ShowFirst(m_RankStars, rank);
     }
 
     public override bool TouchBackButtonClose() => Clock.RealTime >= free;

@@ -71,7 +71,7 @@ sealed class TinkerShed : Scenario
         pilot.Tap("OnClickMake");
         pilot.Until("it is made", static () => UIWindowManager.Instance!.GetPopup<UI_WorkShopResult>() is not null);
         pilot.Seconds(2.1f);
-        pilot.ReadTip(UIWindowManager.Instance.GetPopup<UI_WorkShopResult>()!.mIcon.Object.Rect, "made");
+        pilot.ReadTip(UIWindowManager.Instance.GetPopup<UI_WorkShopResult>()!.m_Made.Object.Rect, "made");
         pilot.Tap("OnClose");
         pilot.Seconds(1f);
         pilot.Picture("after");
