@@ -12,6 +12,9 @@ public sealed class SceneObject
     bool active;
     bool woken;
 
+    /// <summary>Its components may still run. What a parent's hook switches off while the parent is being hidden has yet to be stopped.</summary>
+    bool mayRun = true;
+
     /// <summary>Creates an active object at the root of the active scene.</summary>
     public SceneObject(string name = "") : this(name, active: true, rectangle: false) => Wake();
 
@@ -231,6 +234,7 @@ public sealed class SceneObject
 
     void EnableTree()
     {
+        mayRun = true;
         for (int i = 0; i < components.Count && active && !Destroyed; i++) components[i].Activate();
         for (int i = 0; i < Transform.ChildCount && active && !Destroyed; i++)
             if (Transform.Child(i).Object is { active: true, woken: true } child) child.EnableTree();
@@ -238,9 +242,10 @@ public sealed class SceneObject
 
     void DisableTree()
     {
+        mayRun = false;
         for (int i = 0; i < components.Count; i++) components[i].Deactivate();
         for (int i = 0; i < Transform.ChildCount; i++)
-            if (Transform.Child(i).Object is { active: true } child) child.DisableTree();
+            if (Transform.Child(i).Object is { mayRun: true } child) child.DisableTree();
     }
 
     /// <summary>Finds an active object by name in all loaded scenes; "/Name" finds roots only.</summary>

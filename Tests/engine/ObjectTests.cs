@@ -55,6 +55,27 @@ public sealed class ObjectTests : WorldTest
         Assert.True(child == null);
     }
 
+    sealed class Sender : Component
+    {
+        protected override void OnDisabled() => Transform.Child(0).Object.Active = false;
+    }
+
+    /// <summary>It would be drawn for ever: nothing else stops what is switched off already.</summary>
+    [Fact]
+    public void What_is_switched_off_while_its_parent_is_hidden_stops_as_well()
+    {
+        var root = new SceneObject("root");
+        root.Add<Sender>();
+        SceneObject child = Recorded("child", root);
+        root.Active = false;
+        Assert.Equal("child disabled", calls[^1]);
+        root.Active = true;
+        Loop.Step(0.1f);
+        Assert.Equal("child disabled", calls[^1]);
+        child.Active = true;
+        Assert.Equal("child enabled", calls[^1]);
+    }
+
     [Fact]
     public void A_destroyed_object_is_out_of_every_search_at_once()
     {
