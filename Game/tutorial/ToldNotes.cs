@@ -56,7 +56,7 @@ public static class ToldNotes
         string[] all = [.. All.Distinct()];
         foreach ((string name, string value) in kept)
         {
-            if (!name.StartsWith(Prefix, StringComparison.Ordinal)) continue;
+            if (!name.StartsWith(Prefix, StringComparison.Ordinal) || ServerFolder.NameOf(name) != name) continue; // each machine used to have its own name for it
             string note = Array.Find(all, note => NameOf(note) == name) ?? name[Prefix.Length..];
             if (Get(note) != value) Settings.Current.Set(KeyOf(note), value); // he may have heard something newer on another machine
         }

@@ -58,7 +58,11 @@ public sealed class OtherServerTests : WorldTest
     {
         DataLoadManager.Instance.LoadData();
         WebDefine.InitAutoURL("http://192.0.2.7:10003/");
-        ToldNotes.Take(new Dictionary<string, string> { ["told-trainingGrade"] = "3", ["told-CUSTOMModeOpenTEAMMATCH_MAIN"] = "True" });
+        ToldNotes.Take(new Dictionary<string, string>
+        {
+            ["told-trainingGrade"] = "3", ["told-CUSTOMModeOpenTEAMMATCH_MAIN"] = "True",
+            ["told-trainingGrade_elsewhere"] = "1", // by its former name, and outdated
+        });
         Assert.Equal(("3", true), (ToldNotes.Get(TrainingManager.GradeNote), TeamMatchManager.IsModeOpen()));
     }
 }
