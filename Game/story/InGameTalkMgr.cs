@@ -47,12 +47,13 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 
     public void StageFail() => End(CurrentTask, eINGAMETALK_CATEGORY.FAIL);
 
+    /// <summary>Whoever talks calls off the music that was to follow the victory's: it comes after the last word.</summary>
     void End(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category)
     {
-        if (Choose(mode, category, Any, Any) is { } talk) Start(talk, null);
+        if (Choose(mode, category, Any, Any) is { } talk) Start(talk, static () => SoundManager.Instance?.PlayRewardBGM());
     }
 
-    static void Start(InGameTalkTable talk, Action? finished) =>
+    static void Start(InGameTalkTable talk, Action finished) =>
         CInGameDramaStarter.Made.StartDramaForTutorial(talk.ann_value, talk.ann_index, finished);
 
     /// <summary>The first that fits. Those who want no guides want no talks either.</summary>

@@ -65,15 +65,18 @@ public sealed class RoundResultTests : GolferTest
     {
         QuestManager.SkipsGuides = false;
         PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
-        InGameTalkMgr.Instance.InGameTalkTableList.Add(new InGameTalkTable { category = eINGAMETALK_CATEGORY.CLEAR, ann_value = "TALK_14", active = true });
+        InGameTalkMgr.Instance.InGameTalkTableList.Add(new InGameTalkTable { category = eINGAMETALK_CATEGORY.CLEAR, ann_value = "TALK_03", active = true });
         Result.ReceiveRewardPlayQuest([GoldOf(50)], teamActivityPoint: 0);
         Finish(SINGLE_GAME_MODE_EVENT);
         Pilot.Until("somebody talks", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
+        SoundManager.Instance!.PlayBGMForMenuAndCourse("INGAME_WIN", loop: false);
         Pilot.Seconds(5f);
         Assert.False(Result.uiResultRewardPanelInfo.Object.Active);
         CInGameDramaStarter.Instance!.EndDrama();
         WaitForWayOut();
         Assert.True(Result.uiResultRewardPanelInfo.Object.Active);
+        Pilot.Seconds(1.5f);
+        Assert.Equal("result", SoundManager.Instance.PlayingBgmName);
     }
 
     /// <summary>The start of the next round tells what gold there is, with that which this one has brought.</summary>
