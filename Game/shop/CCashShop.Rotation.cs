@@ -27,7 +27,7 @@ public sealed partial class CCashShop
     /// <summary>Asks what is in the season's boxes, until the server has said it.</summary>
     public void RequestRotationGearBox()
     {
-        if (RotationGearBoxes is not [var box, ..] || box.SeasonAt(ServerClock.CertainTime).Start is var start && (start > Now || start == askedSeason && RotationSeason is not null)) return;
+        if (RotationGearBoxes is not [var box, ..] || box.SeasonAt(ServerClock.CertainTime).Start is var start && (start > ServerClock.CertainTime || start == askedSeason && RotationSeason is not null)) return;
         (askedSeason, RotationSeason) = (start, null);
         Network.GAME_REQ_ROTATION_GEAR_BOX_DATA();
     }

@@ -29,6 +29,10 @@ public sealed partial class TimeManager : Singleton<TimeManager>
 
     public TimeSpan TimeDifferenceFromServer => serverTimeAsLogIn - clientTimeAsLogIn;
 
+    /// <summary>
+    /// What players see, and what they may press, goes by it. What the game asks for by itself because something has begun or ended goes by
+    /// <see cref="CertainTime"/>.
+    /// </summary>
     public DateTime GetCurrentTime() => DeviceTime + TimeDifferenceFromServer;
 
     /// <summary>What the server's clock shows at least, if it is a moment behind: only by it may be asked what a new day or season has brought.</summary>

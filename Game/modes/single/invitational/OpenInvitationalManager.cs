@@ -70,8 +70,8 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>Whether a season of it runs.</summary>
     public bool IsOpenInvitational() => MainInfo.courseId != 0 && !IsOver;
 
-    /// <summary>The player's place is fixed, and waits to be paid.</summary>
-    public bool IsOver => ServerClock.IsTimePast(MainInfo.nextSeasonEndTime);
+    /// <summary>The player's place is fixed, and waits to be paid. It is so for the server, too, which would refuse a moment earlier.</summary>
+    public bool IsOver => ServerClock.CertainTime >= MainInfo.nextSeasonEndTime.ToDateTime();
 
     /// <summary>It has begun, and isn't over.</summary>
     public bool IsRunning => ServerClock.IsTimePast(MainInfo.nextSeasonStartTime) && !IsOver;
@@ -161,7 +161,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// Whether the round that has ended is better than those before, as the menu has last heard of them. One that ends after the week is too
     /// late, for the server as well.
     /// </summary>
-    public bool IsBest(sGAME_ANS_SINGLE_GAME_RESULT result) => !IsOver && MainInfo.roundInfos[PlayRoundIndex] is var best
+    public bool IsBest(sGAME_ANS_SINGLE_GAME_RESULT result) => !ServerClock.IsTimePast(MainInfo.nextSeasonEndTime) && MainInfo.roundInfos[PlayRoundIndex] is var best
         && (result.totalScore, -result.birdPoint).CompareTo((best.score, -best.birdPoint)) < 0;
 
     /// <summary>Asks who stands from one place to another. Without an answer the list stays as it was.</summary>

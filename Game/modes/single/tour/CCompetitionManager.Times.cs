@@ -9,8 +9,13 @@ public sealed partial class CCompetitionManager
     public bool EndsSoon => ServerClock.GetRemainTime(CompetitionInfo.endTime).TotalMinutes < (Values?.TOUR_WARNING_REMAIN_TIME ?? 0);
 
     /// <summary>One that begins on a later day was made by a clock that went wrong: the server takes it for over, too.</summary>
-    public bool IsEndCompetition() =>
-        ServerClock.IsTimePast(CompetitionInfo.endTime) || ServerClock.GetRemainTime(CompetitionInfo.startTime) > TimeSpan.FromDays(1);
+    bool IsOverAt(DateTime time) => time >= TimeManager.SetTime(CompetitionInfo.endTime)
+        || TimeManager.SetTime(CompetitionInfo.startTime) - time > TimeSpan.FromDays(1);
+
+    public bool IsEndCompetition() => IsOverAt(ServerClock.GetCurrentTime());
+
+    /// <summary>The server pays it, too: a moment earlier it would refuse, and the player would find himself in the lobby.</summary>
+    public bool IsPayable => IsOverAt(ServerClock.CertainTime);
 
     public DateTime LatestCompetitionStartTime => TimeManager.SetTime(CompetitionInfo.lastTourPlayTime);
 

@@ -104,7 +104,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     {
         if (!IsFirstStartCompetition())
         {
-            m_bCompetitionEnd = IsEndCompetition();
+            m_bCompetitionEnd = IsPayable;
             next();
             return;
         }

@@ -119,7 +119,7 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
         if (Tour.AreRanksOpen != ranksAreOpen) ShowStanding();
         else if (!ranksAreOpen) ShowTierChange(); // it counts the minutes
         if (Clock.RealTime >= nextLook) LookAgain();
-        if (!Tour.IsEndCompetition()) return;
+        if (!Tour.IsPayable) return;
         m_bTimeOver = Tour.m_bCompetitionEnd = true;
         UIWindowManager.Instance?.GetMenu<UICompetition>()?.LookAtRanks(UICompetition.STATE.END); // others may have played meanwhile
     }

@@ -31,6 +31,6 @@ public sealed class UITeamMatchFinish : UIMenuBase
     {
         if (!clock.Ticks()) return;
         ShowTime();
-        if (!TeamMatches.CheckTeamMatchFinishTime() && Windows.MayLeadOn(eMENU_MODE.TEAMMATCH_MAIN)) TeamMatches.CheckTeamMatchFinishTimeAndRunMenu();
+        if (TeamMatches.IsReckonedUp && Windows.MayLeadOn(eMENU_MODE.TEAMMATCH_MAIN)) TeamMatches.CheckTeamMatchFinishTimeAndRunMenu();
     }
 }

@@ -19,6 +19,9 @@ public sealed partial class TeamMatchManager
     /// <summary>Whether the season is being reckoned up.</summary>
     public bool CheckTeamMatchFinishTime() => times.IsFinishing(Now);
 
+    /// <summary>The next season has begun for the server, too: a moment earlier it would still tell of the last one.</summary>
+    public bool IsReckonedUp => !CheckTeamMatchFinishTime() && !times.IsFinishing(ServerClock.CertainTime);
+
     /// <summary>What the server has told of the season holds no more. The player may have slept through its end.</summary>
     public bool IsSeasonOver => CheckTeamMatchFinishTime() || ServerInfoData.seasonId != 0 && ServerInfoData.seasonId < GetTeamMatchCurrentSeasonID();
 

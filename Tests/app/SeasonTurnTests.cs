@@ -1,0 +1,77 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Whoever looks on while something ends is paid and led on, also if his game's clock is a moment fast: the server would refuse, or tell of what was.</summary>
+public sealed class SeasonTurnTests : IDisposable
+{
+    static readonly DateTimeOffset Wednesday = new(2027, 5, 5, 12, 0, 0, TimeSpan.Zero);
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    readonly LeapingClock clock = new();
+
+    public SeasonTurnTests()
+    {
+        clock.Leap = Wednesday - clock.GetUtcNow();
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    /// <summary>It ends for the game now, and for the server two seconds later.</summary>
+    void End(DateTime end)
+    {
+        clock.Leap += end.AddSeconds(-2) - clock.GetUtcNow().UtcDateTime;
+        TimeManager.Instance.SetStartTimeAsLogin(end.DBTIMESTAMP());
+    }
+
+    [Fact]
+    public void A_tour()
+    {
+        CCompetitionManager tour = CCompetitionManager.Instance;
+        Windows.ChangeMenu(eMENU_MODE.TOUR_MODE);
+        pilot.Until("a tour begins", static () => Windows.GetPopup<UICompetitionStartPopup>() is not null);
+        UICompetition menu = Windows.GetMenu<UICompetition>()!;
+        menu.SetState(UICompetition.STATE.MAIN);
+        int turn = tour.CompetitionInfo.turn;
+        End(tour.CompetitionInfo.endTime.ToDateTime());
+        pilot.Until("it ends", () => menu.m_currentState == UICompetition.STATE.END);
+        menu.SetState(UICompetition.STATE.FINAL);
+        pilot.Until("the next one is drawn", () => tour.CompetitionInfo.turn == turn + 1);
+    }
+
+    [Theory]
+    [InlineData(eMENU_MODE.TOUR_OPEN_INVITATIONAL)]
+    [InlineData(eMENU_MODE.TOUR_ENTRANCE)]
+    public void A_week_of_the_invitational(eMENU_MODE place)
+    {
+        OpenInvitationalManager week = OpenInvitationalManager.Instance;
+        Windows.ChangeMenu(place);
+        pilot.Until("the week is known", () => week.IsRunning && Windows.CurrentMenu == place && !CNetwork.Instance.mSeqProcess.IsWait);
+        Windows.GetPopup<UI_OpenInvitationalStartPopup>()?.OnClose();
+        DateTime end = week.MainInfo.nextSeasonEndTime.ToDateTime();
+        End(end);
+        pilot.Until("the next one is known", () => week.MainInfo.nextSeasonEndTime.ToDateTime() > end);
+        Assert.Equal((place, null), (Windows.CurrentMenu, Windows.GetPopup<UIMessageBoxOK>()));
+    }
+
+    [Fact]
+    public void A_season_of_team_matches()
+    {
+        TeamMatchManager teams = TeamMatchManager.Instance;
+        Windows.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
+        pilot.Until("the season is known", () => teams.ServerInfoData.seasonId != 0 && Windows.CurrentMenu == eMENU_MODE.TEAMMATCH_MAIN);
+        int season = teams.ServerInfoData.seasonId;
+        DateTime next = teams.GetTeamMatchSeasonTime(isNextSeasonEndTime: true);
+        End(next.AddMinutes(-5));
+        pilot.Until("it is reckoned up", static () => Windows.GetMenu<UITeamMatchFinish>() is not null);
+        End(next);
+        pilot.Until("the menu is back", static () => Windows.GetMenu<UITeamMatchMain>() is not null);
+        Assert.Equal(season + 1, teams.ServerInfoData.seasonId);
+    }
+}
