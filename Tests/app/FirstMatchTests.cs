@@ -14,8 +14,8 @@ public sealed class FirstMatchTests : IDisposable
 
     static UIMenuBase? Menu => UIWindowManager.Instance?.CurrentMenuBase;
 
-    [Fact]
-    public void It_leads_to_the_first_tee_unless_the_player_turns_back_and_only_once()
+    /// <summary>Both are about to walk to the first tee.</summary>
+    void SkipFilm()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -24,7 +24,13 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Tap("MatchButton");
         pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
         pilot.Seconds(1f);
-        pilot.Press(Key.Back); // ends the film
+        pilot.Press(Key.Back);
+    }
+
+    [Fact]
+    public void It_leads_to_the_first_tee_unless_the_player_turns_back_and_only_once()
+    {
+        SkipFilm();
         pilot.Until("it is about to begin", static () => Menu is UITutorialMatchMode { m_StartCount.Content: "1" });
         pilot.Seconds(0.9f);
         pilot.Press(Key.Back);
@@ -42,14 +48,7 @@ public sealed class FirstMatchTests : IDisposable
     [Fact]
     public void Whoever_reads_sees_his_clock_and_hears_no_more_of_the_swing_once_it_has_run_out()
     {
-        pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Seconds(1f);
-        SkipsGuides = false;
-        pilot.Tap("MatchButton");
-        pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
-        pilot.Seconds(1f);
-        pilot.Press(Key.Back); // ends the film
+        SkipFilm();
         pilot.Until("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
         Area clock = TalkPlace.Of(UIWindowManager.Instance!.InGame!.GetGameUI<UIRemainTime>()!.Rect);
         Assert.True(TalkPlace.Of(QuestManager.Instance.UITutorialInGameControl.Object.GetBelow<UITutorialInGameScript>()!.root).Top < clock.Y);
