@@ -24,14 +24,21 @@ public sealed partial class CCashShop
     bool TakesTickets(CCashShopItemData offer) =>
         GetTicketData(offer.m_ticketScriptId) is { IsThere: true } && !(KeepsTickets && GetForMoney(offer) is not null);
 
-    static string KeepKey => ServerFolder.KeyOf($"KEEPS_TICKETS_{Login.playerID}");
+    /// <summary>By which the account remembers it: another machine would take them.</summary>
+    public static string TicketNote => ServerFolder.KeyOf("keepsTickets");
+
+    /// <summary>By which only this machine used to remember it.</summary>
+    static string FormerKeepKey => ServerFolder.KeyOf($"KEEPS_TICKETS_{Login.playerID}");
 
     /// <summary>The player pays with money and keeps tickets that are good for something else, too.</summary>
     public static bool KeepsTickets
     {
-        get => Settings.Current.GetString(KeepKey) != "";
-        set => Settings.Current.Set(KeepKey, value ? "1" : "");
+        get => (ToldNotes.Get(TicketNote) is { Length: > 0 } chosen ? chosen : Settings.Current.GetString(FormerKeepKey)) == "1";
+        set => ToldNotes.Set(TicketNote, value ? "1" : "0");
     }
+
+    /// <summary>The player begins anew.</summary>
+    public static void OnAccountReset() => Settings.Current.Delete(FormerKeepKey);
 
     /// <summary>The same boxes for somebody who keeps his tickets; null where these are good for nothing else. No shelf shows it by itself.</summary>
     public CCashShopItemData? GetForMoney(CCashShopItemData offer) => offer.m_ticketScriptId == 0 ? null : offers.Find(other => other.m_sortIndex < 0

@@ -16,7 +16,8 @@ public static class ToldNotes
     /// <summary>By which the game used to keep what guides have told.</summary>
     static string FormerKeyOf(string note) => Login.teamName + note;
 
-    static IEnumerable<string> All => [.. Story.GuideNotes, .. FirstLooks.All, .. ModeLevelChecker.LastingNotes, .. InGameTalkMgr.Instance.LastingNotes, TrainingManager.GradeNote];
+    static IEnumerable<string> All => [.. Story.GuideNotes, .. FirstLooks.All, .. ModeLevelChecker.LastingNotes, .. InGameTalkMgr.Instance.LastingNotes,
+        TrainingManager.GradeNote, CCashShop.TicketNote];
 
     /// <summary>Empty for what the player has yet to hear.</summary>
     public static string Get(string note) =>

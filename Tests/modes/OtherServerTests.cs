@@ -36,7 +36,10 @@ public sealed class OtherServerTests : WorldTest
         string home = WebDefine.CUR_URL;
         CCashShop.KeepsTickets = true;
         WebDefine.InitAutoURL("http://192.0.2.7:10003/");
-        CCashShop.KeepsTickets = false;
+        CCashShop.KeepsTickets = true;
+        ToldNotes.OnAccountReset();
+        CCashShop.OnAccountReset();
+        Assert.False(CCashShop.KeepsTickets);
         WebDefine.InitAutoURL(home);
         Assert.True(CCashShop.KeepsTickets);
     }
@@ -62,7 +65,8 @@ public sealed class OtherServerTests : WorldTest
         {
             ["told-trainingGrade"] = "3", ["told-CUSTOMModeOpenTEAMMATCH_MAIN"] = "True",
             ["told-trainingGrade_elsewhere"] = "1", // by its former name, and outdated
+            ["told-keepsTickets"] = "1",
         });
-        Assert.Equal(("3", true), (ToldNotes.Get(TrainingManager.GradeNote), TeamMatchManager.IsModeOpen()));
+        Assert.Equal(("3", true, true), (ToldNotes.Get(TrainingManager.GradeNote), TeamMatchManager.IsModeOpen(), CCashShop.KeepsTickets));
     }
 }

@@ -198,7 +198,7 @@ public sealed partial class CNetwork
         Story.OnAccountReset();
         ToldNotes.OnAccountReset();
         UnheardPlace.OnAccountReset();
-        CCashShop.KeepsTickets = false;
+        CCashShop.OnAccountReset();
         if (isFarewell)
         {
             DisconnetServer();
