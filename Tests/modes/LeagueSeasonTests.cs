@@ -313,6 +313,29 @@ public sealed class LeagueSeasonTests : WorldTest
             SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(1)!.longestPutting));
     }
 
+    /// <summary>Records are paid at the season's end.</summary>
+    [Fact]
+    public void Rounds_that_another_device_has_played_count_for_the_records_once()
+    {
+        Begin();
+        Play(1, -9);
+        SingleLeagueRecordManager.Instance.LoadedMVPData.InsertIntoOrModifyValue(eRECORD_CATEGORY.WIN_COUNT, 1f, 1);
+        League.Save();
+        for (int login = 0; login < 2; login++)
+        {
+            League.ResetMemoryData();
+            League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
+            {
+                singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
+                singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
+                leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = -9, rank = 1, playCount = 1 }, new() { gameOrderIndex = 2, totalScore = -9, rank = 1, playCount = (byte)(login + 1) }]],
+            });
+            League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
+            Assert.Equal(2, SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(1)!.mostVictory);
+        }
+        Assert.Contains(eRECORD_CATEGORY.WIN_COUNT, SingleLeagueRecordManager.Instance.OwnRecords);
+    }
+
     /// <summary>It pays by its own count, and takes all tries for one once a device has had to ask.</summary>
     [Fact]
     public void The_lent_gear_is_as_fine_as_the_server_says()

@@ -119,7 +119,7 @@ public sealed partial class SingleModeManager
         if (kept is null) SingleLeagueRecordManager.Instance.ResetSingleLeagueRecord();
         else KeepOwn(season, kept);
         Begin(season);
-        if (kept is null) LeagueRoundRecords.Restore();
+        LeagueRoundRecords.Restore(kept is null ? [] : kept.Regular.Keys);
         m_data.AnnounceMissions();
         m_data.RefreshRank();
         NewDataLoaded = true;

@@ -56,10 +56,11 @@ public static class LeagueRoundRecords
     }
 
     /// <summary>
-    /// This device has lost the season's records. What places and scores say of them is found again, and the rivals' long shots are drawn
-    /// anew; those of the player are gone.
+    /// This device has lost the season's records, or another one has played on. What places and scores say of them is found again, and the
+    /// rivals' long shots are drawn anew; those of the player are gone.
     /// </summary>
-    public static void Restore()
+    /// <param name="known">The rounds that the records here tell of.</param>
+    public static void Restore(IReadOnlyCollection<ushort> known)
     {
         SingleMVPData season = Manager.LoadedMVPData;
         season.division = League.Division;
@@ -67,7 +68,7 @@ public static class LeagueRoundRecords
         foreach (SingleLeagueGame game in League.Regular.Games)
         {
             int holes = LeagueCourses.StageOf(game)?.HoleCount ?? 0;
-            if (!game.IsStroke || League.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } own) continue;
+            if (!game.IsStroke || known.Contains(game.game_index) || League.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } own) continue;
             season.InsertIntoOrModifyValue(AVERAGE_SCORE, own.m_totalScore / (float)Math.Max(holes, 1), Login.playerID);
             foreach (SingleLeaguePlayer rival in players.Where(static player => !player.IsMyPlayer()))
             {
