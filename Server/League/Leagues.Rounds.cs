@@ -66,7 +66,7 @@ sealed partial class Leagues
             if (isRegular) counted.FieldSkills += request.singleGameResult.scoreInfo.fieldSkillUseCnt;
             if (game.Text("GAME_RULE") == "MATCH" && game.Text("GAME_TYPE") == "REGULAR" && rank == 1) counted.MatchWins++;
         });
-        int value = isNearPin ? (result.Score + 999) / 1000 : rank; // a metre counts as soon as it has begun
+        int value = isNearPin ? BegunMetres.Of(result.Score) : rank;
         return before == 0 || rank < before ? Grant.Pay(account, tables.PrizeOf(game.Int("GAME_REWARD"), value)) : [];
     }
 

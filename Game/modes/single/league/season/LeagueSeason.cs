@@ -91,9 +91,6 @@ public sealed record SingleLeagueResult(int Score, byte Rank, int BirdPoint, int
     /// <summary>In a near-pin game.</summary>
     public float Metres => Score / 1000f;
 
-    /// <summary>By these it is paid: a metre counts as soon as it has begun.</summary>
-    public int BegunMetres => (Score + 999) / 1000;
-
     /// <summary>Takes another try in. It counts if it is no worse.</summary>
     public SingleLeagueResult With(SingleLeagueResult other)
     {
