@@ -279,6 +279,9 @@ sealed class Store : IDisposable
             if (change.Done.TrySetResult()) log.Note(change.Player, state);
     }
 
+    /// <summary>How tables that belong to no single player keep a time.</summary>
+    public static long SecondsOf(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeSeconds();
+
     public static void Execute(SqliteConnection database, string sql, params object[] values)
     {
         using SqliteCommand command = Command(database, sql, values);

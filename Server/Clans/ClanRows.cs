@@ -28,8 +28,6 @@ static class ClanRows
             ON CONFLICT (player) DO UPDATE SET clan = excluded.clan, position = excluded.position, since = excluded.since, words = ''
         """;
 
-    static long SecondsOf(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeSeconds();
-
     public static void Create(Store store)
     {
         store.Create(Tables);
@@ -46,7 +44,7 @@ static class ClanRows
     /// <summary>Who came while a clock was ahead isn't new until that day.</summary>
     static void EndFuture(Store store, SqliteConnection database)
     {
-        long now = SecondsOf(store.Clock.Now), latest = SecondsOf(store.Clock.Latest);
+        long now = Store.SecondsOf(store.Clock.Now), latest = Store.SecondsOf(store.Clock.Latest);
         using SqliteCommand ahead = Store.Command(database, "SELECT count(*) FROM clanMember WHERE since > $1", latest);
         if (ahead.ExecuteScalar() is > 0L)
             store.TryWrite(database => Store.Execute(database, "UPDATE clanMember SET since = $1 WHERE since > $2", now, latest)).Wait();
@@ -105,7 +103,7 @@ static class ClanRows
     public static List<(long Clan, long Player)> MembersBefore(SqliteConnection database, DateTime day)
     {
         using SqliteCommand select = Store.Command(database, "SELECT clan, player FROM clanMember WHERE position <> $1 AND since < $2",
-            (int)WAIT_MEMBER, SecondsOf(day));
+            (int)WAIT_MEMBER, Store.SecondsOf(day));
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<(long, long)>();
         while (rows.Read()) found.Add((rows.GetInt64(0), rows.GetInt64(1)));
@@ -124,14 +122,14 @@ static class ClanRows
     public static long ClanOf(SqliteConnection database, long player) => PlaceOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
 
     public static void Put(SqliteConnection database, long player, long clan, eCLUB_POSITION position, DateTime now) =>
-        Store.Execute(database, PutMember, player, clan, (int)position, SecondsOf(now));
+        Store.Execute(database, PutMember, player, clan, (int)position, Store.SecondsOf(now));
 
     public static void SetPosition(SqliteConnection database, long player, eCLUB_POSITION position) =>
         Store.Execute(database, "UPDATE clanMember SET position = $2 WHERE player = $1", player, (int)position);
 
     /// <summary>Only from now on does somebody who has waited at the door do anything for the clan.</summary>
     public static void LetIn(SqliteConnection database, long applicant, DateTime now) =>
-        Store.Execute(database, "UPDATE clanMember SET position = $2, since = $3 WHERE player = $1", applicant, (int)MEMBER, SecondsOf(now));
+        Store.Execute(database, "UPDATE clanMember SET position = $2, since = $3 WHERE player = $1", applicant, (int)MEMBER, Store.SecondsOf(now));
 
     public static void SetWords(SqliteConnection database, long player, string words) =>
         Store.Execute(database, "UPDATE clanMember SET words = $2 WHERE player = $1", player, words);

@@ -21,8 +21,6 @@ sealed class ClanSeasons
         store.Create(Tables);
     }
 
-    static long Stamp(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeSeconds();
-
     /// <param name="season">The one that is over for the player.</param>
     /// <param name="next">The running one. Who has come to a clan in it has done nothing for its place.</param>
     public void Pay(Player player, DateTime season, DateTime next)
@@ -63,7 +61,7 @@ sealed class ClanSeasons
     /// <summary>What was counted when the clock was ahead is counted anew.</summary>
     Dictionary<long, int> Read(SqliteConnection database, DateTime season)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT clan, place FROM clanSeason WHERE season = $1 AND counted <= $2", Stamp(season), Stamp(store.Clock.Now));
+        using SqliteCommand select = Store.Command(database, "SELECT clan, place FROM clanSeason WHERE season = $1 AND counted <= $2", Store.SecondsOf(season), Store.SecondsOf(store.Clock.Now));
         using SqliteDataReader rows = select.ExecuteReader();
         var places = new Dictionary<long, int>();
         while (rows.Read()) places[rows.GetInt64(0)] = rows.GetInt32(1);
@@ -72,7 +70,7 @@ sealed class ClanSeasons
 
     void Keep(SqliteConnection database, DateTime season, Dictionary<long, int> places)
     {
-        Store.Execute(database, "DELETE FROM clanSeason WHERE season = $1", Stamp(season));
-        foreach ((long clan, int place) in places) Store.Execute(database, "INSERT INTO clanSeason VALUES ($1, $2, $3, $4)", Stamp(season), clan, place, Stamp(store.Clock.Now));
+        Store.Execute(database, "DELETE FROM clanSeason WHERE season = $1", Store.SecondsOf(season));
+        foreach ((long clan, int place) in places) Store.Execute(database, "INSERT INTO clanSeason VALUES ($1, $2, $3, $4)", Store.SecondsOf(season), clan, place, Store.SecondsOf(store.Clock.Now));
     }
 }

@@ -31,7 +31,7 @@ static class ClanWork
 
     /// <summary>Remembers when a step was reached; it stays reached, whoever leaves.</summary>
     public static void Reach(SqliteConnection database, long clan, int period, int line, int goal, DateTime now) =>
-        Store.Execute(database, "INSERT OR IGNORE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, line, goal, new DateTimeOffset(now, TimeSpan.Zero).ToUnixTimeSeconds());
+        Store.Execute(database, "INSERT OR IGNORE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, line, goal, Store.SecondsOf(now));
 
     public static List<(int Line, int Goal, DateTime Reached)> StepsOf(SqliteConnection database, long clan, int period)
     {

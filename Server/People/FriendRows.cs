@@ -45,20 +45,18 @@ static class FriendRows
 
     static DateTime TimeOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;
 
-    static long SecondsOf(DateTime time) => new DateTimeOffset(time, TimeSpan.Zero).ToUnixTimeSeconds();
-
     /// <summary>Puts two players into each other's lists.</summary>
     public static void Set(SqliteConnection database, DateTime now, (long Player, eCOMMUNITY_FRIEND_LIST_TYPE List) one,
         (long Player, eCOMMUNITY_FRIEND_LIST_TYPE List) other)
     {
-        Store.Execute(database, Put, one.Player, other.Player, (int)one.List, SecondsOf(now));
-        Store.Execute(database, Put, other.Player, one.Player, (int)other.List, SecondsOf(now));
+        Store.Execute(database, Put, one.Player, other.Player, (int)one.List, Store.SecondsOf(now));
+        Store.Execute(database, Put, other.Player, one.Player, (int)other.List, Store.SecondsOf(now));
     }
 
     /// <summary>A gift is on its way. It stays noted until the other one has it.</summary>
     public static void Give(SqliteConnection database, long from, long to, DateTime now)
     {
-        Store.Execute(database, "UPDATE friend SET gift = $3 WHERE player = $1 AND other = $2", from, to, SecondsOf(now));
+        Store.Execute(database, "UPDATE friend SET gift = $3 WHERE player = $1 AND other = $2", from, to, Store.SecondsOf(now));
         Store.Execute(database, "UPDATE friend SET presents = presents + 1 WHERE player = $1 AND other = $2", to, from);
     }
 

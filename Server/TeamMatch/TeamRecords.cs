@@ -49,7 +49,7 @@ sealed class TeamRecords
     /// <summary>Goes into the transaction in which the match is paid.</summary>
     public static void End(Account account, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT result, DateTime now) => account.Also(database =>
     {
-        Store.Execute(database, Ended, match.Key, account.Key, match.Opponent, match.Season, new DateTimeOffset(now, TimeSpan.Zero).ToUnixTimeSeconds(),
+        Store.Execute(database, Ended, match.Key, account.Key, match.Opponent, match.Season, Store.SecondsOf(now),
             (int)result.result, result.playLP, result.changeLP, match.OpponentPoints);
         Store.Execute(database, Forget, account.Key, Kept);
     });
