@@ -50,7 +50,7 @@ public sealed class UICharacterExpInfo : Component
                 card.SetExpAsInGame(result.CharGainExp[slot], ExtraRate(golfer.charType), end, result.CharGainGold[slot],
                     result.CharSkillPoint[slot], result.CharNaturePoint[slot]);
             }
-            else card.SetExpAsInGame(0, 0f, card.Now, 0, 0, 0);
+            else card.SetExpAsInGame(0, 0, card.Now, 0, 0, 0);
         }
         yield return Wait.Until(() => cards.TrueForAll(static card => card.IsFilled)
             && UIWindowManager.Instance?.GetPopup<UI_MoneyAlarm>() is null); // coins would fly across what comes
@@ -89,9 +89,9 @@ public sealed class UICharacterExpInfo : Component
     }
 
     /// <summary>How many percent more a golfer learns by its gear and its team.</summary>
-    static float ExtraRate(eCHAR_TYPE golfer) =>
+    static int ExtraRate(eCHAR_TYPE golfer) =>
         CPlayerManager.GetRoomPlayerByVexaID(Room.m_tMyPlayer.userVexaKey, golfer, isFriendChar: false) is { } player
-            ? (int)player.GetAbility(eABILITY_EFFECT.EXP) + (int)player.GetAbility(eABILITY_EFFECT.TEAMEXP) : 0f;
+            ? (int)player.GetAbility(eABILITY_EFFECT.EXP) + (int)player.GetAbility(eABILITY_EFFECT.TEAMEXP) : 0;
 
     /// <summary>Many cards are smaller.</summary>
     public static float GetCharacterLocalScale(int count) => count switch

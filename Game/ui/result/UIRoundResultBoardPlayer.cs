@@ -44,7 +44,7 @@ public sealed class UIRoundResultBoardPlayer : Component
     /// <param name="gainExp">With all extras.</param>
     /// <param name="additionalExpRate">How many percent of it are extra.</param>
     /// <param name="end">Where the golfer stands now, with the gain.</param>
-    public void SetExpAsInGame(int gainExp, float additionalExpRate, GolferLevel end, int gainGold, int charSkillPoint,
+    public void SetExpAsInGame(int gainExp, int additionalExpRate, GolferLevel end, int gainGold, int charSkillPoint,
         int charNatureSkillPoint)
     {
         int? told = gainExp > 0 && Room.IsSwitchMatchGame ? SwitchMatchManager.Instance.GetCurrentRule()?.winEXP : null;
@@ -59,16 +59,16 @@ public sealed class UIRoundResultBoardPlayer : Component
     /// <summary>What multiplied the last round's pay has nothing to do with a tour's prize.</summary>
     public void SetExpAsCompetitionFinal(int gainExp)
     {
-        SetExpAsInGame(gainExp, 0f, Now, 0, 0, 0);
+        SetExpAsInGame(gainExp, 0, Now, 0, 0, 0);
         m_Marks.Active = false;
     }
 
-    /// <summary>What the golfer learned by itself, and what came on top of it.</summary>
+    /// <summary>What the golfer learned by itself, and what came on top of it. Together they are what it has got.</summary>
     /// <param name="told">The first, where a rule says it: reckoned back, it can come out one too low.</param>
-    public static (int Own, int Extra) SplitExp(int gain, float additionalExpRate, int? told = null)
+    public static (int Own, int Extra) SplitExp(int gain, int additionalExpRate, int? told = null)
     {
-        int own = told ?? (int)(gain / (additionalExpRate * 0.01f + 1f));
-        return (own, (int)(additionalExpRate * own / 100f));
+        int own = told ?? gain * 100 / (100 + additionalExpRate);
+        return (own, gain - own);
     }
 
     void SetGainExpAndGoldText(int gain, int extra, int gold)
