@@ -88,7 +88,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
 
     /// <summary>How strong the whole team is. Its caddies don't count, for in team matches only one comes along.</summary>
     public int GetPlayerOverall() => FormalCharacters
-        .Sum(type => GetCharacterStat(type, skipStatType: eShowStatType.CADDIE).Sum(static stat => stat / CharacterStats.Point));
+        .Sum(type => CharacterStats.Overall(GetCharacterStat(type, skipStatType: eShowStatType.CADDIE)));
 
     /// <summary>What fills the bar of a stat, in points.</summary>
     public int GetCharacterStatMaxValue(eABILITY_TYPE stat) => statMaxima.Find(row => row.ability_type == stat)?.max_value ?? UsualStatMax;

@@ -38,6 +38,6 @@ public sealed class TeamStrengthTests : WorldTest
             account.All<COSTUME>().Put(id, costume);
         }
         int[] inFineThings = FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01).GetTotalAbility(withSetItemEffect: true);
-        Assert.Equal(inFineThings.Sum(static stat => stat / CharacterStats.Point), TeamStrength.Of(account));
+        Assert.Equal(CharacterStats.Overall(inFineThings), TeamStrength.Of(account));
     }
 }

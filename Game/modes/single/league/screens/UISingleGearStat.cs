@@ -15,8 +15,8 @@ public sealed class UISingleGearStat : Component
         for (int i = 0; i < rows.Length; i++)
         {
             (rows[i].m_Now.Value, rows[i].m_After.Value) = (now[i] / most, after[i] / most);
-            rows[i].m_Number.text = $"{now[i] / CharacterStats.Point}";
-            int gain = (after[i] - now[i]) / CharacterStats.Point;
+            int points = now[i] / CharacterStats.Point, gain = after[i] / CharacterStats.Point - points;
+            rows[i].m_Number.text = $"{points}";
             rows[i].m_Gain.text = gain > 0 ? $"+{gain}" : "";
         }
     }
