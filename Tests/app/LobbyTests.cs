@@ -662,6 +662,17 @@ public sealed class LobbyTests : IDisposable
         Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
     }
 
+    /// <summary>A machine often learns what time it is some minutes after its start.</summary>
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(3)]
+    public void The_game_keeps_the_servers_time_when_the_machines_clock_is_put_right(int hours)
+    {
+        LogIn();
+        using var device = new DeviceTime($"{DateTime.UtcNow.AddHours(hours):s}");
+        pilot.Until("it is the server's time again", static () => (TimeManager.Instance.GetCurrentTime() - DateTime.UtcNow).Duration() < TimeSpan.FromMinutes(2));
+    }
+
     [Fact]
     public void A_guest_finds_the_login_at_his_plate()
     {

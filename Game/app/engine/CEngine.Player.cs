@@ -5,8 +5,11 @@ namespace Plumefrolic;
 /// <content>What happens when the player turns away from the game, comes back, or leaves.</content>
 public sealed partial class CEngine
 {
-    /// <summary>The time of the last frame, by a clock that goes on while the machine sleeps.</summary>
-    DateTime lastFrame = DateTime.UtcNow;
+    /// <summary>So far the device's clock may leap without anybody asking what time it is.</summary>
+    static readonly TimeSpan Leap = TimeSpan.FromSeconds(1);
+
+    /// <summary>When the last frame was, by a clock that goes on while the machine sleeps, and by one that nobody can set.</summary>
+    (DateTimeOffset Date, long Stamp) lastFrame = Look();
 
     /// <summary>The program ends to start again.</summary>
     public static bool IsRestarting { get; private set; }
@@ -41,12 +44,16 @@ public sealed partial class CEngine
         Quit();
     }
 
+    static (DateTimeOffset Date, long Stamp) Look() => (Clock.Device.GetUtcNow(), Clock.Device.GetTimestamp());
+
+    /// <summary>The device's clock also carries the server's on. If it is set while the game runs, only the server knows what time it is.</summary>
     void NoticeSleep()
     {
-        DateTime now = DateTime.UtcNow;
-        TimeSpan missed = now - lastFrame;
-        if (missed > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) WakeUp(missed);
+        (DateTimeOffset Date, long Stamp) now = Look();
+        TimeSpan missed = now.Date - lastFrame.Date, passed = Clock.Device.GetElapsedTime(lastFrame.Stamp, now.Stamp);
         lastFrame = now;
+        if (missed > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) WakeUp(missed);
+        if ((missed - passed).Duration() > Leap && Network.IsConnectToGameServer()) Network.GAME_REQ_SERVER_TIME();
     }
 
     /// <summary>The machine has slept. Whoever waits to be called back would be called late by as many hours: no notice counts them.</summary>

@@ -119,6 +119,7 @@ public sealed partial class CNetwork
         Mails.ForgetQuestion(); // nobody has told of letters meanwhile
         if (msg.err == 0)
         {
+            GAME_REQ_SERVER_TIME(); // the device's clock may have been set meanwhile
             Send(new sGAME_REQ_COMMUNITY_INFO()); // friends have come and gone meanwhile
             networkInfoHelper.AskCountersAnew(); // whoever has said yes counts, and so does a round whose pay was never heard of
             Changes.Mark(); // the lobby stands already, without what needs a server
