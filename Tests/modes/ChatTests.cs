@@ -148,6 +148,17 @@ public sealed class ChatTests : WorldTest
         Assert.Equal((0, "A prize!"), (Channel.Count, Assert.Single(Chat.ListOf(CHAT_CONTENT.ALARM)).msg_text));
     }
 
+    /// <summary>Or days would take turns between them, on a computer whose clock is wrong.</summary>
+    [Fact]
+    public void What_the_game_says_itself_has_the_time_of_all_other_lines()
+    {
+        using var device = new DeviceTime("2026-04-03 12:00");
+        Q4.TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 1, 21, 0, 0).DBTIMESTAMP());
+        Chat.InsertList(Line(1, "A prize!"), CHAT_CONTENT.ALARM);
+        Chat.TellOfNews(Q4.eNEWS_CATEGORY.SEASON_TOP);
+        Assert.Single(Chat.ListOf(CHAT_CONTENT.ALARM).Select(static line => line.timestamp).Distinct());
+    }
+
     [Fact]
     public void Only_the_last_lines_are_kept_and_broken_ones_change_nothing()
     {

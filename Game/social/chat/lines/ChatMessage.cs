@@ -25,6 +25,9 @@ public sealed class ChatMessage
     /// <summary>The golfer who leads the sender's team.</summary>
     public eCHAR_TYPE Leader { get; private init; }
 
+    /// <summary>What the game says itself stands between the others' lines, which have the server's time.</summary>
+    static DateTime Now => ServerClock.GetCurrentTime().ToLocalTime();
+
     /// <summary>In the player's own time.</summary>
     public DateTime timestamp { get; private init; }
 
@@ -84,7 +87,7 @@ public sealed class ChatMessage
 
     public static ChatMessage OfChannel(int number) => new()
     {
-        msg_owner = eCHAT_OWNER.CHANNELINFO, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = DateTime.Now, msg_text = CTextData.GetTextFormat("CHAT_ENTER", number),
+        msg_owner = eCHAT_OWNER.CHANNELINFO, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = Now, msg_text = CTextData.GetTextFormat("CHAT_ENTER", number),
     };
 
     public static ChatMessage OfNews(eNEWS_CATEGORY feed)
@@ -92,7 +95,7 @@ public sealed class ChatMessage
         string title = CTextData.GetText(News.GetFeed(feed)?.title);
         return new ChatMessage
         {
-            msg_owner = eCHAT_OWNER.SYSTEM, chat_mode = CHAT_CONTENT.NOTICE, timestamp = DateTime.Now, Feed = feed, notice_word = [title],
+            msg_owner = eCHAT_OWNER.SYSTEM, chat_mode = CHAT_CONTENT.NOTICE, timestamp = Now, Feed = feed, notice_word = [title],
             msg_text = CTextData.GetTextFormat("CHAT_NOTICE_PAPER", title),
         };
     }
@@ -110,7 +113,7 @@ public sealed class ChatMessage
         {
             msg_owner = OwnerOf(type, mode, key == Login.playerID), ChatType = type, chat_mode = mode, UserName = name, VexaKey = key,
             Leader = HouseKey.GolferOf(key) ?? (eCHAR_TYPE)line.Number("user_char"),
-            timestamp = line.Text("timestamp") is { } time ? ChatTime.Read(time).ToLocalTime() : DateTime.Now,
+            timestamp = line.Text("timestamp") is { } time ? ChatTime.Read(time).ToLocalTime() : Now,
             friendMessageTimestamp = historyTime,
             notice_type = notice, notice_word = words,
             notice_value = [.. line.List("notice_value").Select(static value => long.TryParse($"{value}", CultureInfo.InvariantCulture, out long number) ? number : 0)],
