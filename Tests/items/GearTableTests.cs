@@ -35,6 +35,23 @@ public sealed class GearTableTests : WorldTest
             Assert.All(InventoryManager.Instance.GetGearItemAbility(golfer, originStat: true), stat => Assert.True(stat > 0));
     }
 
+    /// <summary>Both the words and the number must know what is a distance.</summary>
+    [Fact]
+    public void What_is_described_in_metres_is_told_in_yards_to_whoever_plays_in_yards()
+    {
+        CUnitManager.Instance.SetOptionDirty(b_UseYard: true);
+        string[] tables = ["GEAR_SET_ABILITY", "SKILL_CARD_ENCHANT_STAT", "CHARACTER_SKILL_TABLE", "CADDIE_SKILL_TABLE"];
+        string[] wrong =
+        [
+            .. tables.SelectMany(static table => BinaryParser.StartLoadData<AbilityData>(table + "_data")).Select(static row => items.GetAbilityData(row.idx)!)
+                .GroupBy(static ability => ability.desc)
+                .Where(static levels => CTextData.GetText(levels.Key).Contains("{0} yd") != levels.Any(static level => level.ShownValue != level.value))
+                .Select(static levels => levels.Key),
+        ];
+        CUnitManager.Instance.SetOptionDirty(b_UseYard: false);
+        Assert.Empty(wrong);
+    }
+
     static GearSetBonuses Wear(params ReadOnlySpan<(int First, int Pieces)> lines)
     {
         List<SetItemSubData> pieces = [];
