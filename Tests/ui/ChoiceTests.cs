@@ -113,7 +113,7 @@ public sealed class ChoiceTests : WidgetTest
         CAccountLevelData.Instance.AccountInfo.MyCouponList.Add(new COUPON_INFO { couponUniqueId = 1, couponId = 1010, couponCount = 1, endDate = now.AddDays(1).DBTIMESTAMP() });
         UIPopupBase list = Windows.ShowMyCouponPopup()!;
         Run(0.5f);
-        Assert.Single(list.Object.GetAllBelow<UI_CouponItem>());
+        Assert.Contains("5,000", Assert.Single(list.Object.GetAllBelow<UI_CouponItem>()).m_titleTxt.text); // it takes no more off a large purchase
         TimeManager.Instance.SetStartTimeAsLogin(now.AddDays(2).DBTIMESTAMP());
         Run(1.5f);
         Assert.Empty(list.Object.GetAllBelow<UI_CouponItem>());

@@ -15,7 +15,7 @@ public class UI_CouponItem : Component
         curData = data;
         CStoreCouponData? kind = Items.GetCouponInfoById(data.couponId);
         TimeSpan left = ServerClock.GetRemainTime(data.endDate.ToDateTime());
-        m_titleTxt.text = CTextData.GetTextFormat(kind?.m_itemName ?? "", kind?.m_discountRate ?? 0, kind?.m_cashDiscountAmount ?? 0, left.Days);
+        m_titleTxt.text = CTextData.GetTextFormat("COUPON_WORTH", kind?.m_discountRate ?? 0, kind?.m_cashDiscountAmount ?? 0);
         m_expireTxt.text = CUtil.GetRemainTimeText(left);
         m_countTxt?.text = $"x{data.couponCount}";
         UIUtil.ShowItemIcon(eITEM_TYPE.COUPON, data.couponId, m_imgItem);
