@@ -285,6 +285,21 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(CTerrain.Instance.GetFlagColliderEnable());
     }
 
+    /// <summary>His line broke right after he had struck.</summary>
+    [Fact]
+    public void A_stroke_that_is_lost_in_the_air_leaves_its_ball_where_it_lay()
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Drive(rival, CTerrain.Instance.GetHolePos());
+        pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        pilot.Seconds(0.5f);
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = Rival });
+        pilot.Seconds(0.5f);
+        Assert.Equal(PLAYERSTATE.PS_AIM, rival.PlayerState);
+        Assert.Equal(0f, CUtil.GetDistXZ(rival.GetBallPos(), rival.m_sBallSourcePosition), 0.1f);
+    }
+
     /// <summary>Whoever looked at a map, or at another ball at rest, goes on with the one that flies.</summary>
     [Theory]
     [InlineData("QuarterViewCamera")]

@@ -123,6 +123,7 @@ public partial class CPlayer
             WriteShot(Result);
         }
         SingleRoundingSave.Instance.Save(immediate: true);
+        if (!m_bMyPlayer) SetPosition(m_sBallSourcePosition); // his line may have broken with the ball in the air
         PLAYERSTATE next = m_bMyPlayer ? PLAYERSTATE.PS_TIMEOVER : PLAYERSTATE.PS_AIM;
         SetState(next);
         m_playerPacketState = next;
