@@ -1,6 +1,7 @@
 using System.Numerics;
 using NetMessage;
 using pv;
+using Q4;
 using Q4.GAME;
 
 namespace Plumefrolic.Tests;
@@ -82,6 +83,20 @@ public sealed class PartyTests : GolferTest
             .Get<UIInGameSwitch>()!.switchPlayers[0];
         shown.Show(me, isGiveUp: false);
         Assert.Equal(saved, shown.plusRemainTime.text);
+    }
+
+    /// <summary>He finds the balls changed: his partner has brought the one that he plays.</summary>
+    [Fact]
+    public void Whoever_comes_back_sees_which_ball_he_plays()
+    {
+        const int Heron = 410057;
+        PLAY_DECK_INFO deck = CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02);
+        deck.eqGearsInfo[(int)eGEAR_TYPE.GOLFBALL].itemId = Heron;
+        party.AddMember(new NetPlayer(new JOIN_INFO { userVexaKey = 71, playerIndex = 1, deckInfos = [deck] }));
+        Golfer.m_CBall!.SetBallAsInitHole(RoomManager.Instance.m_tMyPlayer);
+        new GameRuleSwitchMatch().ProcessInitHolePlays(new sGAME_NOT_GAME_HOLE_PLAYS { plays = [new HOLE_PLAY { firstShotPlayerVexaKey = Golfer.mVexaID, ballIndex = 1 }] });
+        Engine.Texture skin = ResourceLoader.Load<Engine.Texture>($"{PathData.BALL_PATH}Texture/ball_M01T05")!;
+        Assert.Contains(Golfer.m_CBall.Object.GetAllBelow<Engine.MeshRenderer>(hidden: true), part => part.Materials.Any(material => material.Texture?.Name == skin.Name));
     }
 
     [Fact]

@@ -5,9 +5,6 @@ public sealed class GamePartyRecord
 {
     public Records shotRecord { get; } = new();
 
-    /// <summary>Who brought the ball. It keeps its look whoever plays it.</summary>
-    public NetPlayer? Owner { get; set; }
-
     /// <summary>The number of the ball's next stroke; once it is in the cup, of its last.</summary>
     public int ShotCount { get; set; } = 1;
 

@@ -111,7 +111,7 @@ public sealed partial class CNetwork
         foreach (SPEND_ITEM used in told.spendItemUse.Where(static used => used.spendCnt > 0)) TakeUp(player, told.nowShotTagChar, used);
         if (player.mParty is { } party)
         {
-            TakeUp(party, party.Members.Count(other => other.playerIndex < player.playerIndex), all, told, hole);
+            TakeUp(party, party.BallOf(player), all, told, hole);
             return;
         }
         Records records = player.mRoundingRecords.mRecords;

@@ -37,8 +37,8 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         {
             if (CPlayerManager.GetRoomPlayerByVexaID(play.firstShotPlayerVexaKey) is not { } golfer) continue;
             (golfer.m_nShotBallIndex, golfer.TurnStartTime) = (play.ballIndex, play.startTime);
-            if (Room.GetPlayerByVexaID(golfer.mVexaID) is not { mParty: { } party } player) continue;
-            party.GetBall(play.ballIndex)?.Owner = player;
+            if (golfer.GetNetPlayer()?.mParty is not { } party) continue;
+            ShowBall(party, golfer);
             if (party.GetShotRecordCount(play.ballIndex) > 0) golfer.SetPosition(party.GetNextPosition(play.ballIndex, out _));
         }
         Cards?.ProcessInitHolePlay();
@@ -67,7 +67,12 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
             return;
         }
         (golfer.m_nShotBallIndex, golfer.TurnStartTime) = (next.ballIndex, next.shotStartTime);
-        if (party.GetBall(next.ballIndex)?.Owner is { } owner) golfer.m_CBall?.SetBallAsInitHole(owner);
+        ShowBall(party, golfer);
+    }
+
+    static void ShowBall(NetParty party, CPlayer golfer)
+    {
+        if (party.BringerOf(golfer.m_nShotBallIndex) is { } bringer) golfer.m_CBall?.SetBallAsInitHole(bringer);
     }
 
     /// <summary>All balls of a party are at rest: its members change places, or are through with the hole.</summary>
