@@ -98,4 +98,15 @@ public sealed class AutoPlayOddsTests : GolferTest
         Golfer.AutoPlayer.IsAutoPlaying = false;
         Assert.Equal(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), Golfer.GetClubDist() * aim.m_fPinRatio, 2);
     }
+
+    /// <summary>Near the cup, a shape for long clubs would send the ball far past it.</summary>
+    [Fact]
+    public void Whoever_hands_his_golfer_over_takes_the_shape_of_his_own_shot_back()
+    {
+        LayBall(25f);
+        Golfer.SetSkill(SKILL.LOWSHOT, observeshot: false);
+        CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, PLAYERACTION.STARTAUTOPLAY);
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState is PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN, 60f);
+        Assert.InRange(Golfer.GetRemainDistance(), 0f, 15f);
+    }
 }

@@ -32,7 +32,7 @@ public sealed class CAutoPlayer : Component
             playing?.Stop();
             playing = null;
             strike = null;
-            if (value) LeaveSpecialSkill();
+            if (value) LeaveSkills();
             if (value && !Room.IsObserverMode && Player.IsPlayedHere) playing = StartRoutine(AutoCoroutine());
             if (Room.GetPlayerByVexaID(Player.mVexaID) is { } participant) participant.IsAutoPlaying = IsAutoPlaying;
             Player.FollowAutoPlay();
@@ -116,11 +116,14 @@ public sealed class CAutoPlayer : Component
         Player.ShotButtonAction();
     }
 
-    /// <summary>A found skill is the player's to use, not to lose by a golfer that plays alone. A stroke that is under way keeps it.</summary>
-    void LeaveSpecialSkill()
+    /// <summary>
+    /// The shape was meant for the player's own aim, and a found skill is his to use, not to lose by a golfer that plays alone. A stroke that is under way
+    /// keeps both.
+    /// </summary>
+    void LeaveSkills()
     {
         if (Player.PlayerState > PLAYERSTATE.PS_ACCURACY) return;
-        if (!AutoSimulationManager.Instance.SimulationTable.CapsuleItemUse && Player.IsSkillTypeUse(SKILLTYPE.SPECIAL))
-            Player.CancelSkill(Player.GetCurSkill(SKILLTYPE.SPECIAL));
+        Player.CancelSkill(Player.GetCurSkill(SKILLTYPE.NORMAL));
+        if (!AutoSimulationManager.Instance.SimulationTable.CapsuleItemUse) Player.CancelSkill(Player.GetCurSkill(SKILLTYPE.SPECIAL));
     }
 }
