@@ -50,6 +50,7 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
+            WriteFaults.Drop(fresh);
             throw new PackedFolderException(packedRoot, fault);
         }
         outputs.Add(packed);

@@ -5,11 +5,10 @@ public static class AtomicFile
 {
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        string folder = Path.GetDirectoryName(path)!;
+        string folder = Path.GetDirectoryName(path)!, fresh = $"{path}.{Environment.ProcessId}.new"; // several programs may write at once
         try
         {
             Directory.CreateDirectory(folder);
-            string fresh = $"{path}.{Environment.ProcessId}.new"; // several programs may write at once
             using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
             {
                 file.Write(bytes);
@@ -19,6 +18,7 @@ public static class AtomicFile
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
+            WriteFaults.Drop(fresh);
             WriteFaults.Report(folder);
             throw;
         }

@@ -13,6 +13,19 @@ public static class WriteFaults
 
     public static void Report(string path) => folder = path;
 
+    /// <summary>Deletes what couldn't be finished: on a full disk it would take the last room from everything else.</summary>
+    public static void Drop(string half)
+    {
+        try
+        {
+            File.Delete(half);
+        }
+        catch (Exception fault) when (IsOne(fault))
+        {
+            Log.Warn($"{half} can't be deleted: {fault.Message}");
+        }
+    }
+
     /// <summary>Tries it.</summary>
     /// <returns>Whether the program can write there.</returns>
     public static bool Look(string path)

@@ -67,22 +67,21 @@ public sealed class BundleStore(string folder) : IDisposable
     {
         Directory.CreateDirectory(folder);
         byte[] chunk = ArrayPool<byte>.Shared.Rent(ChunkSize);
+        string fresh = "";
         try
         {
             foreach (BundledFile file in bundle.Files)
             {
-                string fresh = PathOf(file) + Unfinished;
+                fresh = $"{PathOf(file)}.{Environment.ProcessId}{Unfinished}"; // another game may fetch the same
                 if (await Copy(file, source, fresh, chunk, progress).ConfigureAwait(false) != file.Digest)
-                {
-                    File.Delete(fresh);
                     throw new InvalidDataException($"{file.Name} isn't what was promised.");
-                }
                 HeldFiles.Try(() => File.Move(fresh, PathOf(file), overwrite: true));
             }
         }
-        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        catch (Exception fault)
         {
-            WriteFaults.Look(folder); // it may as well be the network
+            WriteFaults.Drop(fresh);
+            if (WriteFaults.IsOne(fault)) WriteFaults.Look(folder); // it may as well be the network
             throw;
         }
         finally

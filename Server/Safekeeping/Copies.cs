@@ -75,7 +75,21 @@ sealed class Copies
         catch (Exception fault) when (fault is SqliteException or IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine($"There is no new copy of {file}: {fault.Message}");
+            Drop(fresh);
             return false;
+        }
+    }
+
+    /// <summary>Half a copy may have taken the last room on the disk, and the players need it.</summary>
+    static void Drop(string half)
+    {
+        try
+        {
+            File.Delete(half);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"{half} can't be deleted: {fault.Message}");
         }
     }
 }

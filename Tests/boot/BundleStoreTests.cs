@@ -11,6 +11,15 @@ public sealed class BundleStoreTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
+    public async Task What_arrives_only_in_part_takes_no_room()
+    {
+        using var store = new BundleStore(folder);
+        var bundle = new AssetBundle("grass", [new BundledFile("grass", 3, "digest")]);
+        await Assert.ThrowsAsync<InvalidDataException>(() => store.Receive(bundle, new MemoryStream([1, 2]), static _ => { }));
+        Assert.Empty(Directory.GetFiles(folder));
+    }
+
+    [Fact]
     public async Task What_another_game_uses_stays_until_that_has_ended()
     {
         byte[] grass = [1, 2, 3];

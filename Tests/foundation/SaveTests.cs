@@ -80,6 +80,16 @@ public sealed class SaveTests : WorldTest
         }
     }
 
+
+    [Fact]
+    public void What_cannot_be_written_leaves_no_half_file_in_the_way_of_others()
+    {
+        string place = Path.Combine(Directory.CreateDirectory(Path.Combine(AppFolders.Data, "photos")).FullName, "photo");
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(place).FullName, "held"), "");
+        Assert.ThrowsAny<Exception>(() => AtomicFile.Write(place, new byte[1000]));
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(place)!));
+    }
+
     /// <summary>Virus scanners look into every file that has just been written.</summary>
     [Theory]
     [InlineData(3, true)]

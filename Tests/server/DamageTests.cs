@@ -154,6 +154,7 @@ public sealed class DamageTests : IDisposable
         Assert.Contains("Wrens", (string)former.ExecuteScalar()!);
     }
 
+
     /// <summary>Neither try writes over what the other has set aside.</summary>
     [Fact]
     public async Task With_the_file_and_all_copies_damaged_the_server_starts_and_keeps_what_there_was()
@@ -209,6 +210,20 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(8, Count());
 
         int Count() => Directory.EnumerateFiles(Alive + ".copies", "*.db").Count();
+    }
+
+    [Fact]
+    public async Task A_copy_that_cannot_be_finished_takes_no_room_from_the_players()
+    {
+        using var store = new Store(Alive, clock);
+        await Pay(store, 1);
+        string copies = Alive + ".copies";
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(copies, "000001.db")).FullName, "held"), "");
+        clock.Pass(TimeSpan.FromHours(1));
+        var looked = new TaskCompletionSource();
+        store.ReadLater(_ => looked.SetResult()); // in its turn, after the copy that fails
+        await looked.Task;
+        Assert.Empty(Directory.EnumerateFiles(copies, "*.new"));
     }
 
     [Fact]
