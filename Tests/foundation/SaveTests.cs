@@ -80,6 +80,15 @@ public sealed class SaveTests : WorldTest
         }
     }
 
+    [Fact]
+    public void A_save_that_follows_one_without_room_for_the_key_can_be_read_after_a_restart()
+    {
+        string blocked = Directory.CreateDirectory(Path.Combine(LocalSaveManager.DataPath, $"key.{Environment.ProcessId}.new")).FullName;
+        Assert.False(LocalSaveManager.Instance.Save("round", SaverState.Of(1)));
+        Directory.Delete(blocked);
+        Assert.True(LocalSaveManager.Instance.Save("round", SaverState.Of(2)));
+        Assert.Equal(2, Read(AppFolders.Data)?.number);
+    }
 
     [Fact]
     public void What_cannot_be_written_leaves_no_half_file_in_the_way_of_others()

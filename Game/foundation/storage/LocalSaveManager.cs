@@ -112,9 +112,9 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     {
         if (key is not null) return key;
         if (File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyBytes } known) return key = known;
-        key = RandomNumberGenerator.GetBytes(KeyBytes);
-        AtomicFile.Write(KeyPath, key);
-        return key;
+        byte[] fresh = RandomNumberGenerator.GetBytes(KeyBytes);
+        AtomicFile.Write(KeyPath, fresh); // saves under a key that isn't stored would be lost with this run
+        return key = fresh;
     }
 
     byte[] Encrypt(byte[] plain)
