@@ -18,6 +18,9 @@ sealed class Restorer(string file, Copies copies)
 
     static readonly string[] Parts = ["", "-wal", "-shm"];
 
+    /// <summary>How Windows, Linux and macOS say that another program holds a file, or a part of it.</summary>
+    static readonly int[] InUse = [unchecked((int)0x80070020), unchecked((int)0x80070021), 11, 35];
+
     /// <summary>Only a file that is ready has this name, so a server that is killed meanwhile loses nothing.</summary>
     string Ready => file + ".restored";
 
@@ -39,6 +42,7 @@ sealed class Restorer(string file, Copies copies)
 
     /// <summary>Of a format that is newer than it knows, the database only reads.</summary>
     /// <exception cref="UnauthorizedAccessException">The file is somebody else's, which is no damage.</exception>
+    /// <exception cref="IOException">Another program has it in its hands, which is none either.</exception>
     bool IsWritable()
     {
         try
@@ -47,7 +51,7 @@ sealed class Restorer(string file, Copies copies)
             opened.Position = PlaceOfFormat;
             return opened.ReadByte() is >= 1 and <= NewestFormat;
         }
-        catch (IOException)
+        catch (IOException fault) when (!InUse.Contains(fault.HResult))
         {
             return false;
         }

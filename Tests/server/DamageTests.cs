@@ -154,6 +154,16 @@ public sealed class DamageTests : IDisposable
         Assert.Contains("Wrens", (string)former.ExecuteScalar()!);
     }
 
+    /// <summary>Somebody may be making a copy of it just then.</summary>
+    [Fact]
+    public async Task A_file_that_another_program_holds_counts_as_it_is()
+    {
+        await Kill(hasJournal: false);
+        using (new FileStream(Killed, FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.ThrowsAny<IOException>(() => new Store(Killed, clock));
+        using (var store = new Store(Killed, clock)) Check(store, 0);
+        Assert.Empty(Directory.EnumerateFiles(Path.GetDirectoryName(Killed)!, "*.damaged?"));
+    }
 
     /// <summary>Neither try writes over what the other has set aside.</summary>
     [Fact]
