@@ -126,6 +126,24 @@ public sealed class LoginTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => WebDefine.CUR_URL == first, TimeSpan.FromSeconds(30)));
     }
 
+    /// <summary>A folder in the place of the accounts stands for a disk that takes nothing.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_cannot_open_the_accounts_brings_its_server_as_soon_as_it_can(bool takesOver)
+    {
+        string folder = Path.Combine(pilot.DataFolder, "server");
+        DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, "players.db"));
+        FileStream? other = takesOver ? new FileStream(Path.Combine(folder, "players.db.lock"), FileMode.Create, FileAccess.Write, FileShare.None) : null;
+        using var server = new HomeServer(folder);
+        other?.Dispose();
+        string? told = null;
+        Assert.True(SpinWait.SpinUntil(() => (told ??= WriteFaults.Take()) is not null, TimeSpan.FromSeconds(30)));
+        Assert.Equal((folder, false), (told, server.IsOwn));
+        obstacle.Delete();
+        Assert.True(SpinWait.SpinUntil(() => server.IsOwn, TimeSpan.FromSeconds(30)));
+    }
+
     [Fact]
     public void An_account_that_another_program_holds_is_asked_for_again()
     {
