@@ -23,6 +23,7 @@ sealed class Visits(TimeProvider clock)
     {
         DateTime today = ResetTimes.DayOf("DAILY_MISSION", clock.Now), last = account.The<Calendar>().Last;
         if (last >= today) return;
+        if (last != default && clock.WasBehind(last)) last = today.AddDays(-1); // nobody knows how long ago he was here
         Welcomes.Greet(account, last, clock.Now);
         account.Change<Calendar>(days =>
         {

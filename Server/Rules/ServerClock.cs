@@ -23,7 +23,9 @@ static class ServerClock
         public DateTime Latest => clock.Now < FirstDay ? DateTime.MaxValue : clock.Now + Doubt;
 
         /// <summary>Whether something was dated by a clock from before the game was there, and this one knows better.</summary>
-        public bool WasBehind(DBTIMESTAMP date) => date.ToDateTime() < FirstDay && clock.Now >= FirstDay;
+        public bool WasBehind(DateTime date) => date < FirstDay && clock.Now >= FirstDay;
+
+        public bool WasBehind(DBTIMESTAMP date) => clock.WasBehind(date.ToDateTime());
 
         /// <summary>Does something once, after a while. Nobody waits for it, so whatever goes wrong ends here, and not the server.</summary>
         public void After(TimeSpan time, Func<Task> act)

@@ -8,7 +8,7 @@ namespace Plumefrolic.Server;
 /// as it was. If the clock then turns out to have been ahead, he gets it back, with the letters and cards of stamps that had run out, and other
 /// dates that lie ahead become now.
 /// A clock that is behind changes nothing: all is well again when it is right. What came meanwhile and is good for a while begins to run out then: letters,
-/// coupons, offers and cards of stamps.
+/// coupons, offers, cards of stamps and the welcome of who is new.
 /// </summary>
 sealed class Timelines
 {
@@ -98,6 +98,8 @@ sealed class Timelines
             account.All<CONDITION_PACKAGE_INFO>().Change(offer.packageId, late => late.startDate = Clock.Now.DBTIMESTAMP());
         foreach (long card in StampCards(account, Clock.WasBehind))
             account.All<GACHA_POINT_CLIENT_INFO>().Change(card, late => late.startDate = Clock.Now.DBTIMESTAMP());
+        if (account.All<Welcome>()[0] is { } welcome && Clock.WasBehind(welcome.End)) // what was done for it goes by its start
+            account.All<Welcome>().Change(0, late => late.End = Clock.Now.Date + (late.End - late.Begun.Date));
     }
 
     /// <summary>The numbers of the cards for box stamps that were begun at certain times.</summary>

@@ -87,6 +87,25 @@ public sealed class WrongClockTests : TeamTest
         async Task<List<MAIL_INFO>> Mailbox() => (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo;
     }
 
+    /// <summary>He isn't welcomed back after ten years, and loses nothing that he has done as a newcomer.</summary>
+    [Fact]
+    public async Task Whoever_begins_while_the_clock_is_behind_is_still_new_when_it_is_right()
+    {
+        const int Train = 1;
+        DateTimeOffset right = Clock.Now;
+        Clock.Now = right.AddYears(-10);
+        TestClient newcomer = await Come(1000, "Finches");
+        await newcomer.Finish(TestClient.GoodRound(await newcomer.StartRound()));
+        for (int day = 0; day < 2; day++)
+        {
+            Clock.Now = right.AddDays(day);
+            await newcomer.Login();
+            var known = await newcomer.Ask<sGAME_ANS_USER_CRITERION_INFO>(new sGAME_REQ_USER_CRITERION_INFO());
+            Assert.Equal((eUSER_CRITERION_TYPE.NEW, right.Date.AddDays(14), 1),
+                (known.userCriterionInfo.criterionType, known.userCriterionInfo.startDate.ToDateTime(), known.eventMissionProgressList[Train]));
+        }
+    }
+
     /// <summary>Boxes that are opened in another month begin another card.</summary>
     [Theory]
     [InlineData(40, 12)]
