@@ -1,3 +1,4 @@
+using AssetBundles;
 using Plumefrolic.Content;
 
 namespace Plumefrolic.Tests;
@@ -10,6 +11,26 @@ public sealed class ContentTests
     {
         PackResult result = new ContentBuilder(ContentFolders.Sources(), ContentFolders.Packed(), TextWriter.Null).Build();
         Assert.Empty(result.Errors);
+    }
+
+    /// <summary>Or whoever fetches the new file would take it for damaged.</summary>
+    [Fact]
+    public void A_list_from_a_clock_that_was_ahead_keeps_nothing_of_what_is_packed_anew()
+    {
+        string folder = Directory.CreateTempSubdirectory("plumefrolic-content-").FullName;
+        (string packed, string source) = (Path.Combine(folder, "packed"), Path.Combine(folder, "Content", "icons", "ball.svg"));
+        Directory.CreateDirectory(Path.GetDirectoryName(source)!);
+        Assert.NotEqual(Pack("M0 0h8v8z"), Pack("M0 0h4v4z"));
+        Directory.Delete(folder, recursive: true);
+
+        string Pack(string shape)
+        {
+            File.WriteAllText(source, $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"8\" height=\"8\"><path d=\"{shape}\"/></svg>");
+            new ContentBuilder(Path.Combine(folder, "Content"), packed, TextWriter.Null).Build(sourcesOnly: true);
+            string list = Path.Combine(packed, AssetBundleManifest.FileName);
+            File.SetLastWriteTimeUtc(list, DateTime.UtcNow.AddHours(1));
+            return File.ReadAllText(list);
+        }
     }
 
     [Fact]

@@ -13,6 +13,7 @@ static class BundleList
     public static void Write(string packedRoot, IEnumerable<string> packed)
     {
         DateTime listed = File.GetLastWriteTimeUtc(PathIn(packedRoot));
+        if (listed > DateTime.UtcNow) listed = default; // by a clock that was ahead: whatever is packed now would look older
         Dictionary<string, BundledFile> known = Known(packedRoot);
         BundledFile[] files = [.. packed.Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(Describe)];
         var manifest = new AssetBundleManifest([.. files.GroupBy(static file => BundleOf(file.Name))
