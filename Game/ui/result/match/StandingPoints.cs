@@ -12,7 +12,7 @@ static class StandingPoints
         {
             SingleModeManager league = League;
             byte division = league.m_data.Division;
-            return Make(CTextData.GetTextFormat("BIRDPOINT_SINGLE_GRADE", division), league.GetSingleLeagueTable(division)?.birdPoint ?? 0);
+            return Make(LeagueTexts.Division(division), league.GetSingleLeagueTable(division)?.birdPoint ?? 0);
         }
     }
 
