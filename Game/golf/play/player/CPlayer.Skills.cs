@@ -157,11 +157,14 @@ public partial class CPlayer
     void Choose(SKILLTYPE type, SKILL skill, bool keepsAim = false)
     {
         bool ledToCup = type == SKILLTYPE.SPECIAL && m_bIsTShot && LeadsToCup;
+        (float usual, float aimed) = (UsualLength, AimLength);
         m_eCurSkills[(int)type] = skill;
         if (skill == SKILL.COUNT && GetCurSkill(SKILLTYPE.NORMAL) is not SKILL.COUNT and var shape && !HasClubFor(shape))
             m_eCurSkills[(int)SKILLTYPE.NORMAL] = SKILL.COUNT;
         FollowSkills(changed: type, keepsAim);
-        if (m_bMain && ledToCup && !keepsAim && !LeadsToCup) TakeAim(UsualAim); // without the skill before, there may be trouble around that cup
+        if (!m_bMain || keepsAim || LeadsToCup) return;
+        if (ledToCup) TakeAim(UsualAim); // without the skill before, there may be trouble around that cup
+        else if (MathF.Abs(aimed - usual) <= SameLength && UsualLength != usual) AimAhead(UsualLength); // some caddies make golfers stronger with a skill
     }
 
     /// <summary>Club, reach, aim and gauge take the new choice.</summary>
@@ -185,11 +188,11 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// Whether the choice of a special skill asks for another aim. From the tee it lies where the hole has room for a ball: only what works at
-    /// a cup within reach leads elsewhere.
+    /// Whether the choice of a special skill asks for another aim: only if the cup is within reach. From the tee the aim lies where the hole has room for a
+    /// ball, and only what works at the cup leads elsewhere.
     /// </summary>
-    bool LeadsToCup => !m_bIsTShot
-        || GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.TORNADO or SKILL.BLACKHOLE or SKILL.BURSTBACKSPIN && GetLongestReach() >= m_fHoleDistXZ;
+    bool LeadsToCup => GetLongestReach() >= m_fHoleDistXZ
+        && (!m_bIsTShot || GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.TORNADO or SKILL.BLACKHOLE or SKILL.BURSTBACKSPIN);
 
     /// <summary>In the direction that the player has chosen, but for one along a fairway that bends away from the cup.</summary>
     void AimAtCup()

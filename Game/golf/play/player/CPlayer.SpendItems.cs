@@ -46,7 +46,7 @@ public partial class CPlayer
                 AimAtSamePlace();
                 break;
             case eSPEND_TYPE.TEE:
-                AimFarther();
+                AimAhead(MathF.Max(UsualLength, AimLength)); // as far as the hole has room, but whoever aims farther on his own account still does
                 break;
         }
         SetStatInvokeAbility(impactcontrolonly: false);
@@ -58,18 +58,19 @@ public partial class CPlayer
         if (mapIsStale) eye.Restart(nameof(QuarterViewCamera)); // there is more to see on the way
     }
 
-    /// <summary>Whether the player has chosen to aim nearer than his golfer would, by more than a metre.</summary>
-    bool LaysUp => CUtil.GetDistXZ(m_sBallSourcePosition, Target.PinPosition)
-        < MathF.Min(GetLongestReach(), CUtil.GetDistXZ(m_sBallSourcePosition, UsualAim)) - 1f;
+    /// <summary>Metres that make no other aim of one.</summary>
+    const float SameLength = 1f;
 
-    /// <summary>In the same direction, as far as the hole has room for what the clubs reach now. Whoever aims farther on his own account still does.</summary>
-    void AimFarther()
-    {
-        float far = MathF.Max(CUtil.GetDistXZ(m_sBallSourcePosition, UsualAim), CUtil.GetDistXZ(m_sBallSourcePosition, Target.PinPosition));
-        Vector3 aim = m_sBallSourcePosition + BallMaths.UnitXZ(Target.PinPosition - m_sBallSourcePosition) * far;
-        SetClub(ChooseProperClub(aim));
-        Target.Instance?.SetPosition(aim, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-    }
+    /// <summary>Metres to where the golfer would aim by itself.</summary>
+    float UsualLength => MathF.Min(GetLongestReach(), CUtil.GetDistXZ(m_sBallSourcePosition, UsualAim));
+
+    float AimLength => CUtil.GetDistXZ(m_sBallSourcePosition, Target.PinPosition);
+
+    /// <summary>Whether the player has chosen to aim nearer than his golfer would.</summary>
+    bool LaysUp => AimLength < UsualLength - SameLength;
+
+    /// <summary>Keeps the direction.</summary>
+    void AimAhead(float length) => TakeAim(m_sBallSourcePosition + BallMaths.UnitXZ(Target.PinPosition - m_sBallSourcePosition) * length);
 
     /// <summary>What the player has for the shot, and what each of it would do now.</summary>
     void ShowChoices()
