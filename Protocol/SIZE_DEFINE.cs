@@ -36,7 +36,10 @@ public static class SIZE_DEFINE
     public const int MAX_GEAR_COUNT = 600;
     public const int MAX_MATERIAL_NUM = 100;
     public const int MAX_GEAR_VIEW_COUNT = 200;
+
+    /// <summary>How many cards there is room for, beside those that are in gear.</summary>
     public const int MAX_SKILL_CARD_VIEW_COUNT = 200;
+
     public const int MAX_ITEM_NAME_LEN = 48;
     public const int MAX_OVERLAP_COUNT = 2147483646;
     public const int MAX_COUPON_COUNT = 100;

@@ -3,15 +3,16 @@ namespace Q4;
 /// <content>How much the player can have, and what to do when there is no more room.</content>
 public sealed partial class InventoryManager
 {
-    const int MostSkillCards = 200;
     const int MostCostumes = 600;
     const int MostCostumesForBoxes = 100;
     const int MostSpendItemsForPurchases = 10;
     const int MostOfPile = 999_999_999;
 
-    public bool IsFullGearInventory(int addGearCount = 0) => GetGearItemCount() + addGearCount >= Items.GearSlotCount;
+    /// <param name="more">How many come.</param>
+    public bool IsFullGearInventory(int more = 1) => GetGearItemCount() + more > Items.GearSlotCount;
 
-    public bool IsFullSkillCardInventory(int addCard = 0) => GetSkillCardItemCount() + addCard >= MostSkillCards;
+    /// <inheritdoc cref="IsFullGearInventory"/>
+    public bool IsFullSkillCardInventory(int more = 1) => GetSkillCardItemCount() + more > SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT;
 
     public bool IsFullCostumeInventory() => GetMyCostumeItemCount() >= MostCostumes;
 
@@ -40,8 +41,8 @@ public sealed partial class InventoryManager
         if (kind != ITEM_TYPE.NULL) maxType = ItemManager.GetKind(kind);
         return maxType switch
         {
-            eITEM_TYPE.GEAR => IsFullGearInventory(Math.Max(count - 1, 0)),
-            eITEM_TYPE.SKILL_CARD => IsFullSkillCardInventory(Math.Max(count - 1, 0)),
+            eITEM_TYPE.GEAR => IsFullGearInventory(Math.Max(count, 1)),
+            eITEM_TYPE.SKILL_CARD => IsFullSkillCardInventory(Math.Max(count, 1)),
             eITEM_TYPE.SPEND => Sum(ITEM_TYPE.USE) >= MostOfPile,
             eITEM_TYPE.GEAR_SCROLL => Sum(ITEM_TYPE.GEAR_SCROLL) >= MostOfPile,
             eITEM_TYPE.TICKET => Sum(ITEM_TYPE.TICKET) >= MostOfPile,
@@ -83,7 +84,7 @@ public sealed partial class InventoryManager
     /// <returns>Whether there is room.</returns>
     public bool CheckRoomForGear(int count = 1)
     {
-        if (!IsFullGearInventory(count - 1)) return true;
+        if (!IsFullGearInventory(count)) return true;
         ShowInventoryFullMessage();
         return false;
     }

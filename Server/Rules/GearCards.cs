@@ -3,9 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>The skill cards in gear: one in each piece. A card outlives its gear.</summary>
 static class GearCards
 {
-    /// <summary>How many cards there is room for, beside those that are in gear.</summary>
-    const int Most = 200;
-
     public static SKILL_CARD? In(Account account, long gear) => account.All<SKILL_CARD>()
         .FirstOrDefault(card => card.equipGearUniqueId == gear);
 
@@ -18,11 +15,11 @@ static class GearCards
         return card.itemUniqueId;
     }
 
-    /// <summary>Is asked when a card has become free.</summary>
+    /// <summary>Is asked when a card has become free. Those in gear need no room.</summary>
     /// <exception cref="Refusal">There are more than fit.</exception>
     public static void RequireRoom(Account account)
     {
-        if (account.All<SKILL_CARD>().Count(static card => card.equipGearUniqueId == 0) > Most)
+        if (account.All<SKILL_CARD>().Count(static card => card.equipGearUniqueId == 0) > SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_ITEM);
     }
 }

@@ -83,6 +83,24 @@ public sealed class GearScreenTests : WidgetTest
         Assert.False(panel.m_SellFilter.m_Kinds.Active); // these cards fit into all gear
     }
 
+    /// <summary>The last place is one: a piece taken apart by itself could use it.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void Gear_is_taken_apart_as_long_as_its_card_has_room(int left, bool isAsked)
+    {
+        Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
+        for (int id = 2; id < 2 + SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT - left; id++) Own(id, Ruler, eITEM_RANK.NORMAL);
+        ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
+        gear.equip_skillcard_slot = 1000;
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSell>(hidden: true)!;
+        panel.Init(cards: false);
+        panel.m_Tiles.Touched(gear);
+        panel.OnClickSell();
+        Run(0.1f);
+        Assert.Equal(isAsked, Windows.GetPopup<UI_DisassemblyWnd>() is not null);
+    }
+
     /// <summary>Nobody is shown a club that he doesn't have.</summary>
     [Fact]
     public void Special_gear_looks_like_itself_in_the_line_that_it_has_joined()

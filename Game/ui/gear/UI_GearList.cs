@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>What lies in the bag: gear of one kind, cards, or things that come in piles. What somebody wears is elsewhere.</summary>
 public sealed class UI_GearList : Component
 {
-    const int MostSkillCards = 200;
-
     static readonly ITEM_TYPE[] Tabs = [ITEM_TYPE.WOOD, ITEM_TYPE.SKILL_CARD, ITEM_TYPE.USE];
 
     public UITabs m_Tabs;
@@ -64,7 +62,7 @@ public sealed class UI_GearList : Component
     /// <summary>Gear has room that can be enlarged, cards have a fixed one, and piles need none.</summary>
     void SetInventoryText()
     {
-        (int owned, int room) = CurrentTabType == ITEM_TYPE.SKILL_CARD ? (Bag.GetSkillCardItemCount(), MostSkillCards)
+        (int owned, int room) = CurrentTabType == ITEM_TYPE.SKILL_CARD ? (Bag.GetSkillCardItemCount(), SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT)
             : (Bag.GetGearItemCount(), Items.GearSlotCount);
         m_Room.Active = CurrentTabType != ITEM_TYPE.USE;
         m_TextInventoryCnt.text = $"{owned} / {room}";
