@@ -47,17 +47,9 @@ public static partial class NativePlugin
     static IEnumerator Keep(string picture)
     {
         string kept = Path.Combine(AppFolders.Pictures, Path.GetFileName(picture));
-        Task copying = Task.Run(() =>
-        {
-            Directory.CreateDirectory(AppFolders.Pictures);
-            File.Copy(picture, kept, overwrite: true);
-        });
+        var copying = Task.Run(() => AtomicFile.Write(kept, File.ReadAllBytes(picture)));
         while (!copying.IsCompleted) yield return null;
-        if (copying.Exception?.InnerException is { } fault)
-        {
-            Log.Warn($"{picture} can't be shared: {fault.Message}");
-            WriteFaults.Look(AppFolders.Pictures);
-        }
+        if (copying.Exception?.InnerException is { } fault) Log.Warn($"{picture} can't be shared: {fault.Message}");
         UIWindowManager.Instance?.ShowInstancePopupText(copying.IsCompletedSuccessfully
             ? CTextData.GetTextFormat("SHARE_KEPT", kept) : CTextData.GetText("SHARE_FAILED"));
     }

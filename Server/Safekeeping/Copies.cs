@@ -85,7 +85,7 @@ sealed class Copies
     {
         try
         {
-            File.Delete(half);
+            foreach (string part in (string[])["", "-journal"]) File.Delete(half + part);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {

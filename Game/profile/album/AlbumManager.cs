@@ -164,15 +164,16 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
             AtomicFile.Write(small, picture.Develop(Shape, REF_THUMB_SIZE));
             AtomicFile.Write(record, text);
         });
-        CEngine.Instance?.StartRoutine(Finish(writing));
+        CEngine.Instance?.StartRoutine(Finish(writing, name));
     }
 
-    IEnumerator Finish(Task writing)
+    IEnumerator Finish(Task writing, string name)
     {
         while (!writing.IsCompleted) yield return null;
         if (writing.Exception is { } fault)
         {
             Log.Warn($"A photo can't be kept: {fault.InnerException?.Message}");
+            DeletePhoto(name); // a picture without its record would lie there for ever
             UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_7");
         }
         else
