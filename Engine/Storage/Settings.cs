@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class Settings
 {
+    /// <summary>Real seconds for which a disk that has taken nothing is left alone.</summary>
+    const double Pause = 5;
+
     readonly string? path;
     readonly Dictionary<string, string> values;
 
@@ -17,6 +20,7 @@ public sealed class Settings
 
     Dictionary<string, string?> taken = [];
     Task writing = Task.CompletedTask;
+    double next;
 
     /// <param name="path">Null keeps the settings in memory only.</param>
     public Settings(string? path)
@@ -95,13 +99,19 @@ public sealed class Settings
     /// </summary>
     public void SaveSoon()
     {
+        if (writing.IsFaulted) Settle();
+        if (Clock.RealTime >= next) Begin();
+    }
+
+    void Begin()
+    {
         if (changes.Count > 0 && path is not null && writing.IsCompletedSuccessfully) writing = Task.Run(Take(path));
     }
 
     public void Save()
     {
         Settle();
-        SaveSoon();
+        Begin();
         Settle();
     }
 
@@ -137,6 +147,7 @@ public sealed class Settings
         {
             Log.Warn($"The settings can't be saved: {fault.Message}");
             foreach ((string key, string? value) in taken) changes.TryAdd(key, value);
+            next = Clock.RealTime + Pause;
         }
         writing = Task.CompletedTask;
     }

@@ -2,13 +2,11 @@ using Engine;
 
 namespace Plumefrolic.Tests;
 
-public sealed class SettingsTests : IDisposable
+public sealed class SettingsTests : WorldTest
 {
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly string folder = AppFolders.Data;
 
     Settings Open() => new(Path.Combine(folder, "settings.json"));
-
-    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
     public void Two_games_on_one_machine_keep_what_each_has_changed()
@@ -47,6 +45,23 @@ public sealed class SettingsTests : IDisposable
         settings.Set("unit", "m");
         settings.Save();
         Assert.Equal((5, "m"), (Open().GetInt("volume"), Open().GetString("unit")));
+    }
+
+    [Fact]
+    public void What_could_not_be_written_meanwhile_is_tried_again_in_the_same_scene()
+    {
+        Settings settings = Open();
+        DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, $"settings.json.{Environment.ProcessId}.new"));
+        settings.Set("volume", 5);
+        settings.SaveSoon();
+        Assert.True(SpinWait.SpinUntil(() => WriteFaults.Take() == folder, TimeSpan.FromSeconds(30)));
+        obstacle.Delete();
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Loop.Step(1f);
+            settings.SaveSoon();
+            return Open().GetInt("volume") == 5;
+        }, TimeSpan.FromSeconds(30)));
     }
 
     [Fact]
