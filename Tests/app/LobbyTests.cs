@@ -662,15 +662,24 @@ public sealed class LobbyTests : IDisposable
         Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
     }
 
-    /// <summary>A machine often learns what time it is some minutes after its start.</summary>
+    /// <summary>A machine often learns what time it is some minutes after its start, and may not count the hours for which it sleeps.</summary>
     [Theory]
-    [InlineData(-3)]
-    [InlineData(3)]
-    public void The_game_keeps_the_servers_time_when_the_machines_clock_is_put_right(int hours)
+    [InlineData(-3, 0)]
+    [InlineData(3, 0)]
+    [InlineData(3, 3)]
+    public void The_game_keeps_the_servers_time_when_the_machines_clock_leaps(int hours, int slept)
     {
-        LogIn();
+        var clock = new ManualClock();
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
         using var device = new DeviceTime($"{DateTime.UtcNow.AddHours(hours):s}");
-        pilot.Until("it is the server's time again", static () => (TimeManager.Instance.GetCurrentTime() - DateTime.UtcNow).Duration() < TimeSpan.FromMinutes(2));
+        clock.Now += TimeSpan.FromHours(slept);
+        pilot.Step(1);
+        Assert.True(slept > 0 || IsRight()); // or a turn would be over
+        pilot.Until("it is the server's time", IsRight);
+
+        bool IsRight() => (TimeManager.Instance.GetCurrentTime() - clock.Now.UtcDateTime).Duration() < TimeSpan.FromMinutes(2);
     }
 
     [Fact]

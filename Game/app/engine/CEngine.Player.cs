@@ -5,8 +5,7 @@ namespace Plumefrolic;
 /// <content>What happens when the player turns away from the game, comes back, or leaves.</content>
 public sealed partial class CEngine
 {
-    /// <summary>So far the device's clock may leap without anybody asking what time it is.</summary>
-    static readonly TimeSpan Leap = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan LeastLeap = TimeSpan.FromSeconds(1);
 
     /// <summary>When the last frame was, by a clock that goes on while the machine sleeps, and by one that nobody can set.</summary>
     (DateTimeOffset Date, long Stamp) lastFrame = Look();
@@ -46,14 +45,19 @@ public sealed partial class CEngine
 
     static (DateTimeOffset Date, long Stamp) Look() => (Clock.Device.GetUtcNow(), Clock.Device.GetTimestamp());
 
-    /// <summary>The device's clock also carries the server's on. If it is set while the game runs, only the server knows what time it is.</summary>
+    /// <summary>
+    /// The device's clock also carries the server's on. If it leaps, it was set, or the machine has slept: only the server knows. Until it has answered,
+    /// the time goes on as before, or a turn or a day would end too early.
+    /// </summary>
     void NoticeSleep()
     {
         (DateTimeOffset Date, long Stamp) now = Look();
-        TimeSpan missed = now.Date - lastFrame.Date, passed = Clock.Device.GetElapsedTime(lastFrame.Stamp, now.Stamp);
+        TimeSpan missed = now.Date - lastFrame.Date, leap = missed - Clock.Device.GetElapsedTime(lastFrame.Stamp, now.Stamp);
         lastFrame = now;
         if (missed > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) WakeUp(missed);
-        if ((missed - passed).Duration() > Leap && Network.IsConnectToGameServer()) Network.GAME_REQ_SERVER_TIME();
+        if (leap.Duration() < LeastLeap || !Network.IsConnectToGameServer()) return;
+        ServerClock.Outlast(leap);
+        Network.GAME_REQ_SERVER_TIME();
     }
 
     /// <summary>The machine has slept. Whoever waits to be called back would be called late by as many hours: no notice counts them.</summary>

@@ -51,6 +51,9 @@ public sealed partial class TimeManager : Singleton<TimeManager>
         Log.Info($"Login Time : {time.Hour}h:{time.Minute}m:{time.Second}s (diff: {TimeDifferenceFromServer.TotalHours}h)");
     }
 
+    /// <summary>The device's clock has leapt. The server's goes on as if it hadn't.</summary>
+    public void Outlast(TimeSpan leap) => clientTimeAsLogIn += leap;
+
     /// <summary>The date of a stamp; the earliest of all where it holds none.</summary>
     public static DateTime SetTime(DBTIMESTAMP? timeStamp) => timeStamp?.ToDateTime() ?? DateTime.MinValue;
 
