@@ -55,7 +55,7 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
             .Where(offer => m_Kind == eITEM_TYPE.NONE || offer.m_rewardType == m_Kind)];
         m_List.Show(offers, resetPosition: resetPosition);
         m_Empty.Active = offers.Count == 0;
-        m_Renewal?.text = offers.Find(static offer => offer is { m_accountLimit: > 0, m_timeResetId: > 0 }) is { } limited ? CTextData.GetTextFormat("SHOP_NEW_GOODS_IN",
+        m_Renewal?.text = offers.Find(static offer => offer is { m_accountLimit: > 0, m_timeResetId: > 0 }) is { } limited ? CTextData.GetTextFormat("SHOP_FULL_AGAIN_IN",
             ServerClock.GetRemainTimeString(ServerClock.GetResetTime((ushort)limited.m_timeResetId), eTIME_FORMAT.BUY_REMAIN)) : "";
     }
 

@@ -11,6 +11,6 @@ public sealed class UITeamMatchShopPopup : UIPopupBase
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        m_timerText.text = CTextData.GetTextFormat("TEAM_SHOP_REFRESH", TeamMatches.GetTeamMatchShopRefreshTimeText());
+        m_timerText.text = CTextData.GetTextFormat("SHOP_FULL_AGAIN_IN", TeamMatches.GetTeamMatchShopRefreshTimeText());
     }
 }

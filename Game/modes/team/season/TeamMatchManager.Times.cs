@@ -39,7 +39,7 @@ public sealed partial class TeamMatchManager
     public static string GetTeamMatchRemainTimeText(DateTime teamMatchNextTime) =>
         CUtil.GetRemainTimeText(teamMatchNextTime);
 
-    public string GetTeamMatchShopRefreshTimeText() => GetTeamMatchRemainTimeText(GetTeamMatchShopRefreshTime());
+    public string GetTeamMatchShopRefreshTimeText() => ServerClock.GetRemainTimeString(GetTeamMatchShopRefreshTime(), eTIME_FORMAT.BUY_REMAIN);
 
     /// <summary>Goes on, unless the season is being reckoned up: then that is shown.</summary>
     public void CheckTeamMatchFinishTimeAndRunCallback(Action? callback)
