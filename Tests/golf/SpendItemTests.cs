@@ -28,6 +28,25 @@ public sealed class SpendItemTests : GolferTest
         Assert.Equal(bare, Now);
     }
 
+    /// <summary>The jar would be used up for nothing, and nobody aims against a wind that can't touch his ball.</summary>
+    [Theory]
+    [InlineData(SKILL.WINDBREAKER)]
+    [InlineData(SKILL.ROCKETSHOT)]
+    public void Whoever_plays_a_skill_that_the_wind_cant_touch_is_sold_no_calm(SKILL skill)
+    {
+        CTerrain.Instance.SetWind(5, 90);
+        Pilot.Step(2);
+        Assert.Equal((true, true), Shown());
+        Golfer.SetSkill(skill, observeshot: false);
+        Pilot.Step(2);
+        Assert.Equal((false, false), Shown());
+
+        static (bool Blows, bool Jar) Shown() =>
+            (Hud<UIWindInfo>().m_sBlowing.Active, Hud<UISpendItem>().m_sItemButtonList.Find(static button => button.m_eSpendType == eSPEND_TYPE.WINDSHIELD)!.m_sButton.Interactable);
+
+        static T Hud<T>() where T : UIGameBase => UIWindowManager.Instance!.InGame!.GetGameUI<T>()!;
+    }
+
     [Fact]
     public void With_a_tee_a_shorter_club_may_do()
     {

@@ -21,6 +21,9 @@ public partial class CPlayer
 
     public bool IsSkillUse(SKILL skill) => skill != SKILL.COUNT && Array.IndexOf(m_eCurSkills, skill) >= 0;
 
+    /// <summary>Whether the chosen special skill leaves the wind no say.</summary>
+    public bool DefiesWind => GetCurSkillInfo(SKILLTYPE.SPECIAL) is { m_fWindEffect: 0f };
+
     public bool IsSkillTypeUse(SKILLTYPE skilltype) => GetCurSkill(skilltype) != SKILL.COUNT;
 
     /// <summary>Special skills must have been found; the others come with the golfer. Practice allows all.</summary>

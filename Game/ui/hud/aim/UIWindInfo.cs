@@ -31,7 +31,7 @@ public sealed class UIWindInfo : UIGameBase
     {
         CTerrain terrain = CTerrain.Instance;
         CUnitManager units = Units;
-        bool breaks = Golfer?.IsSkillUse(SKILL.WINDBREAKER) == true;
+        bool breaks = Golfer?.DefiesWind == true;
         bool soundsElse = breaks != isBroken || terrain.m_fCurWindSpeed != m_fWindSpeed;
         if (soundsElse && CSceneMgr.Instance.IsSceneMainGame()) Hush(breaks, terrain); // the way home is silent
         if (terrain.m_fCurWindSpeed != m_fWindSpeed || units.GetWindSpeedUnitString() != unit) ShowSpeed(terrain.m_fCurWindSpeed, units);

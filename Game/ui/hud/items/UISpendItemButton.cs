@@ -89,7 +89,7 @@ public sealed class UISpendItemButton : Component
     }
 
     /// <summary>A skill does already what the shield would.</summary>
-    bool IsWindTamed(CPlayer golfer) => m_eSpendType == eSPEND_TYPE.WINDSHIELD && golfer.IsSkillUse(SKILL.WINDBREAKER);
+    bool IsWindTamed(CPlayer golfer) => m_eSpendType == eSPEND_TYPE.WINDSHIELD && golfer.DefiesWind;
 
     bool Helps(CPlayer golfer) => m_eSpendType switch
     {
