@@ -93,6 +93,21 @@ public sealed class SpendItemTests : GolferTest
             .First(static mesh => mesh.Name == "PuttingGuide").Vertices.Last(static corner => corner.Position != Vector3.Zero).Position;
     }
 
+    /// <summary>The light has shown where the ball of that club comes to rest.</summary>
+    [Fact]
+    public void Whoever_lays_up_with_a_light_has_his_club_again_after_a_break()
+    {
+        LayBall(150f);
+        Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.5f));
+        eCLUB_TYPE club = Golfer.m_eClubType;
+        var spent = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpendRecords;
+        spent.mTargetPos = Target.PinPosition;
+        spent.SpendItem(new SPEND_ITEM { spendId = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.DROPZONEGUIDE)!.table_idx }, eSPECIAL_RULE_TIMING.NONE);
+        Golfer.Reset();
+        RoomManager.Instance.CurGameRule!.GameContinueSpendItemProcessing();
+        Assert.Equal((club, true), (Golfer.m_eClubType, Golfer.DoUsedDropZoneGuide()));
+    }
+
     [Fact]
     public void With_a_light_the_map_shows_the_whole_way()
     {

@@ -14,7 +14,7 @@ public abstract partial class GameRuleBase
         {
             SpendItemData data = Items.GetItem(item.spendId).spendInfo;
             if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE) // a chalk line lies where the aim is when it is drawn
-                Target.Instance?.SetPosition(spent.mTargetPos, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+                golfer.TakeAim(spent.mTargetPos);
             golfer.SetSpendItem(data);
         }
     }
