@@ -48,6 +48,10 @@ public static class SIZE_DEFINE
     public const int MAX_GOLD = 2147483646;
     public const int MAX_OVER_CHARGE_KEY = 65535;
     public const int MAX_SHOPPING_BASKET = 10;
+
+    /// <summary>How many of a thing can be bought at once.</summary>
+    public const int MAX_BUY_AMOUNT = 100;
+
     public const int MAX_OVERTIME_HOLE_CNT = 1;
     public const int MAX_PLAY_HOLE_CNT = 9;
     public const int MAX_HOLE_COUNT = 10;

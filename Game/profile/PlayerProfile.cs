@@ -5,9 +5,7 @@ namespace Plumefrolic;
 /// <summary>Gathers what the own player does in a round. The result of the round takes it to the server.</summary>
 public sealed partial class PlayerProfile : Singleton<PlayerProfile>
 {
-    internal const int Steps = 6;
-    internal const float DIVIDE_PUTT_VALUE = 2f;
-    internal const float DIVIDE_CHIPIN_VALUE = 30f;
+    internal const int Steps = SIZE_DEFINE.MAX_SHOT_PROFILE_COUNT;
     const int NoHole = -1;
 
     int prePuttHoleIndex = NoHole;
@@ -37,7 +35,7 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
         if (holeIndex == prePuttHoleIndex) return;
         prePuttHoleIndex = holeIndex;
         PuttData putts = useGuide ? MyProfileData.puttData_useGuide : MyProfileData.puttData;
-        int step = Step(puttDist / DIVIDE_PUTT_VALUE);
+        int step = ShotBands.ColumnOf(puttDist, ShotBands.PuttStep);
         putts.puttAllCnt[step]++;
         if (success) putts.puttSuccess[step]++;
     }
@@ -45,12 +43,10 @@ public sealed partial class PlayerProfile : Singleton<PlayerProfile>
     public void UpdateChipInData(float chipInDist, bool success, bool useSkill)
     {
         ChipInData tries = useSkill ? MyProfileData.chipInData_useSkill : MyProfileData.chipInData;
-        int step = Step(chipInDist / DIVIDE_CHIPIN_VALUE);
+        int step = ShotBands.ColumnOf(chipInDist, ShotBands.ChipStep);
         tries.chipInAllCnt[step]++;
         if (success) tries.chipInSuccess[step]++;
     }
-
-    static int Step(float steps) => float.IsFinite(steps) ? (int)Math.Clamp(steps, 0f, Steps - 1) : 0;
 
     /// <summary>A round goes on that was cut off.</summary>
     /// <param name="last">The last stroke of the hole in play, if there is one.</param>

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The one way from a thing on a shelf to its purchase.</summary>
 public static class Purchases
 {
-    const int MostAtOnce = 100;
-
     /// <summary>Nothing else can be touched until the server has answered, so nobody buys twice.</summary>
     /// <param name="coupon">Pays a part of it; null for none.</param>
     public static void Buy(this CCashShopItemData offer, int amount, COUPON_INFO? coupon)
@@ -72,7 +70,7 @@ public static class Purchases
         windows.ShowBuyItemPopup(new BuyOffer(offer.m_rewardType, offer.m_rewardTypeID, offer.m_needType, (int)offer.m_itemCost)
         {
             Name = offer.GetTitle(), Desc = DescOf(offer), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
-            OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost : 0, Saving = offer.Saving, Most = Math.Min(CCashShop.Instance.GetLeft(offer), MostAtOnce),
+            OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost : 0, Saving = offer.Saving, Most = Math.Min(CCashShop.Instance.GetLeft(offer), SIZE_DEFINE.MAX_BUY_AMOUNT),
             IsCountable = IsCountable(offer), Buy = offer.Buy, BuyWithCoupon = TakesCoupons(offer) ? offer.Buy : null,
         });
 

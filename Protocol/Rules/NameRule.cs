@@ -5,6 +5,12 @@ namespace NetMessage;
 /// <summary>What the names of teams and clans are made of, on both sides.</summary>
 public static partial class NameRule
 {
+    /// <summary>In letters.</summary>
+    public const int Shortest = 2, Longest = 12;
+
+    /// <summary>What a clan, or somebody at its door, says of itself.</summary>
+    public const int LongestIntroduction = 50;
+
     /// <summary>Letters and digits, without spaces, signs or anything that a text on a screen would take for an order.</summary>
     public static bool IsPlain(string name) => Letters().IsMatch(name);
 

@@ -10,7 +10,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
 {
     const int MostWordsAnHour = 200;
 
-    const int Recommended = 12, MostRanked = 100, LongestIntroduction = 50;
+    const int Recommended = 12, MostRanked = 100;
 
     const string Everywhere = "GLOBAL";
 
@@ -34,7 +34,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     static string TextOf(JsonElement body)
     {
         string text = (body.GetProperty("introduction").GetString() ?? "").ReplaceLineEndings(" ").Trim();
-        string whole = text[..Math.Min(text.Length, LongestIntroduction)];
+        string whole = text[..Math.Min(text.Length, NameRule.LongestIntroduction)];
         return BadWords.Mask(char.IsHighSurrogate(whole.LastOrDefault()) ? whole[..^1] : whole); // never half a letter
     }
 

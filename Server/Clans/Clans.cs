@@ -8,8 +8,6 @@ namespace Plumefrolic.Server;
 [Paced]
 sealed partial class Clans
 {
-    const int ShortestName = 2, LongestName = 12;
-
     static readonly TableRow Rule = TableRow.Read("CLUB_INFO_TABLE")[0];
 
     static readonly eITEM_TYPE Money = Enum.Parse<eITEM_TYPE>(Rule.Text("FOUND_TYPE"));
@@ -109,7 +107,7 @@ sealed partial class Clans
     {
         Account account = player.Account;
         Clan clan = Clan.Of(request.clubMainInfo, account.Profile.Country);
-        bool isName = clan.Name.Length is >= ShortestName and <= LongestName && NameRule.AreWords(clan.Name) && BadWords.Mask(clan.Name) == clan.Name;
+        bool isName = clan.Name.Length is >= NameRule.Shortest and <= NameRule.Longest && NameRule.AreWords(clan.Name) && BadWords.Mask(clan.Name) == clan.Name;
         Require(isName && account.Profile.TeamName != "", NERR_WRONG_CLUB_ID);
         Require(AreMarks(clan.Outside, clan.Inside), NERR_BAD_PACKET_PARAM_VALUE);
         int left = Till.Take(account, Money, Price);

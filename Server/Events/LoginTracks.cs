@@ -3,8 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>Days in a row with a golfer, each with a prize. A missed day ends the row, unless the player pays for going on.</summary>
 sealed class LoginTracks(Mailbox mails, TimeProvider clock)
 {
-    const int PriceOfReturn = 100;
-
     readonly Dictionary<(eCHAR_TYPE Golfer, int Day), Payment> prizes = TableRow.Read("CONTINUELOGIN_REWARD").ToDictionary(
         static row => (Enum.Parse<eCHAR_TYPE>(row.Text("CHARACTER")), row.Int("DAY_COUNT")),
         static row => Prices.Reward(row, "REWARD_COUNT"));
@@ -74,8 +72,8 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
     public void Return(Player player, sGAME_REQ_CONTINUE_LOGIN_SPLICE request, sGAME_ANS_CONTINUE_LOGIN_SPLICE answer)
     {
         if (!IsCut(player.Account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
-        Till.Take(player.Account, eITEM_TYPE.CASH, PriceOfReturn);
+        Till.Take(player.Account, LoginReturn.Money, LoginReturn.Price);
         player.Account.Change<LoginTrackSheet>(sheet => sheet.Last = clock.Now.AddDays(-1));
-        (answer.payCashCount, answer.lastLoginTime) = (PriceOfReturn, player.Account.The<LoginTrackSheet>().Last.DBTIMESTAMP());
+        (answer.payCashCount, answer.lastLoginTime) = (LoginReturn.Price, player.Account.The<LoginTrackSheet>().Last.DBTIMESTAMP());
     }
 }

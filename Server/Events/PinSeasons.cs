@@ -9,7 +9,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPages
 {
-    const int Ticket = 460001, Farthest = 1_000_000, MostRanks = 100;
+    const int Farthest = 1_000_000, MostRanks = 100;
 
     /// <summary>How far, in millimetres, the house's players stay from the pin with three balls.</summary>
     const int BestOfHouse = 4000, SpreadOfHouse = 56000;
@@ -90,7 +90,7 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
     {
         MINI_GAME_INFO today = TodayOf(player).Info;
         (answer.freePlayedCount, answer.payPlayedCount) = (today.freePlayedCount, today.payPlayedCount);
-        answer.ticketCount = Grant.Find(player.Account, eITEM_TYPE.TICKET, Ticket)?.Count ?? 0;
+        answer.ticketCount = Grant.Find(player.Account, eITEM_TYPE.TICKET, NearPinRound.Ticket)?.Count ?? 0;
     }
 
     /// <summary>A game that has waited for the end asks for the next season.</summary>
@@ -104,8 +104,8 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
         PinSeason today = TodayOf(player);
         TableRow rule = RuleOf(today.Info.periodKey);
         if (today.Info.freePlayedCount < rule.Int("FREE_PLAY")) today.Info.freePlayedCount++;
-        else if (Grant.Find(player.Account, eITEM_TYPE.TICKET, Ticket) is { Count: > 0 })
-            Grant.Take(player.Account, eITEM_TYPE.TICKET, Ticket, 1);
+        else if (Grant.Find(player.Account, eITEM_TYPE.TICKET, NearPinRound.Ticket) is { Count: > 0 })
+            Grant.Take(player.Account, eITEM_TYPE.TICKET, NearPinRound.Ticket, 1);
         else
         {
             Till.Take(player.Account, Enum.Parse<eITEM_TYPE>(rule.Text("CHARGE_TYPE")),
@@ -120,8 +120,8 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
     /// <summary>Pays what three balls have left to the pin, by the rule of the season in which they began.</summary>
     public List<ITEM_INFO> Pay(Player player, int period, int[] balls, out int total)
     {
-        if (balls.Take(3).Any(static ball => ball is < 0 or > Farthest)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        int left = total = balls.Take(3).Sum();
+        if (balls.Take(NearPinRound.Balls).Any(static ball => ball is < 0 or > Farthest)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        int left = total = balls.Take(NearPinRound.Balls).Sum();
         PinSeason season = player.Account.The<PinSeason>();
         if (season.Info.periodKey == period && left < season.Info.bestScore)
         {

@@ -8,8 +8,6 @@ static class MatchRules
     /// <summary>The last grade that points alone bring. Those above it are places.</summary>
     public const eMATCH_GRADE LastByPoints = eMATCH_GRADE.MASTER;
 
-    public const int MostBoxes = 50;
-
     static readonly TableRow Rule = TableRow.Read("MATCH_RULE_TABLE")[0];
     static readonly TableRow Coin = TableRow.Read("COIN_TABLE")[^1];
 
@@ -130,7 +128,7 @@ static class MatchRules
     public static int Earn(sCACHE_MATCH_INFO info, int coins, DateTime now)
     {
         Charge(info, now);
-        int earned = Math.Min(Math.Min(coins, info.matchBoxCoinGauge), MostBoxes * BoxCoins - info.matchBoxCoin);
+        int earned = Math.Min(Math.Min(coins, info.matchBoxCoinGauge), MatchBoxLimits.Fillings * BoxCoins - info.matchBoxCoin);
         if (earned <= 0) return 0;
         if (info.matchBoxCoinGauge >= MostGauge) info.matchBoxCoinLastChargedTime = now.DBTIMESTAMP();
         info.matchBoxCoinGauge -= (ushort)earned;

@@ -3,16 +3,10 @@ namespace Plumefrolic.Server;
 /// <summary>Sums up what the server has seen of somebody's holes, in the words in which games tell of the rounds that they play alone.</summary>
 static class MatchSheet
 {
-    const int Steps = 6, LongestShot = 1000;
+    const int LongestShot = 1000;
 
     /// <summary>The rest of a hole's number is the course.</summary>
     const int HolesOfACourse = 10_000;
-
-    /// <summary>In metres: so much longer is a putt or a chip of the next step.</summary>
-    const float PuttStep = 2f, ChipStep = 30f;
-
-    /// <summary>A chip that comes so near was meant for the cup.</summary>
-    const float ChipReach = 1f;
 
     /// <param name="holes">The play-off may be the last of them. It has no score, but its strokes count.</param>
     /// <param name="regular">How many have a score.</param>
@@ -39,8 +33,8 @@ static class MatchSheet
         SHOT_INFO_EX[] chips = [.. shots.Where(IsChipForCup)];
         sheet.shotRecord =
         [
-            ByLength(eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts.Where(IsIn), PuttStep), ByLength(eSHOT_RECORD_TYPE.PUTT_TOTAL, putts, PuttStep),
-            ByLength(eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, chips.Where(IsIn), ChipStep), ByLength(eSHOT_RECORD_TYPE.CHIPIN_TOTAL, chips, ChipStep),
+            ByLength(eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts.Where(IsIn), ShotBands.PuttStep), ByLength(eSHOT_RECORD_TYPE.PUTT_TOTAL, putts, ShotBands.PuttStep),
+            ByLength(eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, chips.Where(IsIn), ShotBands.ChipStep), ByLength(eSHOT_RECORD_TYPE.CHIPIN_TOTAL, chips, ShotBands.ChipStep),
         ];
         if (shots.Length > 0) sheet.courseRecord = [CourseOf([.. holes.Take(regular)])]; // the play-off is no whole hole
         return sheet;
@@ -58,14 +52,14 @@ static class MatchSheet
 
     /// <summary>What a skill has done says nothing of the player.</summary>
     static bool IsChipForCup(SHOT_INFO_EX shot) => !shot.IsPutt() && (eTERRAIN_TYPE)shot.startAreaType != eTERRAIN_TYPE.GREEN
-        && (IsIn(shot) || shot.remainDistance <= ChipReach) && shot is { skillInfo.level: 0, skillInfo2.level: 0 };
+        && (IsIn(shot) || shot.remainDistance <= ShotBands.ChipReach) && shot is { skillInfo.level: 0, skillInfo2.level: 0 };
 
     static float Longest(IEnumerable<SHOT_INFO_EX> shots) => shots.Select(static shot => Math.Clamp(shot.distance, 0f, LongestShot)).DefaultIfEmpty().Max();
 
     static SHOT_RECORD ByLength(eSHOT_RECORD_TYPE type, IEnumerable<SHOT_INFO_EX> shots, float step)
     {
         var record = new SHOT_RECORD { type = (byte)type };
-        foreach (SHOT_INFO_EX shot in shots) record.shotCnt[(int)Math.Clamp(shot.distance / step, 0f, Steps - 1)]++;
+        foreach (SHOT_INFO_EX shot in shots) record.shotCnt[ShotBands.ColumnOf(shot.distance, step)]++;
         return record;
     }
 

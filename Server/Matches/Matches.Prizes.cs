@@ -3,8 +3,6 @@ namespace Plumefrolic.Server;
 /// <content>The box that coins fill, and the prizes along the way up.</content>
 sealed partial class Matches
 {
-    const int HighestBox = 3;
-
     readonly IReadOnlyList<TableRow> track = TableRow.Read("MATCH_GRADE_REWARD_TABLE");
     readonly IReadOnlyList<TableRow> boxes = TableRow.Read("MATCH_BOX_INFO_TABLE");
 
@@ -35,7 +33,7 @@ sealed partial class Matches
         MatchStanding standing = player.Account.The<MatchStanding>();
         sCACHE_MATCH_INFO info = standing.Info;
         bool grows = request.changeType == eMATCH_BOX_CHANGE_TYPE.UPGRADE;
-        if (grows && info.matchBoxLevel >= HighestBox || !Enum.IsDefined(request.changeType))
+        if (grows && info.matchBoxLevel >= MatchBoxLimits.HighestLevel || !Enum.IsDefined(request.changeType))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         answer.remainKeyCnt = (ushort)Math.Min(Till.Take(player.Account, eITEM_TYPE.CUPIN_KEY, BoxOf(info).Int("UPGRADE_VALUE")), ushort.MaxValue);
         if (grows) info.matchBoxLevel++;

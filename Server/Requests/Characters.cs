@@ -3,15 +3,13 @@ namespace Plumefrolic.Server;
 /// <summary>The player's team: its name, its golfers and who leads them.</summary>
 sealed class Characters(Levels levels, Rooms rooms)
 {
-    const int ShortestName = 2, LongestName = 12;
-
     /// <summary>Names the team, which begins with four golfers. A name stays for good.</summary>
     public void NameTeam(Player player, sGAME_REQ_CREATE_TEAM_NAME request, sGAME_ANS_CREATE_TEAM_NAME answer)
     {
         Account account = player.Account;
         string name = request.teamName.Text().Trim();
         if (account.Profile.TeamName != "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID);
-        if (name.Length is < ShortestName or > LongestName || !NameRule.IsPlain(name) || BadWords.Mask(name) != name) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
+        if (name.Length is < NameRule.Shortest or > NameRule.Longest || !NameRule.IsPlain(name) || BadWords.Mask(name) != name) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
         if (HousePlayers.Find(name) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME);
         if (!GolferRoster.First.Contains(request.leaderCharIndex)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
 

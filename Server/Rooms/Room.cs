@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class Room
 {
-    const int MostTogether = 4;
+    static readonly int MostTogether = TableRow.Read("FRIENDLY_MATCH_MULTI_RULE_TABLE")[0].Int("MAX_USER");
 
     static readonly TimeSpan Idle = TimeSpan.FromMinutes(30), TimeAfterMatch = TimeSpan.FromSeconds(60);
 
@@ -72,7 +72,7 @@ sealed class Room
     /// <summary>Two against two, whom the server has brought together.</summary>
     bool HasParties => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
 
-    int Places => IsMatch ? 2 : MostTogether;
+    int Places => IsMatch ? 2 : HasParties ? 2 * Party.Places : MostTogether;
 
     public bool IsFull => members.Count >= Places;
 

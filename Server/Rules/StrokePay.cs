@@ -10,9 +10,6 @@ static class StrokePay
     /// <summary>What a bird point is worth when the round is over.</summary>
     public static readonly float ExpPerPoint = Points.Float("EXP_RATIO"), GoldPerPoint = Points.Float("GOLD_RATIO");
 
-    /// <summary>In metres: the kinds of a distance follow each other, one for each of these.</summary>
-    static readonly float[] Distances = [1f, 3f, 5f, 7f, 10f, 100f];
-
     /// <param name="par">Null on a play-off, which has no score.</param>
     /// <param name="besides">What the stroke itself doesn't tell.</param>
     public static void Pay(sGAME_NOT_GAME_SHOT2 notice, int? par, IEnumerable<eSHOT_COMPENSATION> besides)
@@ -46,19 +43,13 @@ static class StrokePay
         if (reachesGreen)
         {
             yield return GREEN;
-            if (Find(APPROACH_1, shot.remainDistance) is { } approach) yield return approach;
+            if (ShotBands.KindOf(APPROACH_1, shot.remainDistance) is { } approach) yield return approach;
         }
         if (shot.skillInfo2.level > 0) yield return FIELD_SKILL_USE;
         if (to != eTERRAIN_TYPE.HOLE) yield break;
         if (strokes == 1 && par is not null) yield return HOLEINONE;
         else if (strokes <= par) yield return (par - strokes) switch { 0 => PAR, 1 => BIRDIE, 2 => EAGLE, _ => ALBATROSS };
         if (shot.IsChipIn()) yield return CHIPIN;
-        if (putts && Find(PUTT_1, shot.distance) is { } putt) yield return putt;
-    }
-
-    static eSHOT_COMPENSATION? Find(eSHOT_COMPENSATION first, float distance)
-    {
-        int place = Array.FindIndex(Distances, limit => distance < limit);
-        return place < 0 ? null : first + place;
+        if (putts && ShotBands.KindOf(PUTT_1, shot.distance) is { } putt) yield return putt;
     }
 }

@@ -3,8 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>Sells what the shop's table offers, for money, tickets or tokens.</summary>
 sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, ConditionOffers conditions, Coupons coupons, TimeProvider clock)
 {
-    const int MostAtOnce = 100;
-
     readonly Dictionary<(byte Page, byte Category, byte Slot), ShopOffer> offers =
         TableRow.Read("SHOP_TABLE").Select(ShopOffer.Read).ToDictionary(static offer => offer.Place);
 
@@ -27,7 +25,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
     public void Buy(Player player, sGAME_REQ_SHOP_BUY request, sGAME_ANS_SHOP_BUY answer)
     {
         Account account = player.Account;
-        if (request.amount is 0 or > MostAtOnce) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AMOUNT_BUY_FAIL);
+        if (request.amount is 0 or > SIZE_DEFINE.MAX_BUY_AMOUNT) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AMOUNT_BUY_FAIL);
         ShopOffer offer = Find(account, (request.shopPage, request.shopCategory, request.shopSlotId));
         if (!offer.Times.IsOpen(clock.Now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
         Emoticons.RequireNew(account, offer.Goods);

@@ -3,8 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>A grade of team matches. Beyond all of them, the one where everybody begins counts.</summary>
 sealed class TeamGrade(TableRow row)
 {
-    public const int FirstPoints = 1000;
-
     static readonly TeamGrade[] All = [.. TableRow.Read("TEAMMATCH_GRADE_TABLE").Select(static row => new TeamGrade(row))];
 
     static readonly ILookup<int, int> StagesOfGroup = TableRow.Read("TEAMMATCH_COURSE_TABLE").SelectMany(static row => row.Numbers("STAGE_GROUP").Index())
@@ -20,7 +18,7 @@ sealed class TeamGrade(TableRow row)
 
     public static TeamGrade Of(int points, int rank = 0) =>
         All.FirstOrDefault(grade => grade.Holds(points) && grade.HasPlace(rank))
-            ?? All.FirstOrDefault(grade => grade.Holds(points)) ?? All.First(static grade => grade.Holds(FirstPoints));
+            ?? All.FirstOrDefault(grade => grade.Holds(points)) ?? All.First(static grade => grade.Holds(TeamPoints.First));
 
     bool Holds(int points) => row.Int("MIN_LP") <= points && points <= row.Int("MAX_LP");
 

@@ -29,7 +29,7 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
         }
         if (known.Info.seasonId >= Current) return known;
         if (known.Played > 0) Close(player, known);
-        int points = known.Info.seasonId == 0 ? TeamGrade.FirstPoints : TeamGrade.Of(known.Info.ladderPoint).FirstOfNextSeason;
+        int points = known.Info.seasonId == 0 ? TeamPoints.First : TeamGrade.Of(known.Info.ladderPoint).FirstOfNextSeason;
         TEAMRANKING_INFO info = known.Info;
         (info.seasonId, info.ladderPoint, info.progressLp) = (Current, points, points);
         (known.FirstPoints, known.Played) = (points, 0);

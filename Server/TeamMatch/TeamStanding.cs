@@ -9,7 +9,7 @@ sealed class TeamStanding
     public int Played { get; set; }
 
     /// <summary>The points with which the season began.</summary>
-    public int FirstPoints { get; set; } = TeamGrade.FirstPoints;
+    public int FirstPoints { get; set; } = TeamPoints.First;
 
     /// <summary>The season that <see cref="TEAMRANKING_INFO.beforeLadderPoint"/> is from.</summary>
     public int LastPlayedSeason { get; set; }
@@ -18,7 +18,7 @@ sealed class TeamStanding
     public Dictionary<int, int> Past { get; set; } = [];
 
     /// <summary>For those who don't know their season yet, too.</summary>
-    public int PointsNow() => Info.seasonId == 0 ? TeamGrade.FirstPoints : Info.ladderPoint;
+    public int PointsNow() => Info.seasonId == 0 ? TeamPoints.First : Info.ladderPoint;
 
     /// <summary>When the team came together: nobody could try its defence before.</summary>
     public DateTime Founded { get; set; }

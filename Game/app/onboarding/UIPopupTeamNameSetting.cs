@@ -3,15 +3,12 @@ namespace Plumefrolic;
 /// <summary>Names the player's team. The name stays for good, so it is checked before it is sent.</summary>
 public sealed class UIPopupTeamNameSetting : UIPopupBase
 {
-    const int LeastLetters = 2;
-    const int CHARACTER_LIMIT = 12;
-
     public Q4InputField inputField;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        inputField.Limit = CHARACTER_LIMIT;
+        inputField.Limit = NameRule.Longest;
         inputField.KeepPlain(); // the player sees what the team will be called
         AskAgain();
     }
@@ -22,7 +19,7 @@ public sealed class UIPopupTeamNameSetting : UIPopupBase
     public void OnClickConfirm()
     {
         string name = inputField.Content;
-        if (CUtil.NameValidateChecker(name, LeastLetters, CHARACTER_LIMIT, out bool isValidLength, out bool isValidPattern, out _,
+        if (CUtil.NameValidateChecker(name, NameRule.Shortest, NameRule.Longest, out bool isValidLength, out bool isValidPattern, out _,
             () => BannedWordManager.Instance.ApplyBannedWordsFilter(name)))
         {
             Network.GAME_REQ_CREATE_TEAM_NAME(name, Golfers.m_leaderCharacter).Await();

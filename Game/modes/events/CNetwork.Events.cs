@@ -58,7 +58,7 @@ public sealed partial class CNetwork
     void OnGameAnsMinigameCheckCount(sGAME_ANS_MINIGAME_CHECK_COUNT msg)
     {
         if (!Accept(msg)) return;
-        Bag.SetHaveTicket(MinigameManager.Ticket, msg.ticketCount);
+        Bag.SetHaveTicket(NearPinRound.Ticket, msg.ticketCount);
         NearPin.UpdatePlayedCount(msg.freePlayedCount, msg.payPlayedCount);
     }
 

@@ -3,11 +3,6 @@ namespace Q4;
 /// <summary>The coins that ranked matches bring, and the box that they fill.</summary>
 public sealed class MatchCoinManager : Singleton<MatchCoinManager>
 {
-    /// <summary>How often the box can be filled before it is opened.</summary>
-    public const int MAXCOUNT = 50;
-
-    public const int MAXLEVEL = 3;
-
     List<MatchBoxInfo> boxes = [];
 
     public MatchCoin MatchCoin { get; private set; } = new();
@@ -22,5 +17,5 @@ public sealed class MatchCoinManager : Singleton<MatchCoinManager>
     public MatchBoxInfo? GetBox(eMATCH_BOX_TYPE type, int level) => boxes.Find(box => box.type == type && box.level == level);
 
     public bool IsBoxFull =>
-        Matches.mMatchInfo is { } info && MatchCoin.boxCoinMax > 0 && info.matchBoxCoin >= MatchCoin.boxCoinMax * MAXCOUNT;
+        Matches.mMatchInfo is { } info && MatchCoin.boxCoinMax > 0 && info.matchBoxCoin >= MatchCoin.boxCoinMax * MatchBoxLimits.Fillings;
 }

@@ -19,9 +19,9 @@ public sealed class UI_ProfilePuttInfo : Component
         m_LineNote.Active = lined.puttAllCnt.Sum() > 0;
         for (int step = 0; step < PlayerProfile.Steps; step++)
         {
-            m_Putts[step].Show(step, PlayerProfile.DIVIDE_PUTT_VALUE, putts.puttSuccess[step], putts.puttAllCnt[step]);
+            m_Putts[step].Show(step, ShotBands.PuttStep, putts.puttSuccess[step], putts.puttAllCnt[step]);
             m_Putts[step].ShowLined(lined.puttSuccess[step], lined.puttAllCnt[step]);
-            m_ChipIns[step].Show(step, PlayerProfile.DIVIDE_CHIPIN_VALUE, chips.chipInSuccess[step], chips.chipInAllCnt[step]);
+            m_ChipIns[step].Show(step, ShotBands.ChipStep, chips.chipInSuccess[step], chips.chipInAllCnt[step]);
         }
         m_AllPutts.text = Summary("PROFILE_PUTTS", putts.puttSuccess, putts.puttAllCnt);
         m_AllChipIns.text = Summary("PROFILE_CHIPS", chips.chipInSuccess, chips.chipInAllCnt);

@@ -3,9 +3,6 @@ namespace Q4;
 /// <summary>Days in a row with a golfer of the player's choice. The server counts them; here is only known which day it is.</summary>
 public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventManager>
 {
-    /// <summary>What it costs in gems to go on after a missed day.</summary>
-    public const int PriceOfReturn = 100;
-
     readonly Dictionary<eCHAR_TYPE, ContinueLoginEventCharacterData> dicCharacterEventCharacterDatas = [];
     readonly HashSet<eCHAR_TYPE> clearedCharterList = [];
     ILookup<eCHAR_TYPE, ContinueLoginEventRewardData> rewards = Array.Empty<ContinueLoginEventRewardData>().ToLookup(static day => day.charType);

@@ -6,10 +6,6 @@ namespace Plumefrolic;
 /// <summary>What came of a shot. Made once, when the shot is judged; words, records, points and everybody who counts strokes read it.</summary>
 public sealed record ShotResult
 {
-    const float ChipInReach = 1f;
-
-    static readonly float[] Bands = [1f, 3f, 5f, 7f, 10f, 100f];
-
     /// <summary>Before the first shot of a hole.</summary>
     public static readonly ShotResult None = new() { Notice = new sGAME_NOT_GAME_SHOT2(), Record = new ShotRecord() };
 
@@ -93,7 +89,7 @@ public sealed record ShotResult
     public bool IsIncredibleShot => IsWithin(pv.CConst.INCREDIBLE_SHOT_DIST);
 
     /// <summary>From off the green into the cup, or within a metre of it.</summary>
-    public bool IsChipInTry => !IsPutting && From != eTERRAIN_TYPE.GREEN && (IsHoleIn || Left <= ChipInReach);
+    public bool IsChipInTry => !IsPutting && From != eTERRAIN_TYPE.GREEN && (IsHoleIn || Left <= ShotBands.ChipReach);
 
     public bool IsChipIn => IsChipInTry && IsHoleIn;
 
@@ -117,9 +113,5 @@ public sealed record ShotResult
     bool IsWithin(float distance) => IsOnGreen && Count <= Par && Left < distance;
 
     /// <summary>The kind of a distance, given the first kind of its row; none from 100 metres on.</summary>
-    static eSHOT_COMPENSATION ByDistance(eSHOT_COMPENSATION first, float distance)
-    {
-        int band = Array.FindIndex(Bands, limit => distance < limit);
-        return band < 0 ? eSHOT_COMPENSATION.TYPE_MAX : first + band;
-    }
+    static eSHOT_COMPENSATION ByDistance(eSHOT_COMPENSATION first, float distance) => ShotBands.KindOf(first, distance) ?? eSHOT_COMPENSATION.TYPE_MAX;
 }

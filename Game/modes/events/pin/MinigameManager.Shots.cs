@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class MinigameManager : IShotListener
 {
     /// <summary>The balls of a round.</summary>
-    public const int MINIGAME_TOTAL_SHOT_COUNT = 3;
+    public const int MINIGAME_TOTAL_SHOT_COUNT = NearPinRound.Balls;
 
     const float NO_RECORD = -1f;
 

@@ -3,9 +3,6 @@ namespace Plumefrolic;
 /// <summary>The near-pin game and its seasons: a few balls from one place, and whoever leaves least to the pin leads.</summary>
 public sealed partial class MinigameManager : Singleton<MinigameManager>
 {
-    /// <summary>Pays a round when the free ones are played.</summary>
-    public const int Ticket = 460001;
-
     static readonly TimeSpan Soon = TimeSpan.FromMinutes(10);
 
     IReadOnlyList<MinigameCourse> courses = [];

@@ -21,7 +21,7 @@ public sealed class UIMinigame : UIMenuBase
 
     static CNetworkInfoHelper Questions => Network.networkInfoHelper;
 
-    static int Tickets => Bag.GetHaveTicketCount(MinigameManager.Ticket);
+    static int Tickets => Bag.GetHaveTicketCount(NearPinRound.Ticket);
 
     bool MustPay => NearPin.GetMinigameRemainPlayCount() < 1 && Tickets < 1;
 
@@ -78,7 +78,7 @@ public sealed class UIMinigame : UIMenuBase
         }
         else if (Tickets > 0)
         {
-            UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, MinigameManager.Ticket, m_needCurrencyIcon);
+            UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, NearPinRound.Ticket, m_needCurrencyIcon);
             m_needCurrencyText.text = CTextData.GetText("MINIGAME_ONE_TICKET");
         }
         else

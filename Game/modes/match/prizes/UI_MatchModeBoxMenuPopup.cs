@@ -38,7 +38,7 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
         m_Fill.Value = Math.Min((float)info.matchBoxCoin / full, 1f);
         m_ReadyCount.text = ready > 0 ? CTextData.GetTextFormat("MATCH_BOX_READY", ready) : CTextData.GetTextFormat("MATCH_BOX_INFO_01", full);
         m_Open.Interactable = ready > 0;
-        m_Upgrade.Interactable = info.matchBoxLevel < MatchCoinManager.MAXLEVEL;
+        m_Upgrade.Interactable = info.matchBoxLevel < MatchBoxLimits.HighestLevel;
         m_Keys.text = $"{CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1)}";
     }
 

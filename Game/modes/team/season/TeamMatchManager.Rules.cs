@@ -3,9 +3,6 @@ namespace Q4;
 /// <content>What the tables mean for a player, a team and a match.</content>
 public sealed partial class TeamMatchManager
 {
-    /// <summary>Everybody begins here.</summary>
-    const int FirstPoints = 1000;
-
     const int StatCount = 5;
 
     /// <param name="rank">Below 1 without any; then only the points count.</param>
@@ -13,7 +10,7 @@ public sealed partial class TeamMatchManager
     {
         ICollection<TeamMatchGradeInfo> grades = m_TeamMatchGradeDic.Values;
         return (rank >= 1 ? grades.FirstOrDefault(grade => grade.HasPoints(lp) && grade.HasRank(rank)) : null)
-            ?? grades.FirstOrDefault(grade => grade.HasPoints(lp)) ?? grades.FirstOrDefault(static grade => grade.HasPoints(FirstPoints));
+            ?? grades.FirstOrDefault(grade => grade.HasPoints(lp)) ?? grades.FirstOrDefault(static grade => grade.HasPoints(TeamPoints.First));
     }
 
     public TeamMatchGradeInfo? GetTeamMatchGradeInfoByUserInfo(TeamMatchUserInfo userInfo) => GetTeamMatchGradeInfoByLP(userInfo.ladderPoint, userInfo.rank);

@@ -42,7 +42,7 @@ public sealed partial class TeamMatchManager
         clubInsideMark = Clan?.insideMarkId ?? 0,
         clubOutsideMark = Clan?.outsideMarkId ?? 0,
         vexaKey = Login.playerID,
-        ladderPoint = ServerInfoData.seasonId == 0 ? FirstPoints : ServerInfoData.ladderPoint,
+        ladderPoint = ServerInfoData.seasonId == 0 ? TeamPoints.First : ServerInfoData.ladderPoint,
         rank = ServerInfoData.rank,
         overall = Golfers.GetPlayerOverall(),
         firstCharacter = Golfers.m_leaderCharacter,
@@ -96,7 +96,7 @@ public sealed partial class TeamMatchManager
     /// <summary>The farthest point that the player has reached; 0 for none.</summary>
     public uint GetTeamMatchProgressBestId()
     {
-        int points = ServerInfoData.progressLp == 0 ? FirstPoints : ServerInfoData.progressLp;
+        int points = ServerInfoData.progressLp == 0 ? TeamPoints.First : ServerInfoData.progressLp;
         return teamMatchGradeRewardList.LastOrDefault(point => point.ladderPoint <= points)?.id ?? 0;
     }
 

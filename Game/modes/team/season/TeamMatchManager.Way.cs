@@ -20,7 +20,7 @@ public sealed partial class TeamMatchManager
     {
         List<TeamMatchGradeRewardData> way = teamMatchGradeRewardList;
         if (way.Count < 2) return null;
-        int points = Math.Max(ServerInfoData.ladderPoint, FirstPoints);
+        int points = Math.Max(ServerInfoData.ladderPoint, TeamPoints.First);
         TeamMatchGradeInfo? grade = GetTeamMatchGradeInfoByLP(ServerInfoData.ladderPoint, 0);
         if (grade?.max_lp >= RANK_REQUIRED_LP)
         {

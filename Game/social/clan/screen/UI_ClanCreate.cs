@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <summary>Founds a clan.</summary>
 public sealed class UI_ClanCreate : Component, IClanPanel
 {
-    const int LeastLetters = 2, MostLetters = 12;
-
     public Image insideMarkImg;
     public Image outsideMarkImg;
     public Q4InputField nameInput;
@@ -65,7 +63,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
         }
         if (!Windows!.MayPay(Clans.CreatePrice)) return;
         string name = nameInput.Content.Trim();
-        string? wrong = name.Length is < LeastLetters or > MostLetters ? "CLAN_NAME_LENGTH"
+        string? wrong = name.Length is < NameRule.Shortest or > NameRule.Longest ? "CLAN_NAME_LENGTH"
             : !NameRule.AreWords(name) ? "CLAN_NAME_LETTERS"
             : BannedWordManager.Instance.ApplyBannedWordsFilter(name) != name ? "EARLYPHASE_GENERATE_TEAMNAME_NGWORD" : null;
         if (wrong is not null)

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>Members of a clan wait here to play a stage together, beside the marks of both clans. The host may also go alone.</summary>
 public sealed class UI_ClanWarRoom : UIWaitingRoom
 {
-    const int MostTogether = 4;
-
     /// <summary>Seconds before the clan may be asked again: somebody may have come only then.</summary>
     const double BetweenCalls = 10;
 
@@ -31,7 +29,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 
     public override eDeckType Deck => eDeckType.clanwar;
 
-    protected override int Places => MostTogether;
+    protected override int Places => Friendly.RoomSettingUserMax;
 
     protected override PLAY_DECK_INFO OwnGolfer => War.WithGearOnList(base.OwnGolfer);
 
@@ -72,7 +70,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         if (isOpen) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE; // the player is where he wanted to go
         m_StartButton.Object.Active = IsOwner && isOpen;
         m_ReadyButton.Active &= isOpen; // until then nobody knows whose it is
-        bool isFull = Room.PlayerCount >= MostTogether;
+        bool isFull = Room.PlayerCount >= Places;
         if (isFull) Chat.EndInvitation(); // nobody goes all the way to hear that there is no place left
         m_InviteButton.Object.Active = m_Words.Object.Active = IsOwner && isOpen && !isFull;
         mCharacChangeBtn.Active = MayLeave && War.FreshGolfers.Count > 1;
