@@ -131,6 +131,24 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((true, left), (own.IsShowRemainTime(), own.m_RemainTime));
     }
 
+    /// <summary>Its server runs on the same machine, whose clock is put right.</summary>
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(3)]
+    public void A_turn_lasts_as_long_as_ever_when_the_servers_clock_is_set(int hours)
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        using var device = new DeviceTime($"{Engine.Clock.Device.GetUtcNow():s}");
+        device.Now += TimeSpan.FromSeconds(10);
+        pilot.Step(1);
+        float left = own.m_RemainTime;
+        CNetwork.Instance.PushNotice(new sGAME_ANS_SERVER_TIME { serverTime = Q4.TimeManager.Instance.GetCurrentTime().AddHours(hours).DBTIMESTAMP() });
+        pilot.Step(2);
+        Assert.Equal(PLAYERSTATE.PS_AIM, own.PlayerState);
+        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // a stamp has whole seconds
+    }
+
     /// <summary>Whoever listens to the story's people misses no stroke by it.</summary>
     [Fact]
     public void A_talk_takes_nothing_of_the_turn()

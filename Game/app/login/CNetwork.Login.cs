@@ -223,7 +223,10 @@ public sealed partial class CNetwork
 
     void OnGameAnsServerTime(sGAME_ANS_SERVER_TIME msg)
     {
-        if (Accept(msg)) ServerClock.SetStartTimeAsLogin(msg.serverTime);
+        if (!Accept(msg)) return;
+        DateTime before = ServerClock.GetCurrentTime();
+        ServerClock.SetStartTimeAsLogin(msg.serverTime);
+        CPlayerManager.CurPlayerInstance()?.Outlast(ServerClock.GetPastTime(before));
     }
 
     /// <summary>Tells the player why the server refused, if it did.</summary>

@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <content>The clock of a turn, where several play. In a match whoever lets it run out loses the stroke.</content>
 public partial class CPlayer
 {
+    /// <summary>Less is only the way of the server's word.</summary>
+    static readonly TimeSpan LeastLeap = TimeSpan.FromSeconds(3);
+
     DBTIMESTAMP mTurnStartTime = new();
     float m_PrevTurnRemainTime;
 
@@ -57,6 +60,12 @@ public partial class CPlayer
 
     /// <summary>The clock has stood still: as many seconds are left as before.</summary>
     void ResumeTurnTime() => TurnStartTime = ServerClock.GetCurrentTime().AddSeconds(m_RemainTime - TurnPeriod.TotalSeconds).DBTIMESTAMP();
+
+    /// <summary>The server's clock was set, as it is where it runs on the player's own machine. A turn lasts as long as ever.</summary>
+    public void Outlast(TimeSpan leap)
+    {
+        if (Room.IsVersusRule && leap.Duration() > LeastLeap) ResumeTurnTime();
+    }
 
     void UpdateTurnTime()
     {
