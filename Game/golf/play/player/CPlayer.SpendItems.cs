@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <content>Things that are used up to make one shot easier.</content>
