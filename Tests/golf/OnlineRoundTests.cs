@@ -467,6 +467,37 @@ public sealed class OnlineRoundTests : IDisposable
         static void UseJar() => Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { spendId = WindJar }] });
     }
 
+    /// <summary>Nobody was there to see him choose, or his last ball was still on its way.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_another_one_has_chosen_unseen_is_seen_as_soon_as_he_aims(bool isEarly)
+    {
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.3f);
+        Vector3 aim = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(stop, CTerrain.Instance.GetHolePos(), 0.6f) + new Vector3(9f, 0f, 0f));
+        if (isEarly) Look();
+        Drive(rival, stop);
+        pilot.Until("the ball flies", () => !isEarly || rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        TellWay(rival, stop);
+        pilot.Step(2);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.NORMALSKILL, m_eNormalSkill = SKILL.DRAWSHOT });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEWMOVE, m_sVector = aim });
+        if (!isEarly)
+        {
+            pilot.Seconds(6f);
+            Look();
+        }
+        pilot.Until("he aims", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM }, 30f);
+        pilot.Step(2);
+        Assert.Equal(0f, CUtil.GetDistXZ(aim, Target.PinPosition), 0.1f);
+        Assert.Equal(SKILL.DRAWSHOT, rival.GetCurSkill(SKILLTYPE.NORMAL));
+        Assert.Empty(pilot.Errors);
+
+        static void Look() => ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+    }
+
     /// <summary>Somebody who comes to look on sees the golfer before he hears of it.</summary>
     [Fact]
     public void What_another_one_could_use_is_seen_as_soon_as_it_is_told()
@@ -534,7 +565,8 @@ public sealed class OnlineRoundTests : IDisposable
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
         CPlayerManager.SetActive(rival, true);
         Assert.Equal(SKILL.HIGHSHOT, rival.GetCurSkill(SKILLTYPE.NORMAL));
-        rival.SetObserveSkill(SKILL.DRAWSHOT, SKILL.NONE);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.NORMALSKILL, m_eNormalSkill = SKILL.DRAWSHOT });
+        pilot.Step(2);
         CPlayerManager.SetActive(CPlayerManager.MyPlayerInstance(), true);
         CPlayerManager.SetActive(rival, true);
         Assert.Equal(SKILL.DRAWSHOT, rival.GetCurSkill(SKILLTYPE.NORMAL)); // his own choice among them

@@ -29,6 +29,7 @@ public partial class CPlayer
     public void GAME_NOT_GAME_CONTROL_PLAY(sGAME_NOT_GAME_CONTROL_PLAY msg)
     {
         CPlayerAction action = Relay.Receive(msg);
+        if (!IsPlayedHere) Remember(action);
         PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && Room.IsMatchRule && NoServerOpponent ? PLAYERACTION.SHOTINPUT : action.m_eAction;
         switch (kind)
         {

@@ -34,6 +34,7 @@ public partial class CPlayer
         m_CBall?.SetBallAsInitHole(participant);
         if (!m_bMain) m_CBall?.SetActive(false);
         m_bPacketBlock = mOrderTurn = false;
+        choices.Clear();
         SetGameOption();
         OpenShotRecord();
         RefreshAbility();
@@ -172,6 +173,7 @@ public partial class CPlayer
         if (Room.IsNearPinGame) NearPin.LendSkill(this);
         StartTurn();
         UseAgain(early);
+        ChooseAgain();
         if (m_bMyPlayer) Room.CurGameRule?.GameContinueSpendItemProcessing();
         if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();
     }

@@ -146,12 +146,6 @@ public partial class CPlayer
     public void SetObserveSkill(SKILL normalskill, SKILL specialskill)
     {
         ResetSkill();
-        TakeObservedSkills(normalskill, specialskill);
-    }
-
-    /// <summary>Whatever isn't among them stays as it is.</summary>
-    void TakeObservedSkills(SKILL normalskill, SKILL specialskill)
-    {
         if (normalskill is not (SKILL.NONE or SKILL.COUNT)) SetSkill(normalskill, observeshot: true);
         if (specialskill is not (SKILL.NONE or SKILL.COUNT)) SetSkill(specialskill, observeshot: true);
     }

@@ -129,7 +129,6 @@ public partial class CPlayer
         }
         bool hasStruck = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and <= PLAYERSTATE.PS_SHOTEND; // and hasn't gone to the ball yet
         eSPEND_TYPE[] help = [.. m_eCurSpendItemList];
-        (SKILL normal, SKILL special) = (GetCurSkill(SKILLTYPE.NORMAL), GetCurSkill(SKILLTYPE.SPECIAL));
         bool holedOut = IsHoleOut();
         ChangeWindByRule(GetHoleShotCount());
         SetPosition(hasStruck && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
@@ -137,8 +136,8 @@ public partial class CPlayer
         if (holedOut) return;
         SetState(PLAYERSTATE.PS_AIM);
         if (m_playerPacketState <= PLAYERSTATE.PS_TEEOFF) m_playerPacketState = PLAYERSTATE.PS_AIM;
-        if (!hasStruck) TakeObservedSkills(normal, special);
         UseAgain(help);
+        ChooseAgain();
     }
 
     /// <summary>The remembered ball flies in the wind in which it was struck. Once its end is known, what is noted as used helps the next one.</summary>
