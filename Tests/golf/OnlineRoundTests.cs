@@ -498,6 +498,21 @@ public sealed class OnlineRoundTests : IDisposable
         static void Look() => ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
     }
 
+    /// <summary>The server hears nothing of it before the hole is open.</summary>
+    [Fact]
+    public void Who_has_aimed_while_he_waited_for_the_others_tells_them_when_he_tees_off()
+    {
+        UIManager.Instance!.TouchOnDragCallback!(new Vector2(120f, 0f));
+        pilot.Step();
+        BeginHole();
+        var told = new CPlayerAction();
+        told.ReadPacketMessage(new sGAME_NOT_GAME_CONTROL_PLAY
+        {
+            gameControlPlayData = Room.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^1].PlayerActionData,
+        });
+        Assert.Equal((PLAYERACTION.FIXEDVIEWMOVE, Target.PinPosition), (told.m_eAction, told.m_sVector));
+    }
+
     /// <summary>Somebody who comes to look on sees the golfer before he hears of it.</summary>
     [Fact]
     public void What_another_one_could_use_is_seen_as_soon_as_it_is_told()

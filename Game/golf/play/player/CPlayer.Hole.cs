@@ -118,6 +118,8 @@ public partial class CPlayer
     {
         if (NoServerOpponent) TurnStartTime = Now;
         SetState(PLAYERSTATE.PS_AIM);
+        if (m_bMyPlayer && Room.IsMultiGame) Eye.CurrentCam?.TellAim(); // he may have moved it while he waited for the others
+        ChooseAgain();
         Hud?.ShowCourseEnterUI(observe: !m_bMyPlayer);
         if (m_bMain) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.TURNSTART);
     }
