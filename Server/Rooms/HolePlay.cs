@@ -42,6 +42,9 @@ sealed class HolePlay
     /// <summary>What has been told of the things that help it, or the one that is aimed.</summary>
     public List<AsyncSocketClass> Helps { get; } = [];
 
+    /// <summary>What its player has done at the ball he aims, the last of each kind.</summary>
+    public List<sGAME_NOT_GAME_CONTROL_PLAY> Moves { get; } = [];
+
     /// <summary>How the ball stood before it.</summary>
     public BallStand Before { get; set; } = new(0, null, 0f);
 

@@ -61,13 +61,13 @@ abstract partial class Round
     protected abstract void TellTurn(long watcher);
 
     /// <summary>
-    /// Whoever comes during a stroke is told how it stood before, and then the stroke. His own he doesn't see again, but what he has used for the next one
-    /// still helps it.
+    /// Whoever comes during a stroke is told how it stood before, what its player has used and done for it, and then the stroke. His own he doesn't see
+    /// again, but what he has used for the next one still helps it.
     /// </summary>
     void TellUnderway(long key)
     {
         foreach (Member member in Room.Members.Where(member => member.Key != key || member.Hole.Phase == StrokePhase.Aiming))
-            foreach (AsyncSocketClass notice in member.Hole.Helps.Concat(member.Hole.Underway)) Room.Tell(key, notice);
+            foreach (AsyncSocketClass notice in member.Key == key ? member.Hole.Helps : [.. member.Hole.Helps, .. member.Hole.Moves, .. member.Hole.Underway]) Room.Tell(key, notice);
     }
 
     /// <summary>Between two holes no ball lies anywhere: what was played stands among the finished ones.</summary>

@@ -181,7 +181,11 @@ abstract partial class Round
 
     public void Aim(Member member, byte[] move)
     {
-        if (Plays(member) && member.Moves.Allows()) Room.TellAll(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = member.Key, gameControlPlayData = move });
+        if (!Plays(member) || !member.Moves.Allows()) return;
+        var notice = new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = member.Key, gameControlPlayData = move };
+        member.Hole.Moves.RemoveAll(before => before.gameControlPlayData[0] == move[0]); // its kind
+        member.Hole.Moves.Add(notice);
+        Room.TellAll(notice);
     }
 
     public void Strike(Member member, SHOT_INFO1 shot)
@@ -305,6 +309,7 @@ abstract partial class Round
         play.Phase = StrokePhase.Aiming;
         play.Underway.Clear();
         play.Helps.Clear();
+        play.Moves.Clear();
         play.IsThrough = play.IsIn;
         if (!play.IsIn && play.Strokes >= 2 * Par)
         {

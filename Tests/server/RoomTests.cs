@@ -1080,6 +1080,20 @@ public sealed partial class RoomTests : ServerTest
         }
     }
 
+    /// <summary>He may aim for a while yet.</summary>
+    [Fact]
+    public async Task Whoever_comes_to_look_on_sees_how_the_golfer_aims()
+    {
+        ushort room = await MakeRoom(guests: 1);
+        await Ready(Guest);
+        await TeeOff(Host);
+        await Load(Host, Guest);
+        foreach ((byte kind, byte value) in new (byte, byte)[] { (3, 1), (6, 4), (3, 2) })
+            await Host.Ask<sGAME_ANS_GAME_CONTROL_PLAY>(new sGAME_REQ_GAME_CONTROL_PLAY { gameControlPlayData = [kind, value, .. new byte[98]] });
+        await Watch(games[2], room);
+        foreach (byte[] last in (byte[][])[[6, 4], [3, 2]]) Assert.Equal(last, (await games[2].Hear<sGAME_NOT_GAME_CONTROL_PLAY>()).gameControlPlayData.Take(2));
+    }
+
     /// <summary>His friend tells him as soon as both are there. He sees who gets ready, and takes a seat when they begin.</summary>
     [Fact]
     public async Task A_friend_waits_with_two_who_get_ready()
