@@ -36,13 +36,16 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         return 0;
     }
 
-    /// <summary>The share of the way through the level to which an amount belongs; whole on the highest.</summary>
-    public float GetAccountProgress(float exp)
+    /// <summary>What of an amount belongs to its level, which begins anew for whoever looks at it, and how much the level takes.</summary>
+    public (float Gained, float Needed) GetAccountWay(float exp)
     {
         uint level = GetAccountLevelAsExpAmount(exp);
-        float start = GetAccountMinimumExpAmountPerLevel(level), end = GetAccountMaximumExpAmountPerLevel(level);
-        return end > start ? Math.Clamp((exp - start) / (end - start), 0f, 1f) : 1f;
+        float start = GetAccountMinimumExpAmountPerLevel(level), needed = MathF.Max(GetAccountMaximumExpAmountPerLevel(level) - start, 0f);
+        return (Math.Clamp(exp - start, 0f, needed), needed);
     }
+
+    /// <summary>The same as a share.</summary>
+    public float GetAccountProgress(float exp) => GetAccountWay(exp) is (var gained, > 0f and var needed) ? gained / needed : 1f;
 
     /// <param name="notEnoughCost">What the player lacks.</param>
     public bool IsBuyCost(eITEM_TYPE buyType, uint cost, out uint notEnoughCost)

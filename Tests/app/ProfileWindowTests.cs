@@ -65,6 +65,15 @@ public sealed class ProfileWindowTests : ConnectedLobby
         Assert.Equal("Birdie", profile.m_InfoPanel.m_BestHole.text);
     }
 
+    /// <summary>The second level takes 160, after the first one's 100.</summary>
+    [Fact]
+    public void The_team_has_come_as_far_in_its_profile_as_in_the_lobby()
+    {
+        (CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel, CAccountLevelData.Instance.AccountInfo.PlayerAccountExp) = (2, 140);
+        UI_ProfilePlayerInfoPanel own = ((UI_ProfilePopup)Windows.ShowProfile(new ProfileView(LoginData.Instance.playerID, "Larks"))!).m_InfoPanel;
+        Assert.Equal(("Team experience: 40 of 160", 0.25f), (own.m_curExpTxt.text, own.m_ImgExpPercentageImg.Value));
+    }
+
     /// <summary>A course's record knows an ace by its score alone, and calls it an eagle.</summary>
     [Fact]
     public void A_hole_in_one_is_the_best_hole_on_all_courses_together_too()

@@ -62,9 +62,10 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     void ShowExperience()
     {
         CAccountLevelData levels = CAccountLevelData.Instance;
-        uint exp = levels.AccountInfo.PlayerAccountExp, end = Math.Max(levels.GetAccountMaximumExpAmountPerLevel(levels.AccountInfo.PlayerAccountLevel), 1);
-        m_ImgExpPercentageImg.SetQuietly(Math.Min((float)exp / end, 1f));
-        m_curExpTxt.text = CTextData.GetTextFormat("PROFILE_EXPERIENCE", $"{exp:n0}", $"{end:n0}");
+        uint exp = levels.AccountInfo.PlayerAccountExp;
+        (float gained, float needed) = levels.GetAccountWay(exp);
+        m_ImgExpPercentageImg.SetQuietly(levels.GetAccountProgress(exp));
+        m_curExpTxt.text = CTextData.GetTextFormat("PROFILE_EXPERIENCE", $"{gained:n0}", $"{needed:n0}");
         if (levels.GetCurAccountLevel() is not { } level) return;
         ShowStat(m_accoutPowTxt, eABILITY_TYPE.POWER, level.pow);
         ShowStat(m_accoutConTxt, eABILITY_TYPE.CONTROL, level.con);
