@@ -369,6 +369,18 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
+    public void Of_two_like_skills_the_one_that_was_chosen_stays_marked_when_the_shot_gets_a_shape()
+    {
+        UISkillInfo skills = Hud.UiSkill!;
+        RoomManager.Instance.m_tMyPlayer.GetSpecialSkill(SKILL.TORNADO, SKILL.TORNADO, thishole: false);
+        Pilot.Step(2);
+        skills.m_sFieldSkillButton2.SkillButtonAction();
+        skills.m_sUpButton.SkillButtonAction();
+        Assert.Equal((SKILL.LOWSHOT, SKILL.TORNADO), (Golfer.GetCurSkill(SKILLTYPE.NORMAL), Golfer.GetCurSkill(SKILLTYPE.SPECIAL)));
+        Assert.Equal((false, true), (skills.IsChosen(skills.m_sFieldSkillButton, Golfer), skills.IsChosen(skills.m_sFieldSkillButton2, Golfer)));
+    }
+
+    [Fact]
     public void A_kept_skill_is_no_news_when_its_owner_has_the_turn_again()
     {
         const long Own = 1, Rival = 2;

@@ -27,8 +27,8 @@ public sealed class UISkillInfo : UIGameBase
     /// <summary>What each participant was last seen to hold.</summary>
     readonly Dictionary<long, (SKILL First, SKILL Second)> held = [];
 
-    /// <summary>The button that was pressed last.</summary>
-    public UISkillWindowButton? SkillButton { get; set; }
+    /// <summary>The last one by which a found skill was chosen.</summary>
+    public UISkillWindowButton? FoundSkillButton { get; set; }
 
     static bool Spins(CPlayer golfer) => !golfer.IsPutting() && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode && !Room.IsNearPinGame
         && CEngine.Instance!.m_nTestUIRemoveForMovie != 2
@@ -93,7 +93,7 @@ public sealed class UISkillInfo : UIGameBase
     {
         if (!golfer.IsSkillUse(button.Skill)) return false;
         if (m_sFieldSkillButton.Skill != m_sFieldSkillButton2.Skill) return true;
-        UISkillWindowButton chosen = SkillButton == m_sFieldSkillButton2 ? m_sFieldSkillButton2 : m_sFieldSkillButton;
+        UISkillWindowButton chosen = FoundSkillButton == m_sFieldSkillButton2 ? m_sFieldSkillButton2 : m_sFieldSkillButton;
         return button == chosen || button != m_sFieldSkillButton && button != m_sFieldSkillButton2;
     }
 

@@ -57,7 +57,7 @@ public sealed class UISkillWindowButton : Component
     public void SkillButtonAction()
     {
         if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer || Panel is not { } panel) return;
-        bool chosen = panel.IsChosen(this, golfer);
+        (bool chosen, bool isFound) = (panel.IsChosen(this, golfer), CSkillData.Instance.GetSkill(m_eSkill)?.m_eSkillType == SKILLTYPE.SPECIAL);
         if (chosen && NearPin.Forces(m_eSkill)) return;
         if (golfer.IsSkillUse(m_eSkill)) golfer.CancelSkill(m_eSkill);
         if (golfer.IsSkillUse(m_eSkill))
@@ -72,7 +72,7 @@ public sealed class UISkillWindowButton : Component
                 UIWindowManager.Instance?.ShowInstancePopup(refusal);
                 return;
             }
-            panel.SkillButton = this;
+            if (isFound) panel.FoundSkillButton = this;
             golfer.SetSkill(m_eSkill, observeshot: false);
             Quests.CheckProgressUseSkill();
         }
@@ -80,8 +80,6 @@ public sealed class UISkillWindowButton : Component
         {
             Quests.CheckProgressCancelSkill();
         }
-        PLAYERACTION kind = CSkillData.Instance.GetSkill(m_eSkill)?.m_eSkillType == SKILLTYPE.SPECIAL
-            ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL;
-        CPlayerActionManager.Instance.Send(golfer.mVexaID, kind, chosen ? SKILL.NONE : m_eSkill);
+        CPlayerActionManager.Instance.Send(golfer.mVexaID, isFound ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL, chosen ? SKILL.NONE : m_eSkill);
     }
 }
