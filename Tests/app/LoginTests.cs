@@ -145,6 +145,21 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_begins_without_a_server_comes_to_the_login_and_gets_in_as_soon_as_there_is_one()
+    {
+        DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(pilot.DataFolder, "server", "players.db"));
+        pilot.StartServer();
+        WriteFaults.Take(); // its message would lie over the login
+        pilot.Start(AppScenes.Title);
+        pilot.Until("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
+        obstacle.Delete();
+        pilot.Wait("there is a server", () => pilot.HasOwnServer);
+        pilot.Seconds(0.5f);
+        pilot.Tap("TeeOff");
+        pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+    }
+
+    [Fact]
     public void An_account_that_another_program_holds_is_asked_for_again()
     {
         pilot.StartServer();
