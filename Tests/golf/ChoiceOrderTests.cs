@@ -1,6 +1,5 @@
 using System.Numerics;
 using NetMessage;
-using pv;
 using Q4;
 
 namespace Plumefrolic.Tests;
