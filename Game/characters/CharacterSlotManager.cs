@@ -6,6 +6,9 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     const string LeaderKey = "leaderCharacter";
     const int UsualStatMax = 500;
 
+    /// <summary>A stat, in whole points, that leaves its bar empty.</summary>
+    const float LeastStat = 100f;
+
     readonly List<ParseCharacterStatMaxValue> statMaxima =
         BinaryParser.StartLoadData<ParseCharacterStatMaxValue>("CHARACTER_STAT_MAX_TABLE_data");
 
@@ -92,4 +95,8 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
 
     /// <summary>What fills the bar of a stat, in points.</summary>
     public int GetCharacterStatMaxValue(eABILITY_TYPE stat) => statMaxima.Find(row => row.ability_type == stat)?.max_value ?? UsualStatMax;
+
+    /// <summary>How much of its bar a stat fills.</summary>
+    public float GetStatShare(eABILITY_TYPE stat, int value) =>
+        Math.Clamp(((float)value / CharacterStats.Point - LeastStat) / (GetCharacterStatMaxValue(stat) - LeastStat), 0f, 1f);
 }

@@ -9,9 +9,6 @@ public sealed class GolferCard : Component
 {
     const float SliderSeconds = 0.5f;
 
-    /// <summary>A stat, in whole points, that leaves its slider empty.</summary>
-    const float LeastStat = 100f;
-
     public Q4Text m_charName;
     [Optional] public Q4Text? m_charDescription;
 
@@ -36,7 +33,7 @@ public sealed class GolferCard : Component
     IEnumerator MoveSliders(int[] stats)
     {
         float[] from = [.. m_statSliders.Select(slider => slider.Value)];
-        float[] to = [.. stats.Select((value, stat) => ShareOf((eABILITY_TYPE)stat, value))];
+        float[] to = [.. stats.Select((value, stat) => Golfers.GetStatShare((eABILITY_TYPE)stat, value))];
         for (float time = 0f; time < SliderSeconds;)
         {
             yield return null;
@@ -45,7 +42,4 @@ public sealed class GolferCard : Component
             for (int i = 0; i < m_statSliders.Length; i++) m_statSliders[i].Value = float.Lerp(from[i], to[i], share);
         }
     }
-
-    static float ShareOf(eABILITY_TYPE stat, int value) =>
-        ((float)value / CharacterStats.Point - LeastStat) / (Golfers.GetCharacterStatMaxValue(stat) - LeastStat);
 }

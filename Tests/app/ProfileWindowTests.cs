@@ -74,6 +74,20 @@ public sealed class ProfileWindowTests : ConnectedLobby
         Assert.Equal(("Team experience: 40 of 160", 0.25f), (own.m_curExpTxt.text, own.m_ImgExpPercentageImg.Value));
     }
 
+    [Fact]
+    public void A_golfer_is_as_strong_in_the_profile_as_on_its_own_page()
+    {
+        Windows.EnterMenu(eMENU_MODE.CHARACTER);
+        pilot.Until("the golfers are there", static () => Windows.GetMenu<UI_Character>() is not null);
+        pilot.Seconds(1f); // the bars move
+        float[] page = [.. Windows.GetMenu<UI_Character>()!.m_Card.m_statSliders.Select(static bar => bar.Value)];
+        var own = new ProfileView(LoginData.Instance.playerID, "Larks");
+        own.Golfers[eCHAR_TYPE.D01] = ProfileGolfer.OfOwn(eCHAR_TYPE.D01);
+        var profile = (UI_ProfilePopup)Windows.ShowProfile(own)!;
+        profile.m_characterPanel.Init(own, own.Golfers[eCHAR_TYPE.D01], static _ => { });
+        Assert.Equal(page, profile.m_characterPanel.m_statSliders.Select(static bar => bar.Value));
+    }
+
     /// <summary>A course's record knows an ace by its score alone, and calls it an eagle.</summary>
     [Fact]
     public void A_hole_in_one_is_the_best_hole_on_all_courses_together_too()
