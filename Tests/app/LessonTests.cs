@@ -201,11 +201,13 @@ public sealed class LessonTests : IDisposable
         TeamMatchManager.Instance.Save();
         OpenInvitationalManager.Instance.SetPlayerTotalStat();
         Assert.False(TutorialDataManager.Instance.IsNewLesson(101));
+        RoomManager.SetAutoPlaying(eTOTAL_GAME_MODE.LEAGUE, true);
         CNetwork.Instance.GAME_REQ_ACCOUNT_RESET(isFarewell: false);
         Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Others");
         TutorialDataManager lessons = TutorialDataManager.Instance;
         Assert.True(lessons.IsNewLesson(101));
         Assert.True(lessons.EnableNewGameTipNotification);
+        Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE));
         Assert.Equal(eCADDIE_TYPE.NONE, TeamMatchManager.Instance.Data.SupportCaddie);
         OpenInvitationalManager.Instance.WelcomeToWeek();
         Assert.Equal(0, OpenInvitationalManager.Instance.LocalRankData.TotalStat); // no stronger team has ever played

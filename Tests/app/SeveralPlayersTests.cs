@@ -37,6 +37,7 @@ public sealed class SeveralPlayersTests : IDisposable
         CInGameDramaStarter scenes = CInGameDramaStarter.Made;
         scenes.StartDrama("EVENT_02");
         scenes.EndDrama();
+        RoomManager.SetAutoPlaying(eTOTAL_GAME_MODE.LEAGUE, true);
         LogOut();
         Choose("OnClickNewPlayer");
         Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Owls");
@@ -48,6 +49,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.Null(PaidPackages.Instance.GetGradeUpPackageInfo(1));
         Assert.NotSame(records, SingleLeagueRecordManager.Instance.LoadedMVPData);
         Assert.Same(Act.NULL, StoryManager.Instance.ToldNext);
+        Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE));
         scenes = CInGameDramaStarter.Made;
         scenes.StartDrama("EVENT_02");
         Assert.True(scenes.IsPlaying);
@@ -59,6 +61,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Choose("UIKnownPlayer");
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
         Assert.Equal((larks, "Larks"), (LoginData.Instance.playerID, LoginData.Instance.teamName));
+        Assert.True(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE));
         Assert.Empty(pilot.Errors);
     }
 

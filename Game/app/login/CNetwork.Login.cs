@@ -185,6 +185,7 @@ public sealed partial class CNetwork
     void OnGameAnsAccountReset(sGAME_ANS_ACCOUNT_RESET msg)
     {
         if (Tells(msg, (eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION, "CLUB_ETC_01")) || !Accept(msg) || DuplicateLogin) return;
+        RoomManager.OnAccountReset();
         Decks.OnAccountReset();
         AlbumManager.OnAccountReset();
         Training.OnAccountReset();

@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <content>Whether the player lets the golfer play on its own: remembered for each kind of game.</content>
+/// <content>Whether the player lets the golfer play on its own: remembered for each player and kind of game.</content>
 public sealed partial class RoomManager
 {
-    const string AutoPlayKey = "m_isAutoPlayModeArray";
+    static string AutoPlayKey => ServerFolder.KeyOf($"m_isAutoPlayModeArray{Login.playerID}");
 
     /// <summary>The friendly room has the number that stands for switch matches here.</summary>
     const eTOTAL_GAME_MODE Friendly = (eTOTAL_GAME_MODE)eMULTI_GAME_MODE.MULTI_GAME_MODE_INVALID;
@@ -40,6 +40,8 @@ public sealed partial class RoomManager
         modes[(int)mode] = value ? '1' : '0';
         Settings.Current.Set(AutoPlayKey, new string(modes));
     }
+
+    public static void OnAccountReset() => Settings.Current.Delete(AutoPlayKey);
 
     /// <summary>A digit a mode; what was kept for another number of modes counts for nothing.</summary>
     static char[] LoadAutoPlay()
