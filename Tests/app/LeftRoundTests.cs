@@ -119,6 +119,18 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the server has paid it", static () => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
     }
 
+    /// <summary>Whoever is cut off then would be told to take his pay.</summary>
+    [Fact]
+    public void A_trick_whose_hole_still_loads_is_kept_without_the_balls_of_the_last_one()
+    {
+        MinigameManager pin = MinigameManager.Instance;
+        for (int ball = 1; ball <= MinigameManager.MINIGAME_TOTAL_SHOT_COUNT; ball++) pin.SetRemainDistanceListAsShotNumber(ball, 5f);
+        StartTrick();
+        pilot.Until("the hole loads", static () => CSceneMgr.Instance.CurrentScene is SceneLoading);
+        var save = Q4.GAME.SingleRoundingSave.Instance;
+        Assert.Equal((true, true, false), (save.Load(LoginData.Instance.playerID), save.IsLoadedNearPin, save.IsPlayedOut));
+    }
+
     /// <summary>Who leaves it because the server can't take the result is told that he finds it again.</summary>
     [Fact]
     public void A_trick_that_is_kept_waits_whatever_is_looked_at_meanwhile()

@@ -66,6 +66,7 @@ public abstract partial class GameRuleBase
         if (save.IsContinue) save.OnStartGameForContinue();
         else
         {
+            NearPin.InitRemainDistanceData();
             AddComputerOpponents();
             save.Save(immediate: true); // the server has opened it: whoever leaves while the first hole loads finds it again
         }

@@ -67,7 +67,6 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         MessageQueue.SendEvent("GameRule/INIT_SCENE_UI");
         SoundManager.Instance?.StopBGM(0f);
         SoundManager.Instance?.PlayBGMForMenuAndCourse(Engine.HoleMusic, loop: true);
-        if (Room.IsNearPinGame && !SingleRoundingSave.Instance.IsContinue) NearPin.InitRemainDistanceData();
         if (hole == 1) InitCourse();
         Engine.StartRoutine(InitHole());
         if (Room.IsBuiltInTutorialMode) UIManager.Instance?.AddGameTouchBlock("IsBuiltInTutorialMode");
