@@ -38,6 +38,7 @@ public sealed class SeveralPlayersTests : IDisposable
         scenes.StartDrama("EVENT_02");
         scenes.EndDrama();
         RoomManager.SetAutoPlaying(eTOTAL_GAME_MODE.LEAGUE, true);
+        Climb();
         LogOut();
         Choose("OnClickNewPlayer");
         Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Owls");
@@ -50,6 +51,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.NotSame(records, SingleLeagueRecordManager.Instance.LoadedMVPData);
         Assert.Same(Act.NULL, StoryManager.Instance.ToldNext);
         Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE));
+        Assert.False(MatchModeManager.Instance.m_bIsShowGradeInfo);
         scenes = CInGameDramaStarter.Made;
         scenes.StartDrama("EVENT_02");
         Assert.True(scenes.IsPlaying);
@@ -94,6 +96,7 @@ public sealed class SeveralPlayersTests : IDisposable
         int[] stats = CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, eShowStatType.COSTUME);
         CCostumeData.Instance.SetServerCostumeBookCharacterLevel(eCHAR_TYPE.D01, 3);
         Assert.NotEqual(stats, CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, eShowStatType.COSTUME));
+        Climb();
         LogOut();
         CharacterSlotManager.Instance.m_leaderCharacter = eCHAR_TYPE.D06; // whom nobody has from the start
         pilot.Tap("Guest");
@@ -105,6 +108,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.Equal(eCHAR_TYPE.D01, CharacterSlotManager.Instance.m_leaderCharacter);
         Assert.Equal(0u, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
         Assert.Null(TimeEventManager.Instance.EventInfo);
+        Assert.Equal(eMATCH_GRADE.TRAINEE, MatchModeManager.Instance.Grade);
         Assert.Equal(stats, CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, eShowStatType.COSTUME));
 
         pilot.Seconds(1f);
@@ -118,6 +122,14 @@ public sealed class SeveralPlayersTests : IDisposable
         pilot.Seconds(4f);
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK")); // nobody has tried to log in
         Assert.Empty(pilot.Errors);
+    }
+
+    static void Climb()
+    {
+        var standing = new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, allTimeBestGrade = eMATCH_GRADE.SILVER };
+        MatchModeManager.Instance.SetServerMatchData(standing, isUpdate: false);
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.GOLD }, isUpdate: true);
+        Assert.True(MatchModeManager.Instance.m_bIsShowGradeInfo);
     }
 
     [Fact]

@@ -14,13 +14,15 @@ public sealed partial class MatchModeManager
     /// <summary>The share of players who are as good or better, in percent.</summary>
     public float m_nMyRankPercentage, m_nOtherPlayerRankPercentage;
 
-    /// <summary>Another player may log in, who has a place and records of his own.</summary>
+    /// <summary>Another player may log in, who has a grade, a place and records of his own, or a guest, who has none.</summary>
     public void ResetMemoryData()
     {
         records.Clear();
+        (mMatchInfo, mPreviousMatchInfo, PreviousRank, m_bIsShowGradeInfo) = (null, null, 0, false);
         (m_nMyRank, m_nMyRankPercentage) = (0, 0f);
         (SeasonInit, SeasonInitErrorCount, mNewSeasonInfo) = (false, 0, null);
-        (MatchCoinEarned, FirstGradeGold, AceRewards) = (false, 0, []);
+        MatchCoinEarned = false;
+        ForgetPresents();
     }
 
     /// <summary>The players by their places.</summary>

@@ -44,7 +44,7 @@ public sealed class UI_PlayerInfoProto : Component, IFollowsChanges
 
     void ShowState()
     {
-        sCACHE_MATCH_INFO? standing = Login.teamName == "" ? null : Matches.mMatchInfo;
+        sCACHE_MATCH_INFO? standing = Matches.mMatchInfo;
         m_Grade.Object.Active = standing is not null;
         if (standing is not null) m_Grade.Init(standing.grade, standing.ladderPoint);
         mBtnBuffNow.Active = PCIBuffManager.Instance.ActiveBuffs.Any();
