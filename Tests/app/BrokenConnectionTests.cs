@@ -36,6 +36,25 @@ public sealed class BrokenConnectionTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>The longer it is gone, the seldomer it is looked for.</summary>
+    [Fact]
+    public void However_long_a_round_had_no_server_the_next_one_finds_it_as_soon()
+    {
+        var round = (SceneMainGame)CSceneMgr.Instance.CurrentScene!;
+        for (int wait = 2; wait <= 60; wait *= 2)
+        {
+            round.onNetworkConnected(Interface.SESSION_TYPE.GAME, bSuccess: false);
+            pilot.Seconds(wait + 0.5f);
+        }
+        CEngine.Instance!.EndGame();
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D02, 1010, 1);
+        pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CNetwork.Instance.DisconnetServer();
+        round.onNetworkConnected(Interface.SESSION_TYPE.GAME, bSuccess: false);
+        pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 20f);
+    }
+
     /// <summary>Else nothing would ever follow.</summary>
     [Fact]
     public void What_the_round_has_just_told_itself_is_not_lost_with_the_line()

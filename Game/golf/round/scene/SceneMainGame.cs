@@ -85,7 +85,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         sharedResult?.Stop(); // whoever leaves in that moment reads no score card in the lobby
         untold = null; // the next round has nothing to tell of this one
         nextTry?.Stop(); // the next hole looks anew, and a guest who plays next needs no server
-        (m_bFirstUpdate, isHoleReady) = (true, false);
+        (m_bFirstUpdate, isHoleReady, reconnectPause, golferWait) = (true, false, FirstPause, 0f);
         Bag.TutorialSpendItemClear();
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");
         EffectDirector.Instance?.ClearRootEffectMaker(); // golfers outlive the scene, and would take its effects along
