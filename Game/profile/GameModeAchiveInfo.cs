@@ -19,6 +19,7 @@ public sealed class GameModeAchiveInfo
 
         public int totalMatchCnt;
         public int totalMatchWinCnt;
+        public int totalMatchDrawCnt;
     }
 
     public sealed class teamRankInfo

@@ -19,6 +19,9 @@ sealed class MatchStanding
     /// <summary>Matches lost one after the other.</summary>
     public int LosingStreak { get; set; }
 
+    /// <summary>Matches that nobody has won. Those of long ago stand among the lost ones.</summary>
+    public int Drawn { get; set; }
+
     /// <summary>What the player has done in the last seasons, by their first days.</summary>
     public Dictionary<DateTime, MatchRecord> Records { get; set; } = [];
 
@@ -26,5 +29,5 @@ sealed class MatchStanding
     public int EarlierRounds { get; set; }
 
     /// <summary>Matches of all seasons. Those of long ago weren't always kept, but their wins were.</summary>
-    public int CountRounds() => Math.Max(EarlierRounds + Records.Values.Sum(static season => season.Rounds), Info.totalWin);
+    public int CountRounds() => Math.Max(EarlierRounds + Records.Values.Sum(static season => season.Rounds), Info.totalWin + Drawn);
 }

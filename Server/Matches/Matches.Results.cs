@@ -85,6 +85,7 @@ sealed partial class Matches
         if (result is eRESULT.WINNER or eRESULT.LOSE)
             (info.winningStreak, standing.LosingStreak) = won ? ((ushort)(info.winningStreak + 1), 0) : ((ushort)0, standing.LosingStreak + 1);
         if (won) (info.totalWin, info.seasonWinCount) = (info.totalWin + 1, info.seasonWinCount + 1);
+        if (result == eRESULT.DRAW) standing.Drawn++;
         info.loseRewardIdx = (byte)(result == eRESULT.LOSE ? (standing.LosingStreak - 1) % Consolations.Length + 1 : 0);
         KeepBest(info);
         if (!standing.Records.ContainsKey(Season)) standing.Records[Season] = new MatchRecord();

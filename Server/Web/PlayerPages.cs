@@ -38,6 +38,7 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
                 totalSeasonBestGrade = house?.Grade ?? (hasPlayed ? matches.Info.totalSeasonBestGrade : eMATCH_GRADE.INVALID),
                 totalMatchCnt = house?.Level * 9 ?? matches.CountRounds(),
                 totalMatchWinCnt = house?.Level * 5 ?? matches.Info.totalWin,
+                totalMatchDrawCnt = matches.Drawn,
             },
             teamRank = new
             {

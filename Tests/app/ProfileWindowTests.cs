@@ -75,6 +75,15 @@ public sealed class ProfileWindowTests : ConnectedLobby
     }
 
     [Fact]
+    public void A_match_that_ended_even_was_not_lost()
+    {
+        var fair = new ProfileView(7, "Orla") { Progress = { match = { totalMatchCnt = 6, totalMatchWinCnt = 3, totalMatchDrawCnt = 1 } } };
+        var profile = (UI_ProfilePopup)Windows.ShowProfile(fair)!;
+        profile.m_contentsProgressPanel.Init(fair);
+        Assert.Equal(("3", "2", "1"), profile.m_contentsProgressPanel.m_Match is var matches ? (matches.m_Won.Content, matches.m_Lost.Content, matches.m_Drawn.Content) : default);
+    }
+
+    [Fact]
     public void A_golfer_is_as_strong_in_the_profile_as_on_its_own_page()
     {
         Windows.EnterMenu(eMENU_MODE.CHARACTER);

@@ -221,17 +221,17 @@ public sealed class RankedMatchTests : TeamTest
     }
 
     [Fact]
-    public async Task A_profile_tells_of_matches_that_were_lost_long_ago()
+    public async Task A_profile_tells_of_matches_that_were_lost_long_ago_and_of_those_that_nobody_has_won()
     {
         const int seasons = 10;
         for (int week = 1; week <= seasons; week++)
         {
-            await Play(week == 1 ? eRESULT.WINNER : eRESULT.LOSE);
+            await Play(week switch { 1 => eRESULT.WINNER, 2 => eRESULT.DRAW, _ => eRESULT.LOSE });
             Clock.Now += TimeSpan.FromDays(7);
         }
         using var http = new HttpClient { BaseAddress = Server.Web };
         JsonElement match = (await http.GetFromJsonAsync<JsonElement>($"gameModeRecord/LARKS/{Player.Key}")).GetProperty("match");
-        Assert.Equal((seasons, 1), (match.GetProperty("totalMatchCnt").GetInt32(), match.GetProperty("totalMatchWinCnt").GetInt32()));
+        Assert.Equal([seasons, 1, 1], new[] { "totalMatchCnt", "totalMatchWinCnt", "totalMatchDrawCnt" }.Select(count => match.GetProperty(count).GetInt32()));
     }
 
     [Fact]
