@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -110,6 +111,18 @@ public sealed class MatchJudgementTests : IDisposable
         pilot.Until("the turn comes back", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 90f);
         Assert.Equal(3, Other.mRoundingRecords.mRecords.GetHoleShotCount(1)); // one lost, one more for it, and the next
         Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>The clock of a turn runs, whatever kind of match it is.</summary>
+    [Fact]
+    public void No_time_is_lost_with_a_golfer_who_steps_up_to_a_putt()
+    {
+        CEngine.Instance!.m_fPuttIntroPercent = 100f;
+        Vector3 putt = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 6f) + Vector3.UnitY * CConst.BALL_RADIUS;
+        Me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, CurBallPos = putt });
+        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        golfer.NextShot();
+        Assert.Equal((true, PLAYERSTATE.PS_AIM), (golfer.IsPutting(), golfer.PlayerState));
     }
 
     /// <summary>Nine level holes lead to a tenth.</summary>

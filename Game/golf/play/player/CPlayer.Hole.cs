@@ -139,10 +139,9 @@ public partial class CPlayer
         if (m_bMyPlayer && !IsAutoPlaying && Room.IsAutoPlayAble && Room.IsAutoPlayMode) AutoPlayer.IsAutoPlaying = true;
     }
 
-    /// <summary>Now and then a golfer is seen as it steps up to a putt that isn't a mere tap.</summary>
+    /// <summary>Now and then a golfer is seen as it steps up to a putt that isn't a mere tap, but not while a match's clock runs.</summary>
     bool IsPuttIntroduced() => m_bMain && m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ > LeastIntroducedPutt
-        && !Room.IsMultiGame && !Room.IsGameTipMode && !Room.IsReplayMode && !Room.IsNearPinGame
-        && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
+        && !Room.IsMultiGame && !Room.IsMatchRule && !Room.IsGameTipMode && !Room.IsReplayMode && !Room.IsNearPinGame
         && RandomSource.Shared.Range(0, 100) < Engine.m_fPuttIntroPercent && HasAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR);
 
     /// <summary>What follows a ball at rest, a stroke taken back or a penalty: the round's rule hears of it, then the next shot begins.</summary>
