@@ -84,27 +84,33 @@ public sealed class TourTeamTests : IDisposable
     }
 
     /// <summary>The next golfer of the team would else say again that it has just closed.</summary>
-    [Fact]
-    public void A_tour_closes_once_in_a_round()
+    [Theory]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR, "TOUR_END_MESSAGE")]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL, "INVITATIONAL_END_MESSAGE")]
+    public void What_a_round_is_played_for_closes_once_in_it(eSINGLE_GAME_MODE mode, string words)
     {
         CCompetitionManager.Instance.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)eTOUR_GRADE.SEMI_PRO, tier = 3, courseId = 33 }, []);
-        Assert.True(CCompetitionManager.Instance.IsEndCompetition());
-        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
-        CEngine.Instance!.StartActPlay(CCompetitionManager.Instance.GetPlayingStageIndex());
-        pilot.Until("the player is told", static () => IsTold, 60f);
+        OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO
+        {
+            info = new OPENINVITATIONAL_INFO { groupId = 1, courseId = 1, nextSeasonStartTime = new DateTime(2024, 1, 1).DBTIMESTAMP(), nextSeasonEndTime = new DateTime(2024, 1, 8).DBTIMESTAMP() },
+        });
+        Assert.True(CCompetitionManager.Instance.IsEndCompetition() && OpenInvitationalManager.Instance.IsOver);
+        RoomManager.Instance.SingleGameMode = mode;
+        CEngine.Instance!.StartActPlay(mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR ? CCompetitionManager.Instance.GetPlayingStageIndex() : OpenInvitationalManager.Instance.GetPlayStage());
+        pilot.Until("the player is told", () => IsTold(words), 60f);
         UntilAim(hole: 1);
-        pilot.Until("he has read it", static () => !IsTold);
+        pilot.Until("he has read it", () => !IsTold(words));
         ScriptedGolfer.Swing(pilot);
         bool again = false;
-        pilot.Until("the second golfer aims", () =>
+        pilot.Until("the next stroke is aimed", () =>
         {
-            again |= IsTold;
-            return CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D02, PlayerState: PLAYERSTATE.PS_AIM };
+            again |= IsTold(words);
+            return CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2;
         }, 60f);
         Assert.False(again);
     }
 
-    static bool IsTold => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast && toast.m_Text.text == CTextData.GetText("TOUR_END_MESSAGE");
+    static bool IsTold(string words) => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast && toast.m_Text.text == CTextData.GetText(words);
 
     void UntilAim(int hole) => pilot.Until("the golfer aims",
         () => CEngine.Instance!.m_nRoundingIndex == hole && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);

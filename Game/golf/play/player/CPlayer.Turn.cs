@@ -81,11 +81,13 @@ public partial class CPlayer
         if (m_RemainTime <= 0f && (m_bMyPlayer || m_bMain && IsPlayedHere) && late) GAME_REQ_GAME_SHOT_TIMEOVER();
     }
 
-    /// <summary>The round may be finished, but no longer counts for this tour.</summary>
+    /// <summary>The round may be finished, but no longer counts for this tour or this week.</summary>
     void TellTourEnd()
     {
-        if (!m_bMyPlayer || Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) return;
-        if (Tour.m_bCompetitionEnd || !Tour.IsEndCompetition()) return;
+        if (!m_bMyPlayer) return;
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL && Invitational.HearEnd())
+            UIWindowManager.Instance?.ShowInstancePopup("INVITATIONAL_END_MESSAGE");
+        if (Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR || Tour.m_bCompetitionEnd || !Tour.IsEndCompetition()) return;
         Tour.m_bCompetitionEnd = true; // the next golfer of the team needn't say it again
         UIWindowManager.Instance?.ShowInstancePopup("TOUR_END_MESSAGE");
     }

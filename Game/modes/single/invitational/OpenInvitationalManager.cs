@@ -56,7 +56,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
         (MyRank, RankInfoList) = (0, []);
         endSpecialRewards.Clear();
         (MainInfo, EnterableCounts, LocalRankData) = (new(), [0, 0], new());
-        (TotalPlayerCount, LastWinnerTeamName, LastWinnerCount) = (0, "", 0);
+        (TotalPlayerCount, LastWinnerTeamName, LastWinnerCount, toldWeek) = (0, "", 0, default);
     }
 
     public void Parse()
@@ -72,6 +72,17 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
 
     /// <summary>The player's place is fixed, and waits to be paid. It is so for the server, too, which would refuse a moment earlier.</summary>
     public bool IsOver => ServerClock.CertainTime >= MainInfo.nextSeasonEndTime.ToDateTime();
+
+    /// <summary>The week whose end was told in a round.</summary>
+    DateTime toldWeek;
+
+    /// <returns>True if the week is over and nobody has said so yet.</returns>
+    public bool HearEnd()
+    {
+        if (!IsOver || toldWeek == Week) return false;
+        toldWeek = Week;
+        return true;
+    }
 
     /// <summary>It has begun, and isn't over.</summary>
     public bool IsRunning => ServerClock.IsTimePast(MainInfo.nextSeasonStartTime) && !IsOver;
