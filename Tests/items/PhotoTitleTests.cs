@@ -15,4 +15,13 @@ public sealed class PhotoTitleTests : WorldTest
         DataLoadManager.Instance.LoadData();
         Assert.Equal(title, new AlbumPhoto("", new PhotoData { type = ePHOTO_TYPE.SCORE, holeScore = score, isChipIn = true }, "", "").Title);
     }
+
+    /// <summary>Wherever somebody holes a ball, he may be photographed.</summary>
+    [Fact]
+    public void Each_kind_of_round_has_a_name_on_its_photos()
+    {
+        string[] unseen = ["NONE", "REPLAY", "TEAM_RANKING", "MAX", "INVALID"];
+        Assert.All(Enum.GetNames<eSINGLE_GAME_MODE>().Concat(Enum.GetNames<eMULTI_GAME_MODE>()).Where(mode => !unseen.Any(mode.EndsWith)),
+            static mode => Assert.NotEqual("", AlbumManager.GetGameModeTitleText(mode)));
+    }
 }

@@ -112,7 +112,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         if (IsAlbumNotification && !album.Any(static one => one.Data.isNew)) IsAlbumNotification = false;
     }
 
-    /// <summary>What a photo's mode is called; nothing for the others.</summary>
+    /// <summary>What a photo's mode is called; nothing for modes in which nobody is photographed.</summary>
     public static string GetGameModeTitleText(string gameMode) => gameMode switch
     {
         "SINGLE_GAME_MODE_TOUR" => "MODE_NAME_02",
@@ -124,6 +124,13 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         "SINGLE_GAME_MODE_TRAINING" => "MODE_NAME_03",
         "SINGLE_GAME_MODE_LEAGUE" => "MENU_LEAGUE",
         "SINGLE_GAME_MODE_STORY" => "MODE_STORY",
+        "SINGLE_GAME_MODE_OPENINVITATIONAL" => "LOBBY_INVITATIONAL",
+        "SINGLE_GAME_MODE_EVENT" => "MENU_FAIR",
+        "SINGLE_GAME_MODE_TRI" => "PLACE_DOME",
+        "SINGLE_GAME_MODE_LEARNING" => "PLACE_LEARNING",
+        "MULTI_GAME_MODE_CLUB" => "MENU_CLAN_WAR",
+        "MULTI_GAME_MODE_FRIENDLY" => "ROOM_TITLE",
+        "MULTI_GAME_MODE_SWITCH_MATCH" => "LOBBY_SWITCH_MATCH",
         _ => "",
     };
 
