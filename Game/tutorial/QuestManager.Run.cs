@@ -11,6 +11,9 @@ public sealed partial class QuestManager
     /// <summary>The menu in which the script began.</summary>
     UIMenuBase? begunIn;
 
+    /// <summary>The popup that the script is about. For one about a menu, or about the course, there is none: whoever looks at a window hears it afterwards.</summary>
+    public UIPopupBase? Stage { get; set; }
+
     public bool IsPlayingTutorial { get; private set; }
 
     /// <summary>The running step, if it wants each frame or waits for something that the golfer does.</summary>

@@ -71,6 +71,7 @@ public sealed partial class QuestManager : IShotListener
         foreach (QuestData step in steps.Values)
         {
             if (step.mType != eQUEST_TYPE.START_TUTORIAL || once && step.IsTutorialLocalClear || !happened.Starts(step.m_strValue)) continue;
+            Stage = happened.IsOfPopup ? UIWindowManager.Instance?.MostSignificantPopup : null;
             Begin(step, steps);
             if (once || IsPlayingTutorial) return true; // a guide that was over at once leaves the next one its turn
         }

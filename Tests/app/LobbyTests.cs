@@ -871,6 +871,22 @@ public sealed class LobbyTests : IDisposable
         Assert.True(QuestManager.Instance.IsSpeaking);
     }
 
+    /// <summary>Whoever is quick opens it before the guide has begun to speak.</summary>
+    [Fact]
+    public void Nobody_explains_a_menu_across_a_window_that_lies_over_it()
+    {
+        LogIn();
+        QuestManager.SkipsGuides = false;
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TUTORIAL_TIP_MODE);
+        pilot.Until("a guide is on its way", static () => QuestManager.Instance is { IsPlayingTutorial: true, IsSpeaking: false });
+        pilot.Tap("101");
+        pilot.Seconds(2f);
+        Assert.False(QuestManager.Instance.IsHeard);
+        UIWindowManager.Instance.GetPopup<UIGameTipPopup>()!.OnClose();
+        pilot.Seconds(1f);
+        Assert.True(QuestManager.Instance is { IsSpeaking: true, IsHeard: true });
+    }
+
     /// <summary>It goes with the account, and so does what an older game has kept on this machine only.</summary>
     [Fact]
     public void What_the_player_was_told_on_one_machine_he_knows_on_the_next()

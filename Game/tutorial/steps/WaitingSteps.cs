@@ -102,7 +102,11 @@ static class WaitingSteps
         windows.OpenPopupCallback += Hear;
         step.Until(() => windows.OpenPopupCallback -= Hear);
 
-        void Hear(string name) => step.Choose(name == step.Values[0], otherField: 1);
+        void Hear(string name)
+        {
+            Quests.Stage = windows.MostSignificantPopup;
+            step.Choose(name == step.Values[0], otherField: 1);
+        }
     }
 
     public static void PopupClose(TutorialStep step)
