@@ -131,6 +131,12 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    static void FillBag()
+    {
+        for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
+            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
+    }
+
     /// <summary>No answer will come, so nobody may wait for one. Balls to the pin bring no gear, and need no room.</summary>
     [Theory]
     [InlineData(1, true)]
@@ -138,11 +144,22 @@ public sealed class LeagueCutOffTests : IDisposable
     public void A_full_bag_is_told_at_once(int round, bool isRefused)
     {
         BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
-        for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
-            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
+        FillBag();
         bool refused = false;
         CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(round)!, [eCHAR_TYPE.D01]).Await(refused: () => refused = true);
         Assert.Equal((isRefused, !isRefused), (refused, CNetwork.Instance.mSeqProcess.IsWait));
+    }
+
+    /// <summary>The same holds outside the league.</summary>
+    [Theory]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, false)]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME, true)]
+    public void A_full_bag_keeps_nobody_from_the_pin(eSINGLE_GAME_MODE mode, bool mayPlay)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        FillBag();
+        Assert.Equal(mayPlay, CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1010, [eCHAR_TYPE.D01], mode).IsSent);
     }
 
     void EnterLeague()
