@@ -5,7 +5,7 @@ public sealed partial class UI_Costume
 {
     IEnumerable<UI_EquipCostumeData> GetEntries()
     {
-        IEnumerable<ItemData> items = IsPreview ? Contents.Distinct() : wearer.GetClothes(wearer.PartOf(currentTabItemType));
+        IEnumerable<ItemData> items = IsPreview ? Contents.Distinct() : wearer.GetClothes(wearer.PartOf(CurrentTab));
         IEnumerable<UI_EquipCostumeData> entries = items.SelectMany(EntriesOf).Where(IsListed);
         return IsPreview ? entries.OrderBy(static entry => entry.Item.characterlimit).ThenBy(entry => SortOrder ? -entry.Rank : entry.Rank)
             .ThenBy(static entry => entry.Item.table_idx) : Sort(entries);
@@ -22,7 +22,7 @@ public sealed partial class UI_Costume
         _ when LockMode => entry.Owned is not null,
         _ => ViewListMode switch
         {
-            COSTUME_LIST_MODE.BOX_PREVIEW_MODE => entry.Item.type == currentTabItemType && (ShownGolfers & 1 << (int)entry.Item.characterlimit) != 0,
+            COSTUME_LIST_MODE.BOX_PREVIEW_MODE => entry.Item.type == CurrentTab && (ShownGolfers & 1 << (int)entry.Item.characterlimit) != 0,
             COSTUME_LIST_MODE.CP_BUY_MODE => entry.Owned is null && entry.Item.buyCan,
             _ => entry.Owned is not null || entry.IsFree || SellsToo && entry.Item.buyCan,
         },

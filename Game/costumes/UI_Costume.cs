@@ -23,7 +23,8 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     public Q4Button revertFashionButton;
 
     Dresser wearer;
-    ITEM_TYPE currentTabItemType;
+
+    public ITEM_TYPE CurrentTab { get; private set; }
 
     public COSTUME_LIST_MODE ViewListMode { get; private set; }
 
@@ -64,13 +65,13 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         Outfit = new TrialOutfit(who);
         Outfit.Reset();
         CloseTools();
-        if (!costumeTabs.Any(tab => tab.costumeType == currentTabItemType)) currentTabItemType = costumeTabs[0].costumeType;
-        foreach (UI_CharacterCostumeTab tab in costumeTabs) tab.tabToggle.SetQuietly(tab.costumeType == currentTabItemType);
+        if (!costumeTabs.Any(tab => tab.costumeType == CurrentTab)) CurrentTab = costumeTabs[0].costumeType;
+        foreach (UI_CharacterCostumeTab tab in costumeTabs) tab.tabToggle.SetQuietly(tab.costumeType == CurrentTab);
         Show(fromTop: true);
     }
 
     /// <summary>Where the next opening begins.</summary>
-    public void SetToggle(ITEM_TYPE part, bool isDesc) => (currentTabItemType, SortOrder) = (part, isDesc);
+    public void SetToggle(ITEM_TYPE part, bool isDesc) => (CurrentTab, SortOrder) = (part, isDesc);
 
     /// <summary>Somebody else is dressed from the same list.</summary>
     public void Change(Dresser who)
@@ -82,7 +83,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
 
     public void SetToggle(ITEM_TYPE part)
     {
-        currentTabItemType = part;
+        CurrentTab = part;
         Show(fromTop: true);
     }
 
@@ -109,7 +110,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     {
         List<UI_EquipCostumeData> entries = [.. GetEntries()];
         m_List.Show(entries, resetPosition: fromTop);
-        m_Notice.Active = entries.Count == 0 && !(IsPreview && Contents.Any(item => item.type == currentTabItemType)); // what the player hides is there
+        m_Notice.Active = entries.Count == 0 && !(IsPreview && Contents.Any(item => item.type == CurrentTab)); // what the player hides is there
         m_NoticeText.TextKey = UpgradeMode ? "COSTUME_NONE_TO_IMPROVE" : ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE ? "COSTUME_ALL_BOUGHT" : "COSTUME_NONE";
         ShowOutfit();
     }
@@ -124,7 +125,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         foreach (UI_EquipCostumeSlot slot in equipCostumeSlots)
         {
             int part = wearer.PartOf(slot.ui_type);
-            slot.Show(Outfit.Seen(part), Outfit.RankOf(part), Outfit.StateOf(part), slot.ui_type == currentTabItemType);
+            slot.Show(Outfit.Seen(part), Outfit.RankOf(part), Outfit.StateOf(part), slot.ui_type == CurrentTab);
         }
         foreach (InfinityCell cell in m_List.DrawObject.Values) ((UI_EquipCostume)cell).ShowMarks();
         ShowButtons();

@@ -23,6 +23,45 @@ public sealed class MissionMenuTests : ConnectedLobby
         Assert.All(rows, static row => Assert.True(EndOf(row.m_TextMissionAchievement) < BeginOf(row.m_Steps.First(static step => step.Object.Active).Rect)));
     }
 
+    /// <summary>Whoever has come by another way begins at the first tab.</summary>
+    [Fact]
+    public void The_way_back_from_where_a_goal_is_reached_leads_to_the_same_place_of_the_same_tab()
+    {
+        LoginData.Instance.teamName = "Larks";
+        MissionManager.Instance.SetChallengeMissions([.. Enumerable.Repeat(0, 100)], [.. Enumerable.Repeat((sbyte)-1, 100)]);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        Go(() => windows.ChangeMenu(eMENU_MODE.MISSION), eMENU_MODE.MISSION);
+        UI_Mission first = windows.GetMenu<UI_Mission>()!;
+        Assert.NotEqual((int)MISSION_TAB_TYPE.CHALLENGE, first.m_Tabs.Current);
+        first.m_Tabs.m_Tabs[(int)MISSION_TAB_TYPE.CHALLENGE].IsOn = true;
+        first.m_List.Turned = 300f;
+        Go(() => windows.GoToTask(eMENU_MODE.GEAR, ""), eMENU_MODE.GEAR);
+        Go(() => windows.Topbar!.OnClickBack(), eMENU_MODE.MISSION);
+        UI_Mission again = windows.GetMenu<UI_Mission>()!;
+        Assert.Equal(((int)MISSION_TAB_TYPE.CHALLENGE, 300f), (again.m_Tabs.Current, again.m_List.Turned));
+
+        void Go(Action way, eMENU_MODE menu)
+        {
+            way();
+            pilot.Until($"{menu} is there", () => windows.CurrentMenu == menu);
+            pilot.Seconds(1f);
+        }
+    }
+
+    [Fact]
+    public void The_notice_of_a_goal_leads_to_the_goals_also_from_the_missions_of_the_day()
+    {
+        LoginData.Instance.teamName = "Larks";
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.MISSION);
+        pilot.Until("the missions are there", () => windows.GetMenu<UI_Mission>() is not null);
+        pilot.Seconds(1f);
+        windows.ShowMissionCompletePopup(new CChallengeMissionInfo { List = eMISSION_LIST.CHALLENGE });
+        pilot.Until("it is told", () => windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f });
+        windows.GetInstancePopup<UI_MissionNotification>()!.OnClickShotCut();
+        Assert.Equal((int)MISSION_TAB_TYPE.CHALLENGE, windows.GetMenu<UI_Mission>()!.m_Tabs.Current);
+    }
+
     /// <summary>The picture of the menu behind a window is taken as it opens, and the waiting ball would stay in it.</summary>
     [Fact]
     public void After_a_slow_answer_a_prize_is_shown_when_the_waiting_ball_is_gone()

@@ -17,6 +17,8 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     CostumeGradeSet? m_sCurCostumeSetLevelAbility;
 
+    public override Metadata Bookmark => new() { { "selectTab", m_CostumePanel.CurrentTab } };
+
     static string OrderKey => $"UI_CharacterCostumeDesc_{Login.playerID}";
 
     public override void OnEnter(Metadata? metadata)

@@ -22,6 +22,8 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     COSTUME_SHOP_PANEL curPanel;
     bool inside;
 
+    public override Metadata Bookmark => new() { { "COSTUME_SHOP_PANEL", curPanel } };
+
     /// <param name="metadata">May name a tab by "COSTUME_SHOP_PANEL".</param>
     public override void OnEnter(Metadata? metadata)
     {

@@ -25,7 +25,7 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
 
     List<eITEM_TAB> TabArray => field ??= pv.XMLUtil.StringToEnums<eITEM_TAB>(m_Shelves);
 
-    eITEM_TAB Selected => TabArray[m_ShelfTabs?.Current ?? 0];
+    public eITEM_TAB Selected => TabArray[m_ShelfTabs?.Current ?? 0];
 
     protected override void OnEnabled() => Show(resetPosition: true);
 

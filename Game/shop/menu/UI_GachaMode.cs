@@ -10,6 +10,11 @@ public sealed class UI_GachaMode : UIMenuBase
     /// <summary>Dims the stage where nobody stands.</summary>
     public SceneObject m_Veil;
 
+    public override Metadata Bookmark => new()
+    {
+        { "menuTab", $"{(GACHA_MENU_PANEL)m_Tabs.Current}" }, { "TOGGLE", m_PanelObjArray[m_Tabs.Current].Get<UI_GachaItemPanel>()?.Selected ?? eITEM_TAB.NONE },
+    };
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

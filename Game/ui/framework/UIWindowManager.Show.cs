@@ -199,6 +199,7 @@ public sealed partial class UIWindowManager
     public void ForceCloseAllMenu()
     {
         menuStack.Clear();
+        bookmarks.Clear();
         CloseMenuDependentPopups(isForceDestroy: true); // there may be no menu to take them along
         foreach (MenuInfo info in menuInfoList.ToArray().Reverse()) info.window.OnClose(isForceClose: true, isAnimationSkip: false);
         DestroyTopbar();

@@ -51,6 +51,8 @@ public sealed class UI_Gear : UIMenuBase
 
     eCHAR_TYPE Golfer => m_CharSelector.Golfer;
 
+    public override Metadata Bookmark => new() { { "TAB_TYPE", m_GearList.CurrentTabType } };
+
     public eGEAR_STATE GetState() => mState;
 
     /// <param name="metadata">May tell by "CHAR_TYPE" whose bag it is.</param>

@@ -14,6 +14,8 @@ public sealed class UI_Training : UIMenuBase
 
     public int SelectedTee { get; private set; }
 
+    public override Metadata Bookmark => new() { { "courseNum", SelectedCourse }, { "teeNum", SelectedTee } };
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

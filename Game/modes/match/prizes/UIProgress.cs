@@ -14,6 +14,8 @@ public sealed class UIProgress : UIMenuBase
     public UI_MatchGameSeasonProgress m_Match;
     public UI_TeamMatchGameSeasonProgress m_Team;
 
+    public override Metadata Bookmark => new() { { "progressType", m_Tabs.Current } };
+
     /// <summary>
     /// What is said of team matches while nobody can play them; null while they can. Whoever came in between two seasons hears of the new one when he
     /// comes again.

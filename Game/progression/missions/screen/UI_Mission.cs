@@ -20,6 +20,8 @@ public sealed class UI_Mission : UIMenuBase
 
     MISSION_TAB_TYPE Tab => (MISSION_TAB_TYPE)m_Tabs.Current;
 
+    public override Metadata Bookmark => new() { { "TAB_TYPE", Tab }, { "SCROLLED", m_List.Turned } };
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -28,8 +30,19 @@ public sealed class UI_Mission : UIMenuBase
         (bool hasEvent, bool hasCare) = (Missions.IsExistEventMission(), Missions.IsExistCareMission());
         (m_Tabs.m_Tabs[(int)EVENT].Object.Active, m_Tabs.m_Tabs[(int)CARE].Object.Active) = (hasEvent, hasCare);
         m_TextCareType.TextKey = Login.careType == eUSER_CRITERION_TYPE.RETURN ? "MISSION_TAB_02" : "MISSION_TAB_01";
-        MISSION_TAB_TYPE tab = metadata.Get("TAB_TYPE", hasCare ? CARE : DAILY);
-        m_Tabs.Current = (int)(tab == EVENT && !hasEvent || tab == CARE && !hasCare || tab == MAX ? DAILY : tab);
+        Turn(metadata.Get("TAB_TYPE", hasCare ? CARE : DAILY));
+        m_List.Turned = metadata.Get("SCROLLED", 0f);
+    }
+
+    public override void TurnTo(string tab)
+    {
+        if (Enum.TryParse(tab, out MISSION_TAB_TYPE wanted)) Turn(wanted);
+    }
+
+    /// <summary>Some tabs aren't there for everybody.</summary>
+    void Turn(MISSION_TAB_TYPE tab)
+    {
+        m_Tabs.Current = (int)(tab != MAX && m_Tabs.m_Tabs[(int)tab].Object.Active ? tab : DAILY);
         ShowTab();
     }
 

@@ -61,7 +61,7 @@ public sealed class UI_MissionNotification : UIPopupBase
     public void OnClickShotCut()
     {
         if (IsBusy) return;
-        Windows.ChangeMenu(eMENU_MODE.MISSION);
+        Windows.GoToTask(eMENU_MODE.MISSION, $"{(m_missionInfo.List == eMISSION_LIST.EVENT_DAILY ? eMISSION_LIST.EVENT : m_missionInfo.List)}");
         OnClose();
     }
 

@@ -13,6 +13,8 @@ public sealed class UI_Clan : UIMenuBase
 
     int turn;
 
+    public override Metadata Bookmark => new() { { "TAB", (TAB_DEFINE)clanMenu.Current } };
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

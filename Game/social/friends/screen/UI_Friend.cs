@@ -18,6 +18,8 @@ public sealed class UI_Friend : UIMenuBase
 
     eFRIEND_TAB CurrentTab => (eFRIEND_TAB)m_TabGroup.Current;
 
+    public override Metadata Bookmark => new() { { "TAB", CurrentTab } };
+
     public override void OnEnter(Metadata? metadata)
     {
         Friends.CheckTimeSendGift();

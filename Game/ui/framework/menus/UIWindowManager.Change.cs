@@ -57,7 +57,11 @@ public sealed partial class UIWindowManager
         {
             if (CEngine.Instance?.IsInGameState() == true && !change.Bag.Get(UIWindowBase.RESERVED_WORD_IN_GAME_MENU, false)) return; // a round has begun meanwhile
             WindowChangeStateCallback?.Invoke(eWindowChangeState.changeMenu);
-            if (CurrentMenuBase is { IsActive: true } old) old.OnClose();
+            if (CurrentMenuBase is { IsActive: true } old)
+            {
+                bookmarks[old.MenuMode] = old.Bookmark;
+                old.OnClose();
+            }
             UIBackground.Instance?.EndScreenEffect();
             // only now: whoever is held back, by the old menu or by the new one's door, keeps the way that was named for him
             Topbar?.ClearCustomBackButtonStack();
@@ -76,6 +80,8 @@ public sealed partial class UIWindowManager
             if (menuMode == eMENU_MODE.LOBBY) menuStack.Clear();
             if (!isPrevious && menuMode != eMENU_MODE.CHARACTER_SCREENSHOT_AR) menuStack.Push(menuMode);
         }
+        if (isPrevious && bookmarks.GetValueOrDefault(menuMode) is { } bookmark)
+            foreach ((string key, object? value) in bookmark) metadata.Add(key, value); // whoever leads back may have named another
         metadata.Add(UIWindowBase.RESERVED_WORD_MENU_MODE, menuMode);
         ShowMenu(PathData.UI_PREFAB_PATH, MenuDoors.Of(menuMode).TemplateFor(metadata), metadata);
     }

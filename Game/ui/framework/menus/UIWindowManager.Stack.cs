@@ -5,6 +5,9 @@ public sealed partial class UIWindowManager
 {
     readonly Stack<eMENU_MODE> menuStack = [];
 
+    /// <summary>Where the player has left each menu.</summary>
+    readonly Dictionary<eMENU_MODE, Metadata?> bookmarks = [];
+
     /// <summary>The menu in which the next visit to the lobby begins, in place of the way back; DEFAULT for none.</summary>
     public eMENU_MODE MenuOverwrite { get; set; } = eMENU_MODE.DEFAULT;
 

@@ -17,6 +17,9 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
 
     float? glidesTo;
 
+    /// <summary>Where it begins, for somebody who comes back to it.</summary>
+    float? begins;
+
     /// <summary>What the wheel has turned beyond the last entry that it led to: some turn in small steps.</summary>
     float wheel;
 
@@ -48,6 +51,17 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
         if (!lerp) ScrollTo(target);
         CurIndex = i;
         SnapComplateCallback?.Invoke();
+    }
+
+    /// <summary>How far the list has been moved. Whoever has filled it may say so anew.</summary>
+    public float Turned
+    {
+        get => Along(Scrolled);
+        set
+        {
+            begins = value;
+            ScrollTo(Math.Clamp(value, 0f, Along(Scroll.Range)));
+        }
     }
 
     public void TurnTo(int index) => MoveIndex(index, lerp: true);

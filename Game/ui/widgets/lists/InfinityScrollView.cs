@@ -102,7 +102,8 @@ public sealed partial class InfinityScrollView : Component, IPaged
     protected override void OnStarted()
     {
         _ = Scroll; // hides the patterns: what a list waits for may take a while
-        if (cells.Count > 0) ScrollTo(CenterOf(CurIndex));
+        if (begins is { } place) Turned = place;
+        else if (cells.Count > 0) ScrollTo(CenterOf(CurIndex));
     }
 
     /// <summary>Shows these entries, each in a row like the first pattern.</summary>
