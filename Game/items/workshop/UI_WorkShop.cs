@@ -24,6 +24,9 @@ public sealed class UI_WorkShop : UIMenuBase
     CEventInfo? fair;
     SecondHand second;
 
+    /// <summary>Whoever fetches what a recipe wants comes back to it.</summary>
+    public override Metadata Bookmark => new() { { "SHELF", m_Tabs.Current }, { "RECIPE", m_MaterialPanel.Object.Active ? m_MaterialPanel.Recipe : null } };
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -31,9 +34,12 @@ public sealed class UI_WorkShop : UIMenuBase
         fair = EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.WORKSHOP);
         ShowEvent();
         (m_MakingPanel.Picked, m_MakingPanel.Turned) = (OnClickMakingItem, Browse);
-        m_Tabs.Current = 0;
-        m_MakingPanel.Open(Shelves[0]);
+        int shelf = metadata.Get("SHELF", 0);
+        bool isThere = Shelves[shelf] != eWORKSHOP_CATEGORY.EVENT || m_EventMakeTab.Active;
+        m_Tabs.Current = isThere ? shelf : 0;
+        m_MakingPanel.Open(Shelves[m_Tabs.Current]);
         Say(eWORKSHOP_CATEGORY.NONE, eWORKSHOP_STATE.ENTER);
+        if (isThere && metadata?.Get<WorkShopData>("RECIPE") is { } recipe) OnClickMakingItem(recipe);
     }
 
     /// <summary>What Spade makes isn't always settled: some of it comes by letter and waits for the player's choice.</summary>

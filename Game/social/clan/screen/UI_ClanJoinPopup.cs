@@ -32,13 +32,15 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         ShowWayIn();
     }
 
+    /// <summary>Whoever can't go to the clans' menu yet would be in one without a way to it.</summary>
     void ShowWayIn()
     {
+        string? closed = Windows.WhatOpens(eMENU_MODE.CLAN);
         bool isFree = Clans.MyClanUniqueId < 1, hasPoints = Clans.MyClanScore >= clan.joinScore, isPlaying = CEngine.Instance?.IsInGameState() == true;
         m_JoinText.text = !isFree ? CTextData.GetText(Clans.HasMyClan() ? "CLAN_YOU_HAVE_ONE" : "CLAN_YOU_WAIT")
-            : !hasPoints ? CTextData.GetTextFormat("CLAN_YOUR_POINTS", CUtil.GetMoneyCommaString(Clans.MyClanScore))
+            : closed is not null ? closed : !hasPoints ? CTextData.GetTextFormat("CLAN_YOUR_POINTS", CUtil.GetMoneyCommaString(Clans.MyClanScore))
             : CTextData.GetText(isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
-        joinButton.Interactable = isFree && hasPoints && !isPlaying;
+        joinButton.Interactable = isFree && closed is null && hasPoints && !isPlaying;
     }
 
     void ShowMembers()

@@ -1,0 +1,50 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What a menu shows to whoever comes back to it.</summary>
+public sealed class WayBackTests : ConnectedLobby
+{
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    /// <summary>Neither the first tab nor the first shelf, course or recipe.</summary>
+    static readonly (eMENU_MODE Menu, Metadata Place)[] Places =
+    [
+        (eMENU_MODE.MISSION, new() { { "TAB_TYPE", MISSION_TAB_TYPE.WEEKLY } }),
+        (eMENU_MODE.GACHA, new() { { "menuTab", $"{GACHA_MENU_PANEL.MONEY}" }, { "TOGGLE", eITEM_TAB.PRODUCT_KEY } }),
+        (eMENU_MODE.GEAR, new() { { "TAB_TYPE", ITEM_TYPE.USE } }),
+        (eMENU_MODE.COSTUME_SHOP, new() { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET } }),
+        (eMENU_MODE.FITTINGROOM_CHARACTER, new() { { "selectTab", ITEM_TYPE.FACE } }),
+        (eMENU_MODE.TRAINING_MODE, new() { { "courseNum", 1 }, { "teeNum", 2 } }),
+        (eMENU_MODE.WORKSHOP, new() { { "SHELF", 1 } }),
+        (eMENU_MODE.FRIEND, new() { { "TAB", eFRIEND_TAB.ADD } }),
+        (eMENU_MODE.CLAN, new() { { "TAB", TAB_DEFINE.Create } }),
+    ];
+
+    [Fact]
+    public void The_way_back_leads_to_where_the_player_has_left_each_menu()
+    {
+        LoginData.Instance.teamName = "Larks";
+        foreach ((eMENU_MODE menu, Metadata place) in Places)
+        {
+            Go(() => Windows.RunMenuChange(new MenuChange(menu)), menu);
+            string first = $"{Windows.CurrentMenuBase!.Bookmark}";
+            Go(() => Windows.RunMenuChange(new MenuChange(eMENU_MODE.LOBBY)), eMENU_MODE.LOBBY);
+            Go(() => Windows.RunMenuChange(new MenuChange(menu) { Bag = place }), menu);
+            string left = $"{Windows.CurrentMenuBase!.Bookmark}";
+            Assert.NotEqual(first, left);
+            Go(() => Windows.RunMenuChange(new MenuChange(eMENU_MODE.ALBUM)), eMENU_MODE.ALBUM);
+            Go(() => Windows.RunMenuChange(new MenuChange(menu) { IsWayBack = true }), menu);
+            Assert.Equal(left, $"{Windows.CurrentMenuBase!.Bookmark}");
+        }
+    }
+
+    void Go(Action way, eMENU_MODE menu)
+    {
+        way();
+        pilot.Until($"{menu} is there", () => Windows.CurrentMenu == menu);
+        pilot.Seconds(0.5f);
+    }
+}
