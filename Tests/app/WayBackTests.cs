@@ -1,4 +1,3 @@
-using Engine;
 using NetMessage;
 using Q4;
 

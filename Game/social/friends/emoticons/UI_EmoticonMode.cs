@@ -95,6 +95,14 @@ public sealed class UI_EmoticonMode : UIMenuBase
         Show(fromTop: false);
     }
 
+    /// <summary>The back key first leaves the emote on the list for which a slot was to be chosen.</summary>
+    public override bool OnTouchBackButton()
+    {
+        if (!IsWaiting) return true;
+        Wait(isWaiting: false);
+        return false;
+    }
+
     void StopWaiting()
     {
         if (IsWaiting) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_5");
