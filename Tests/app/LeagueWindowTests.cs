@@ -36,10 +36,14 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.InRange(BottomOf((UIRect)column.Child(column.ChildCount - 1)), 0f, BottomOf((UIRect)schedule.Transform));
     }
 
-    [Fact]
-    public void A_round_costs_what_its_treats_cost_however_their_list_was_left()
+    /// <summary>From the third try on, the round itself has a price.</summary>
+    [Theory]
+    [InlineData(0, 400, "250")]
+    [InlineData(2, 800, "650")]
+    public void A_round_costs_what_its_treats_cost_however_their_list_was_left(int tries, uint gold, string price)
     {
-        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 400);
+        Season.Season.Regular[1] = new SingleLeagueResult(Score: 0, Rank: 1, BirdPoint: 0, GearPoint: 0, tries);
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, gold);
         ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
         pilot.Seconds(1f);
         UIWindowManager.Instance!.ShowSingleBoosters();
@@ -51,7 +55,7 @@ public sealed class LeagueWindowTests : IDisposable
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
         Assert.Null(UIWindowManager.Instance.GetPopup<UI_SingleLeagueBuffBooster>());
-        Assert.Equal("250", UIWindowManager.Instance.GetMenu<UI_SingleModeOpen>()!.m_Cost.text);
+        Assert.Equal(price, UIWindowManager.Instance.GetMenu<UI_SingleModeOpen>()!.m_Cost.text);
     }
 
     UI_SingleModeOpen ShowRound(int round, eMENU_MODE menu)

@@ -20,8 +20,8 @@ public sealed class UISingleTreat : Component, IFollowsChanges
         Refresh();
     }
 
-    /// <summary>Together with those that are chosen already.</summary>
-    Price Price => new(treat.ChargeType, 0, (int)(League.GetBuffBoosterTotalCost() + treat.ChargeCount));
+    /// <summary>Together with the round, and those that are chosen already: all is paid at once.</summary>
+    Price Price => new(treat.ChargeType, 0, (int)((Windows.GetMenu<UI_SingleModeOpen>()?.WholePrice ?? 0) + treat.ChargeCount));
 
     public void Refresh()
     {

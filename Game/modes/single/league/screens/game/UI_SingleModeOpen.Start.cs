@@ -13,7 +13,8 @@ public sealed partial class UI_SingleModeOpen
     /// <summary>Free tries first; then each has its price.</summary>
     uint Price => m_curSingleGame.GetChargeCount(Season.GetTryCount(m_curSingleGame.game_index) - m_curSingleGame.free_play);
 
-    uint WholePrice => Price + League.GetBuffBoosterTotalCost();
+    /// <summary>With the chosen treats.</summary>
+    public uint WholePrice => Price + League.GetBuffBoosterTotalCost();
 
     bool IsAffordable => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_curSingleGame.charge_type, -1) >= WholePrice;
 
