@@ -70,6 +70,22 @@ public sealed class PartyTests : GolferTest
         Assert.Equal((4, 2), (tags.Object.GetAllBelow<UI_BallName>().Count, tags.Object.GetAllBelow<UISwitchMatchBallInfo>().Count));
     }
 
+    [Fact]
+    public void Names_of_balls_that_lie_together_stand_one_above_the_other()
+    {
+        for (int i = 1; i < 4; i++) RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 70 + i });
+        UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
+        tags.OnInitFinish(1);
+        List<UI_BallName> names = tags.Object.GetAllBelow<UI_BallName>();
+        Vector2[] balls = [new(0f, 20f), new(30f, 0f), new(-20f, 5f), new(200f, 5f)];
+        for (int i = 0; i < names.Count; i++)
+        {
+            names[i].Rect.AnchoredPosition = balls[i];
+            names[i].GiveWay(slides: false);
+        }
+        Assert.Equal([20f, 46f, 72f, 5f], names.Select(static name => name.Rect.AnchoredPosition.Y));
+    }
+
     /// <summary>With one ball in the cup, its players take turns on the other.</summary>
     [Theory]
     [InlineData(1, "+7")]

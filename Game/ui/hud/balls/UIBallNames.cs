@@ -19,7 +19,7 @@ public sealed class UIBallNames : UIGameBase
         IReadOnlyList<NetPlayer> party = Room.GetParty(isMyParty: true)?.Members ?? [];
         List<UI_BallName> names = UIUtil.CreateGameObject<UI_BallName>(m_Name.Object, players.Length);
         List<UISwitchMatchBallInfo> balls = UIUtil.CreateGameObject<UISwitchMatchBallInfo>(m_Ball.Object, party.Count);
-        for (int i = 0; i < names.Count; i++) names[i].SetPlayer(players[i].userVexaKey, players[i].ShownName);
+        for (int i = 0; i < names.Count; i++) names[i].SetPlayer(players[i].userVexaKey, players[i].ShownName, [.. names.Take(i)]);
         for (int i = 0; i < balls.Count; i++) balls[i].SetPlayer(party[i].userVexaKey);
     }
 }

@@ -2,11 +2,16 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The name above another golfer's ball. It fades where it would cover the line of one's putt.</summary>
+/// <summary>
+/// The name above another golfer's ball. Balls that lie together have their names one above the other. It fades where it would cover the
+/// line of one's putt.
+/// </summary>
 public sealed class UI_BallName : Component
 {
     const float AboveBall = 15f;
     const float FadesPerSecond = 2f;
+    const float LiftsPerSecond = 160f;
+    const float Gap = 2f;
 
     /// <summary>Places on the way to the cup, and how far around them a ball is in the way; all in shares of the way.</summary>
     static readonly (float Way, float Around)[] Line = [(0f, 0.2f), (0.35f, 0.3f), (0.8f, 0.4f)];
@@ -17,10 +22,14 @@ public sealed class UI_BallName : Component
 
     long mVexaID;
     float mAlpha = 1f;
+    UI_BallName[] mBelow = [];
+    Vector2 mPlace;
+    float mLift;
 
-    public void SetPlayer(long id, string name)
+    /// <param name="below">The names that keep their places; this one gives way to them.</param>
+    public void SetPlayer(long id, string name, UI_BallName[] below)
     {
-        mVexaID = id;
+        (mVexaID, mBelow) = (id, below);
         m_Name.text = name;
         if (Room.GetPlayerByVexaID(id) is NetAIPlayer { m_eTeamType: NetAIPlayer.NPC_TEAM_TYPE.ALLY }) m_Name.Color = Ally;
     }
@@ -31,7 +40,25 @@ public sealed class UI_BallName : Component
             && !CTerrain.Instance.IsExtraHole() // it would tell what there is to beat
             && CPlayerManager.MyPlayerInstance() is { PlayerState: not PLAYERSTATE.PS_CEREMONY } own && CameraDirection.Instance?.IsEnableBallName != false
             && WorldMarker.PlaceFreely(Rect, golfer.GetBallPos(), new Vector2(0f, AboveBall)) && Fade(own, golfer.GetBallPos());
+        if (shows) GiveWay(slides: m_Group.Alpha > 0f);
         m_Group.Alpha = shows ? mAlpha : 0f;
+    }
+
+    /// <param name="slides">A name that is seen already takes its time: balls also fly past each other.</param>
+    public void GiveWay(bool slides)
+    {
+        Vector2 ball = Rect.AnchoredPosition, size = Rect.Size;
+        mPlace = ball;
+        for (int i = 0; i < mBelow.Length; i++)
+        {
+            Vector2 away = Vector2.Abs(mBelow[i].mPlace - mPlace);
+            if (mBelow[i].m_Group.Alpha == 0f || away.X >= size.X || away.Y >= size.Y) continue;
+            mPlace.Y = mBelow[i].mPlace.Y + size.Y + Gap;
+            i = -1; // up there may be another one
+        }
+        float lift = mPlace.Y - ball.Y, step = slides ? LiftsPerSecond * Clock.Delta : float.MaxValue;
+        mLift += Math.Clamp(lift - mLift, -step, step);
+        Rect.AnchoredPosition = ball + new Vector2(0f, mLift);
     }
 
     bool Fade(CPlayer own, Vector3 ball)
