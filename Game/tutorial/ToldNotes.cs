@@ -16,7 +16,12 @@ public static class ToldNotes
     /// <summary>By which the game used to keep what guides have told.</summary>
     static string FormerKeyOf(string note) => Login.teamName + note;
 
-    static IEnumerable<string> All => [.. Story.GuideNotes, .. FirstLooks.All, .. ModeLevelChecker.LastingNotes, .. InGameTalkMgr.Instance.LastingNotes,
+    /// <summary>
+    /// Whose notes these are, by a word that each new team gets: the player may have begun anew on another machine, or here, without ever hearing that it is done.
+    /// </summary>
+    static string TeamNote => ServerFolder.KeyOf("team");
+
+    static IEnumerable<string> All => [TeamNote, .. Story.GuideNotes, .. FirstLooks.All, .. ModeLevelChecker.LastingNotes, .. InGameTalkMgr.Instance.LastingNotes,
         TrainingManager.GradeNote, CCashShop.TicketNote];
 
     /// <summary>Empty for what the player has yet to hear.</summary>
@@ -55,6 +60,10 @@ public static class ToldNotes
     internal static void Take(IReadOnlyDictionary<string, string> kept)
     {
         string[] all = [.. All.Distinct()];
+        string team = kept.GetValueOrDefault(NameOf(TeamNote), "");
+        bool isSomebodyNew = team != "" || Login.teamName == "" && ServerFolder.IsHome; // else it has lost what it knew, or is another friend's server
+        if (isSomebodyNew && Get(TeamNote) != "" && Get(TeamNote) != team) OnAccountReset();
+        if (team == "" && Get(TeamNote) == "") Settings.Current.Set(KeyOf(TeamNote), $"{Guid.NewGuid():N}");
         foreach ((string name, string value) in kept)
         {
             if (!name.StartsWith(Prefix, StringComparison.Ordinal) || ServerFolder.NameOf(name) != name) continue; // each machine used to have its own name for it

@@ -69,4 +69,20 @@ public sealed class OtherServerTests : WorldTest
         });
         Assert.Equal(("3", true, true), (ToldNotes.Get(TrainingManager.GradeNote), TeamMatchManager.IsModeOpen(), CCashShop.KeepsTickets));
     }
+
+    /// <summary>The other one still knows what the old team has heard, and would tell the account so. Or the line breaks before he hears that he is somebody new.</summary>
+    [Theory]
+    [InlineData("Wrens", "second")]
+    [InlineData("", "")]
+    public void Who_has_begun_anew_is_told_everything_again_on_each_of_his_machines(string name, string team)
+    {
+        DataLoadManager.Instance.LoadData();
+        LoginData.Instance.teamName = "Larks";
+        ToldNotes.Take(new Dictionary<string, string> { ["told-team"] = "first", ["told-trainingGrade"] = "1" });
+        ToldNotes.Take(new Dictionary<string, string>()); // a server that has lost its notes gets them back
+        Assert.Equal("1", ToldNotes.Get(TrainingManager.GradeNote));
+        LoginData.Instance.teamName = name;
+        ToldNotes.Take(new Dictionary<string, string> { ["told-team"] = team, ["told-keepsTickets"] = "1" });
+        Assert.Equal(("", "1"), (ToldNotes.Get(TrainingManager.GradeNote), ToldNotes.Get(CCashShop.TicketNote)));
+    }
 }
