@@ -91,16 +91,17 @@ public sealed class ListTests : WidgetTest
 
     /// <summary>What the server tells may come between a press and its end. Another entry may have moved under the finger by that.</summary>
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(1, false)]
-    public void A_touch_counts_although_the_list_is_filled_anew_under_the_finger_but_for_no_other_entry(int gone, bool counts)
+    [InlineData(0, 1, true)]
+    [InlineData(1, 1, false)]
+    [InlineData(-1, 0, false)]
+    public void A_touch_counts_although_the_list_is_filled_anew_under_the_finger_but_for_no_other_entry(int gone, int touched, bool counts)
     {
         InfinityScrollView list = Open("", $"""<node field="m_CellTemplates" size="150 40">{Button}<RefillsWhenPressed m_Gone="{gone}" /></node>""");
         list.Show(Entries);
         Run(0.1f);
-        Vector2 row = UISpace.MiddleOf(list.DrawObject[1].Rect);
+        Vector2 row = UISpace.MiddleOf(list.DrawObject[touched].Rect);
         Tap(row.X, row.Y);
-        Assert.Equal(counts, ((TestRow)list.DrawObject[1]).SaysMore);
+        Assert.Equal(counts, ((TestRow)list.DrawObject[touched]).SaysMore);
     }
 
     /// <summary>Whoever refuses one player with it would refuse the next one, too.</summary>
@@ -274,7 +275,7 @@ public sealed class TestRow : InfinityCell<string>
 /// <summary>News of the entries come as soon as one is touched.</summary>
 public sealed class RefillsWhenPressed : Component, IPointerDown
 {
-    /// <summary>How many of the first ones have left.</summary>
+    /// <summary>How many of the first ones have left; below 0, how many have come before them.</summary>
     public int m_Gone;
 
     public void OnPointerDown(PointerEvent pointer)

@@ -83,12 +83,19 @@ public sealed partial class InfinityScrollView
     {
         CellView entry = cells[index];
         InfinityCell cell = Spawn(entry.Template);
-        if (!Equals(cell.Entry, entry.Entry) && before.Contains(entry.Entry)) Pointers.Replace(cell.Object); // it has moved here from another row
+        if (!Equals(cell.Entry, entry.Entry) && (before.Contains(entry.Entry) || Holds(cell.Entry))) Pointers.Replace(cell.Object); // one of them has come from another row, or gone to one
         (cell.Index, cell.ScrollView, cell.Entry, cell.Object.Name) = (index, this, entry.Entry, NameOf(index));
         drawn[index] = cell;
         Put(cell.Rect, entry);
         cell.SetData(entry.Datas);
         cell.Object.Active = true;
+    }
+
+    bool Holds(object? entry)
+    {
+        foreach (CellView cell in cells)
+            if (Equals(cell.Entry, entry)) return true;
+        return false;
     }
 
     void Put(UIRect row, in CellView entry)
