@@ -97,6 +97,27 @@ public sealed class ClanRulesTests : ConnectedLobby
     }
 
     [Fact]
+    public void Whoever_sends_several_members_away_goes_on_where_he_was()
+    {
+        LoginData.Instance.playerID = 7;
+        ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER },
+            .. Enumerable.Range(10, 40).Select(static key => new CLUB_MEMBER { vexaKey = key, position = (byte)eCLUB_POSITION.MEMBER })]);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        var popup = (UI_ClanExpulsionPopup)windows.ShowClanExpulsionPopup()!;
+        pilot.Until("the members are there", () => popup.memberScroll.MaxIndex == 39);
+        pilot.Seconds(1f);
+        popup.memberScroll.MoveIndex(20, lerp: false);
+        float place = popup.memberScroll.Scroll.Offset.Y;
+        ((UI_ClanMemberControlSlot)popup.memberScroll.DrawObject[20]).OnClickSelect();
+        pilot.Until("he is asked", () => windows.GetPopup<UIMessageConfirmRejectPopup>() is not null);
+        pilot.Seconds(1f);
+        ClanManager.Instance.OnAnsClanMemberExpulsion(new sGAME_ANS_CLUB_MEMBER_EXPULSION { expulsionVexaKey = 30 });
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("one has gone", () => popup.memberScroll.MaxIndex == 38);
+        Assert.Equal(place, popup.memberScroll.Scroll.Offset.Y);
+    }
+
+    [Fact]
     public void Only_whoever_decides_who_may_join_sees_a_choice()
     {
         LoginData.Instance.playerID = 7;

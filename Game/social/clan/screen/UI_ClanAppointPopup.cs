@@ -18,17 +18,20 @@ public sealed class UI_ClanAppointPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         m_Posts.Current = 0;
-        Refresh();
+        Show(fromTop: true);
     }
 
-    public void ShowPost(int _) => Refresh();
+    public void ShowPost(int _) => Show(fromTop: true);
 
-    void Refresh()
+    /// <summary>Whoever gives several posts goes on where he was.</summary>
+    void Refresh() => Show(fromTop: false);
+
+    void Show(bool fromTop)
     {
         if (this == null) return;
         Q4.ClanManager clans = Clans;
         List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [.. Posts.Where(post => post != Post)]) ?? [];
-        memberScroll.Show(others.ConvertAll(member => new ClanChoice(member, Appoint)));
+        memberScroll.Show(others.ConvertAll(member => new ClanChoice(member, Appoint)), resetPosition: fromTop);
         m_Nobody.Active = others.Count == 0;
     }
 

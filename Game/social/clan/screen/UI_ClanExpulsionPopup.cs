@@ -14,12 +14,13 @@ public sealed class UI_ClanExpulsionPopup : UIPopupBase
         Refresh();
     }
 
+    /// <summary>Those who bring the clan least stand at the end: the list stays there when one of them has gone.</summary>
     void Refresh()
     {
         if (this == null) return;
         Q4.ClanManager clans = Clans;
         List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [SUB_MASTER, ACE, MEMBER]) ?? [];
-        memberScroll.Show(others.ConvertAll(member => new ClanChoice(member, Ask)));
+        memberScroll.Show(others.ConvertAll(member => new ClanChoice(member, Ask)), resetPosition: false);
         noMemberObject.Active = others.Count == 0;
     }
 
