@@ -14,14 +14,14 @@ public sealed class UIAlbum : UIMenuBase
     {
         base.OnEnter(metadata);
         LobbyStage.OpenEmpty();
-        Init();
+        Init(fromTop: true);
     }
 
     /// <summary>Looks into the folder anew.</summary>
-    public void Init()
+    void Init(bool fromTop)
     {
         album = AlbumManager.Open();
-        Show(fromTop: true);
+        Show(fromTop);
     }
 
     void Show(bool fromTop)
@@ -64,6 +64,6 @@ public sealed class UIAlbum : UIMenuBase
     public void Delete(AlbumPhoto photo)
     {
         AlbumManager.DeletePhoto(photo.Name);
-        Init();
+        Init(fromTop: false);
     }
 }
