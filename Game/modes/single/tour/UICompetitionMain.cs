@@ -58,11 +58,12 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
         TimeManager.GetRemainTimeStringForCompetitionCount(ServerClock.GetRemainTime(Tour.CompetitionInfo.endTime));
 
     /// <summary>Where everybody is, and where that leads the player.</summary>
-    void ShowStanding()
+    /// <param name="fromOwn">Else whoever reads the list stays where he is.</param>
+    void ShowStanding(bool fromOwn = true)
     {
         ranksAreOpen = Tour.AreRanksOpen;
         Tour.SetRankChangeLocalData();
-        m_rankList.Show(Tour.GetCompetitionRankList(), ranksAreOpen ? Tour.GetCompetitionRule() : null);
+        m_rankList.Show(Tour.GetCompetitionRankList(), ranksAreOpen ? Tour.GetCompetitionRule() : null, fromOwn);
         ShowTierChange();
     }
 
@@ -129,7 +130,7 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
         nextLook = Clock.RealTime + SecondsBetweenLooks;
         Tour.RequestRanks(() =>
         {
-            if (this != null && !m_bTimeOver) ShowStanding();
+            if (this != null && !m_bTimeOver) ShowStanding(fromOwn: false);
         });
     }
 
