@@ -110,8 +110,9 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     {
         List<UI_EquipCostumeData> entries = [.. GetEntries()];
         m_List.Show(entries, resetPosition: fromTop);
-        m_Notice.Active = entries.Count == 0 && !(IsPreview && Contents.Any(item => item.type == CurrentTab)); // what the player hides is there
-        m_NoticeText.TextKey = UpgradeMode ? "COSTUME_NONE_TO_IMPROVE" : ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE ? "COSTUME_ALL_BOUGHT" : "COSTUME_NONE";
+        m_Notice.Active = entries.Count == 0;
+        m_NoticeText.TextKey = UpgradeMode ? "COSTUME_NONE_TO_IMPROVE" : ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE ? "COSTUME_ALL_BOUGHT"
+            : IsPreview && Contents.Any(item => item.type == CurrentTab) ? "COSTUME_HIDDEN" : "COSTUME_NONE";
         ShowOutfit();
     }
 

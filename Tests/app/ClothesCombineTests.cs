@@ -16,4 +16,21 @@ public sealed class ClothesCombineTests : ConnectedLobby
         popup.OnClickOK();
         Assert.False(filter.Shows(ItemManager.Instance.GetCostumeItemList(eCHAR_TYPE.D06, ITEM_TYPE.HAIR)![0]));
     }
+
+    [Fact]
+    public void Clothes_that_the_player_hides_are_not_called_missing()
+    {
+        const int FineJersey = 510071;
+        InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
+        {
+            itemUniqueId = 1, costumeId = FineJersey, costumeRank = (byte)eITEM_RANK.EPIC, costumeCount = 1, costumeEquipCharSlot = ServerItemData.NOBODY,
+        });
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP, new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_COMBINE } });
+        pilot.Until("the tailor combines", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_CharacterCostumeShop);
+        pilot.Seconds(1f);
+        UI_CostumeCombine panel = ((UI_CharacterCostumeShop)UIWindowManager.Instance.CurrentMenuBase!).m_CostumeCombinePanel;
+        Assert.False(panel.noClothesObject.Active);
+        panel.Sort(new CombineFilter(ShowsCostumes: false));
+        Assert.Equal((true, CTextData.GetText("COSTUME_HIDDEN")), (panel.noClothesObject.Active, panel.m_NoClothesText.text));
+    }
 }

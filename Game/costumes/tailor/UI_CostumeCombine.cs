@@ -20,6 +20,7 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
     public UI_CharacterCostumeTab[] costumeTabs;
     public InfinityScrollView m_List;
     public SceneObject noClothesObject;
+    public Q4Text m_NoClothesText;
 
     readonly List<ulong> chosen = [];
     eCOSTUME_COMBINE_TYPE combine_mode;
@@ -77,7 +78,8 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
             .OrderByDescending(static owned => owned.itemInfo.IsCostumePiece()).ThenBy(owned => way * owned.rank)
             .ThenBy(owned => way * owned.itemInfo.buyCostumeCost).ThenBy(static owned => owned.table_idx)];
         m_List.Show(shown, resetPosition: fromTop);
-        noClothesObject.Active = !all.Exists(owned => IsOn(currentTabItemType, owned)); // what the player hides is there
+        noClothesObject.Active = shown.Count == 0;
+        m_NoClothesText.TextKey = all.Exists(owned => IsOn(currentTabItemType, owned)) ? "COSTUME_HIDDEN" : "COSTUME_NONE_TO_COMBINE";
         ShowChoice();
     }
 
