@@ -48,6 +48,18 @@ public sealed class EmoteSlotTests : ConnectedLobby
         Assert.False(menu.IsWaiting);
     }
 
+    [Fact]
+    public void The_back_key_takes_back_the_choice_of_a_slot_before_it_leads_out()
+    {
+        UI_EmoticonMode menu = Open();
+        menu.Wait(isWaiting: true);
+        pilot.Press(Key.Back);
+        pilot.Seconds(1f);
+        Assert.Equal((false, eMENU_MODE.EMOTICON), (menu.IsWaiting, UIWindowManager.Instance!.CurrentMenu));
+        pilot.Press(Key.Back);
+        pilot.Until("the player is out", static () => UIWindowManager.Instance!.CurrentMenu != eMENU_MODE.EMOTICON);
+    }
+
     /// <summary>Who misses a slot by a finger's breadth hasn't thrown away what he was moving.</summary>
     [Fact]
     public void An_emote_leaves_its_slot_only_for_the_list()
