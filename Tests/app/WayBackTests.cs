@@ -18,6 +18,7 @@ public sealed class WayBackTests : ConnectedLobby
         (eMENU_MODE.FITTINGROOM_CHARACTER, new() { { "selectTab", ITEM_TYPE.FACE } }),
         (eMENU_MODE.TRAINING_MODE, new() { { "courseNum", 1 }, { "teeNum", 2 } }),
         (eMENU_MODE.WORKSHOP, new() { { "SHELF", 1 } }),
+        (eMENU_MODE.CADDIE, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
         (eMENU_MODE.FRIEND, new() { { "TAB", eFRIEND_TAB.ADD } }),
         (eMENU_MODE.CLAN, new() { { "TAB", TAB_DEFINE.Create } }),
     ];

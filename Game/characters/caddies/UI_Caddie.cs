@@ -7,11 +7,15 @@ public sealed class UI_Caddie : UIMenuBase
 
     static eCADDIE_TYPE Shown => Golfers.CurrentCaddieType;
 
+    public override Metadata Bookmark => new() { { "CADDIE", Shown }, { "STATE", mCaddieList.State } };
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (Shown >= eCADDIE_TYPE.MAX) Golfers.SelectCaddie(Golfers.GetCaddieMatch(Golfers.CurrentCharacter));
+        eCADDIE_TYPE left = metadata.Get("CADDIE", eCADDIE_TYPE.MAX);
+        if (Shown >= eCADDIE_TYPE.MAX) Golfers.SelectCaddie(left < eCADDIE_TYPE.MAX ? left : Golfers.GetCaddieMatch(Golfers.CurrentCharacter));
         mCaddieList.SelectCaddie(Shown < eCADDIE_TYPE.MAX ? Shown : eCADDIE_TYPE.P01);
+        if (Shown == left) mCaddieList.SetState(metadata.Get("STATE", UICharacterCaddie.STATE.INFO));
         if (Golfers.GetCaddieCount() == 1) Quests.CheckTutorialStartType(eStartTutorialType.GET_CADDIE);
     }
 
