@@ -55,7 +55,11 @@ public sealed class LeagueWindowTests : IDisposable
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
         Assert.Null(UIWindowManager.Instance.GetPopup<UI_SingleLeagueBuffBooster>());
-        Assert.Equal(price, UIWindowManager.Instance.GetMenu<UI_SingleModeOpen>()!.m_Cost.text);
+        UI_SingleModeOpen round = UIWindowManager.Instance.GetMenu<UI_SingleModeOpen>()!;
+        Assert.Equal((price, true, false), (round.m_Cost.text, round.m_StartButton.Interactable, round.m_Cost.SaysWhy));
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 249);
+        round.Refresh();
+        Assert.Equal((price, false, true), (round.m_Cost.text, round.m_StartButton.Interactable, round.m_Cost.SaysWhy)); // else nothing tells why the button is off
     }
 
     UI_SingleModeOpen ShowRound(int round, eMENU_MODE menu)

@@ -31,7 +31,8 @@ public sealed partial class UI_SingleModeOpen
         m_Cost.text = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN ? LeagueTexts.Opens(m_curSingleGame)
             : !isOpen ? CTextData.GetText("LEAGUE_NO_TRIES") : !isFree ? $"{WholePrice:N0}"
             : FreeLeft > 0 ? CTextData.GetTextFormat("LEAGUE_FREE", FreeLeft) : CTextData.GetText("LEAGUE_FREE_LAST");
-        m_Cost.Color = isOpen && !IsAffordable ? LeagueColors.Coral : LeagueColors.Ink;
+        m_Cost.SaysWhy = isOpen && !IsAffordable;
+        m_Cost.Color = m_Cost.SaysWhy ? LeagueColors.Coral : LeagueColors.Ink;
     }
 
     public void OnClickStart()
