@@ -69,6 +69,21 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(new Server.Room(1, mode, new sGAME_NOT_ROOM_SETTING(), players, TimeProvider.System).HasBoxes, room.IsShowFieldBoxCount);
     }
 
+    [Theory]
+    [InlineData("UI_RoundResult_MATCH", eGAME_RULE.MATCH, eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH)]
+    [InlineData("UI_RoundResultSwitch", eGAME_RULE.SWITCH_MATCH, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH)]
+    public void Whoever_has_lost_is_shown_where_he_can_learn(string template, eGAME_RULE rule, eMULTI_GAME_MODE mode)
+    {
+        RoomManager room = RoomManager.Instance;
+        (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, rule);
+        room.SetGameRule(rule, eSCORE.SCORE_PAR);
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO(), isUpdate: false);
+        MatchModeManager.Instance.SetServerResultData(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.LOSE });
+        Assert.False(TutorialDataManager.Instance.EnableDefeatedGameTipNotification);
+        CEngine.ShowPrefabUI(Hud.Rect, template, PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIRoundResultBase>()!.Init();
+        Assert.True(TutorialDataManager.Instance.EnableDefeatedGameTipNotification);
+    }
+
     /// <summary>Uphill, the aim lies high on the screen, and what is told above it would hide how long the turn still lasts.</summary>
     [Fact]
     public void Markers_of_a_high_aim_leave_the_clock_free()

@@ -25,7 +25,10 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
 
     static bool GaveUp => Matches.giveUpPlayerVexaKey is { } loser && OwnParty?.IsPartyMember(loser) == true;
 
-    public override void Init() { }
+    public override void Init()
+    {
+        if (Matches.mResultInfo is { } told) Lessons.SetTutorialResult(told.gameResult);
+    }
 
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
     {
