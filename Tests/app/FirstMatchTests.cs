@@ -59,5 +59,19 @@ public sealed class FirstMatchTests : IDisposable
         Assert.Equal("", ToldNotes.Get("guide_swing")); // the next tee has time for it
     }
 
+    [Fact]
+    public void Whoever_has_no_room_for_what_it_brings_hears_that_before_the_film()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
+            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
+        SkipsGuides = false;
+        pilot.Tap("MatchButton");
+        pilot.Until("the player is told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
+        Assert.IsType<UIMainMenu>(Menu);
+    }
+
     public void Dispose() => pilot.Dispose();
 }

@@ -26,7 +26,9 @@ public sealed class UIMainMenuCourseSlot : Component
     {
         if (m_Match && Network.IsConnectToGameServer())
         {
-            Windows.EnterMenu(eMENU_MODE.MATCH_MODE, UITutorialMatchMode.IsWanted ? UITutorialMatchMode.FirstMatch : null);
+            bool isFirst = UITutorialMatchMode.IsWanted;
+            if (!isFirst || Bag.CheckRoomForGear()) // or he would watch the film of a match that can't begin
+                Windows.EnterMenu(eMENU_MODE.MATCH_MODE, isFirst ? UITutorialMatchMode.FirstMatch : null);
             return;
         }
         if (!Windows.MayPlay(m_CourseIndex)) return;
