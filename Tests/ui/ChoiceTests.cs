@@ -76,7 +76,9 @@ public sealed class ChoiceTests : WidgetTest
         var offer = new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 300) { IsCountable = true, Buy = count => bought += count };
         UIPopupBuyItem question = Windows.ShowBuyItemPopup(offer)!;
         Run(0.5f);
+        Assert.Equal((false, true), (question.m_Less.Interactable, question.m_More.All(static more => more.Interactable)));
         question.OnClickPlusFive();
+        Assert.Equal((true, false), (question.m_Less.Interactable, question.m_More.Any(static more => more.Interactable)));
         Assert.True(question.m_Buy.Interactable);
         Assert.Equal("900", question.m_BuyUseMoneyPrice.text);
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 899);

@@ -11,6 +11,8 @@ public sealed class UIPopupBuyItem : UIPopupBase
 
     /// <summary>Everything that changes the number.</summary>
     public SceneObject m_AmountObjParent;
+    public Q4Button m_Less;
+    public Q4Button[] m_More = [];
     public Lettering m_AmountText;
     public SceneObject m_BuyWord;
     public Image m_BuyUseMoneyIcon;
@@ -89,6 +91,8 @@ public sealed class UIPopupBuyItem : UIPopupBase
         m_SaleInfoObj.Active = m_SalePercentageInfo.Active = total < before;
         m_salePercentageText.text = $"-{(total == full ? offer.Saving : 100 - (total * 100 + before - 1) / Math.Max(before, 1))}%";
         m_AmountText.Content = $"{amount}";
+        m_Less.Interactable = amount > 1;
+        foreach (Q4Button more in m_More) more.Interactable = amount < offer.MostPaid;
         m_BuyUseMoneyPrice.text = total > 0 ? CUtil.GetMoneyCommaString(total) : CTextData.GetText("FREE");
         m_BuyWord.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = total > 0;
         m_saleInfoText.text = CUtil.GetMoneyCommaString(before);
