@@ -90,6 +90,24 @@ public sealed class CaddieTests : GolferTest
         Pilot.Until("it has advice, too", static () => UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!.IsShowTalk(), 5f);
     }
 
+    /// <summary>As in a narrow window, where it often stands at the edge.</summary>
+    [Theory]
+    [InlineData(-1f)]
+    [InlineData(1f)]
+    public void All_that_the_caddie_says_stays_in_the_picture(float side)
+    {
+        UIPetInfo talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!;
+        talk.ShowTalk(popup: false, "CADDIE_ADVICE_01");
+        Pilot.Step(2);
+        Transform eye = CameraManager.Instance.MainCamera!.Transform;
+        Caddie.Transform.Position = eye.Position + 4f * eye.Forward + side * 8f * eye.Right;
+        talk.ShowTalk(popup: false, "CADDIE_ADVICE_01");
+        UIRect balloon = talk.m_sBalloons[0].Rect;
+        float half = balloon.Size.X / 2f * UISpace.Scale;
+        Assert.True(half > 50f);
+        Assert.InRange(UISpace.MiddleOf(balloon).X, half, Screen.Width - half);
+    }
+
     [Fact]
     public void The_caddie_keeps_its_praise_from_a_ball_that_drowns()
     {

@@ -9,11 +9,16 @@ static class WorldMarker
     const float Margin = 12f;
 
     /// <returns>False if the point lies behind the eye.</returns>
-    public static bool Place(UIRect marker, Vector3 point, Vector2 beside)
+    public static bool Place(UIRect marker, Vector3 point, Vector2 beside) =>
+        Place(marker, new Area(-marker.Size.X / 2f, -marker.Size.Y / 2f, marker.Size.X, marker.Size.Y), point, beside);
+
+    /// <param name="seen">What there is to see around the marker's own place. All of it stays on the screen.</param>
+    /// <returns>False if the point lies behind the eye.</returns>
+    public static bool Place(UIRect marker, Area seen, Vector3 point, Vector2 beside)
     {
         if (!PlaceFreely(marker, point, beside)) return false;
-        Vector2 room = (UIManager.Instance!.MainCanvasTransform.Size - marker.Size) / 2f - new Vector2(Margin);
-        marker.AnchoredPosition = Vector2.Clamp(marker.AnchoredPosition, -room, room);
+        Vector2 edge = UIManager.Instance!.MainCanvasTransform.Size / 2f - new Vector2(Margin);
+        marker.AnchoredPosition = Vector2.Clamp(marker.AnchoredPosition, -edge - seen.Min, edge - seen.Min - seen.Size);
         return true;
     }
 

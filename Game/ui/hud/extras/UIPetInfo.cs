@@ -91,8 +91,10 @@ public sealed class UIPetInfo : UIGameBase
     {
         if (IsShowPopup()) FilmCaddie();
         if (!IsShowTalk() || Golfer?.m_CPet is not { } caddie) return;
+        UIRect balloon = m_sBalloons[0].Rect;
+        Area seen = balloon.Bounds with { X = balloon.Bounds.X + balloon.LocalPosition.X, Y = balloon.Bounds.Y + balloon.LocalPosition.Y };
         m_sTalkBalloon.Active = Eye.IsFixedCam
-            && WorldMarker.Place(m_sTalkArea, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight, new Vector2(0f, AboveHead));
+            && WorldMarker.Place(m_sTalkArea, seen, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight, new Vector2(0f, AboveHead));
     }
 
     /// <summary>The picture shows the caddie alone, from the front.</summary>
