@@ -10,6 +10,9 @@ sealed class Campus(TimeProvider clock)
 
     static readonly TableRow Box = TableRow.Read("TEAM_ACTIVITY_POINT_TABLE")[0];
 
+    /// <summary>So many points fill all boxes.</summary>
+    public static readonly int AllFull = Box.Int("CHARGE_MAX") * Box.Int("BOX_MAX");
+
     readonly Dictionary<eCAMPUS_PLACE, TableRow> places =
         TableRow.Read("PLACE_UNLOCK_TABLE").ToDictionary(static row => Enum.Parse<eCAMPUS_PLACE>(row.Text("PLACE_TYPE")));
 
@@ -20,7 +23,7 @@ sealed class Campus(TimeProvider clock)
     public static int AddPoints(Account account, int points)
     {
         int owned = account.The<CAMPUS_INFO>().teamActivityPoint;
-        if (points == 0 || owned >= Box.Int("CHARGE_MAX") * Box.Int("BOX_MAX")) return owned;
+        if (points == 0 || owned >= AllFull) return owned;
         account.Change<CAMPUS_INFO>(campus => campus.teamActivityPoint += points);
         return owned + points;
     }

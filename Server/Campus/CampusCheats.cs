@@ -6,8 +6,8 @@ sealed class CampusCheats
     public void SetPoints(Player player, sGAME_REQ_CHEAT_SET_CAMPUS_COIN request, sGAME_ANS_CHEAT_SET_CAMPUS_COIN answer)
     {
         if (request.campusCoin < 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
-        player.Account.Change<CAMPUS_INFO>(campus => campus.teamActivityPoint = request.campusCoin);
-        answer.campusCoin = request.campusCoin;
+        answer.campusCoin = Math.Min(request.campusCoin, Campus.AllFull); // or the server would open boxes for minutes
+        player.Account.Change<CAMPUS_INFO>(campus => campus.teamActivityPoint = answer.campusCoin);
     }
 
     /// <summary>As if they had begun a day earlier. The game asks for the campus afterwards.</summary>

@@ -41,6 +41,14 @@ public sealed class TesterTests : ServerTest
         Assert.Equal(before, await Pieces());
     }
 
+    [Fact]
+    public async Task No_tester_fills_more_boxes_of_the_campus_than_there_are()
+    {
+        await larks.Ask<sGAME_ANS_CHEAT_SET_CAMPUS_COIN>(new sGAME_REQ_CHEAT_SET_CAMPUS_COIN { campusCoin = 1_000_000 });
+        Assert.Equal(TableRow.Read("TEAM_ACTIVITY_POINT_TABLE")[0].Int("BOX_MAX"),
+            (await larks.Ask<sGAME_ANS_CAMPUS_COIN_REWARD>(new sGAME_REQ_CAMPUS_COIN_REWARD())).TPrewards.Count);
+    }
+
     /// <summary>What a member has done is paid as soon as the work is over.</summary>
     [Fact]
     public async Task A_clans_work_is_done_and_over_when_a_member_says_so()
