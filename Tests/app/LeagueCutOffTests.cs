@@ -131,7 +131,7 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    static void FillBag()
+    internal static void FillBag()
     {
         for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
             InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);

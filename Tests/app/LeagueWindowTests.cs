@@ -82,6 +82,19 @@ public sealed class LeagueWindowTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_room_for_what_a_round_brings_hears_that_before_his_rivals_are_looked_for()
+    {
+        using var silent = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        silent.Start();
+        ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
+        WebDefine.InitAutoURL($"http://{silent.LocalEndpoint}");
+        LeagueCutOffTests.FillBag();
+        pilot.Tap("OnClickStart");
+        pilot.Seconds(0.5f);
+        Assert.NotNull(UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>());
+    }
+
+    [Fact]
     public void Only_the_group_in_which_the_player_is_has_his_name()
     {
         UI_SingleModeOpen round = ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);

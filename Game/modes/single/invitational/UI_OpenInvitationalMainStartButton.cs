@@ -44,7 +44,8 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
     {
         Invitational.PlayRoundIndex = m_roundIndex;
         UIWindowManager windows = Windows;
-        if (!Invitational.IsTeamFixed && !windows.HasTeam(eDeckType.openInvitation) || !windows.MayPlay(Invitational.GetPlayStage())) return;
+        if (!Invitational.IsTeamFixed && !windows.HasTeam(eDeckType.openInvitation) || !windows.MayPlay(Invitational.GetPlayStage())
+            || !Bag.CheckRoomForGear()) return;
         double minutes = ServerClock.GetRemainTime(Invitational.MainInfo.nextSeasonEndTime).TotalMinutes;
         if (minutes < Invitational.GetRule()?.remainTimeWarning2) windows.ShowInstancePopup("OPEN_INVI_REMAIN_TIME_2");
         else if (minutes < Invitational.GetRule()?.remainTimeWarning1) Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.TIME_WARNING);

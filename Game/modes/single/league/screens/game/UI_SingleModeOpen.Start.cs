@@ -37,7 +37,8 @@ public sealed partial class UI_SingleModeOpen
 
     public void OnClickStart()
     {
-        if (League.Guest is null && !Windows.HasTeam(eDeckType.singlegame) || !Windows.MayPlay(stage.mID)) return;
+        if (League.Guest is null && !Windows.HasTeam(eDeckType.singlegame) || !Windows.MayPlay(stage.mID)
+            || !IsNearPin && !Bag.CheckRoomForGear()) return;
         CompanySearch.Begin();
         League.FindOpponents(m_curSingleGame, Start);
     }
