@@ -191,6 +191,19 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.Equal(1, Season.GetTryCount(Pin));
     }
 
+    [Fact]
+    public void A_match_that_is_given_up_is_not_lost_and_nobody_says_so()
+    {
+        const int Cup = 7;
+        BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(Cup)!, [eCHAR_TYPE.D01]);
+        pilot.Wait("the match begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, RoomManager.Instance.SingleGameMode)!.OnClickLeave();
+        pilot.Wait("the player is back, or sees a card", static () => GamePilot.IsInLobby || UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
+        Assert.True(GamePilot.IsInLobby);
+        Assert.Equal((SINGLE_MAIN_ITEM_STATE.PLAYING, false), (Season.GetState(Season.GameOf(Cup)!), Season.IsOutOfCup));
+    }
+
     /// <summary>Once may be a second device that has played on. After that the server has told how the season stands.</summary>
     [Fact]
     public void A_season_whose_rounds_the_server_refuses_again_and_again_can_be_given_up()

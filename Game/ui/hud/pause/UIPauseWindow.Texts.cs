@@ -60,7 +60,7 @@ public sealed partial class UIPauseWindow
         SINGLE_GAME_MODE_REPLAY => "REPLAY_OUT",
         SINGLE_GAME_MODE_TOUR or SINGLE_GAME_MODE_OPENINVITATIONAL => "TOUR_OUT_SCORE",
         SINGLE_GAME_MODE_TRAINING => "INGAME_MENU_05",
-        SINGLE_GAME_MODE_LEAGUE when Room.IsNearPinGame => "INGAME_MENU_11",
+        SINGLE_GAME_MODE_LEAGUE => Room.IsNearPinGame ? "INGAME_MENU_11" : "LEAGUE_OUT",
         _ => "INGAME_MENU_02",
     };
 }
