@@ -101,6 +101,18 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(isAsked, Windows.GetPopup<UI_DisassemblyWnd>() is not null);
     }
 
+    /// <summary>A ticket also works on what others wear. Beside another golfer it would look as if he had it on.</summary>
+    [Fact]
+    public void The_bag_turns_to_whoever_wears_the_piece_that_a_ticket_has_changed()
+    {
+        GEARITEM worn = Fitted(0, 10, 0);
+        worn.equipCharSlot = (byte)eCHAR_TYPE.D02;
+        Bag.SetServerGearItem(worn, isNew: false);
+        var bag = (UI_Gear)Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } })!;
+        bag.ShowResult(new GearResult(eGEAR_STATE.RESET, Bag.GetHaveItemDic().Keys.Single()));
+        Assert.Equal(eCHAR_TYPE.D02, bag.m_CharSelector.Golfer);
+    }
+
     /// <summary>Nobody is shown a club that he doesn't have.</summary>
     [Fact]
     public void Special_gear_looks_like_itself_in_the_line_that_it_has_joined()
