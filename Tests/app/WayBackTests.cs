@@ -14,11 +14,13 @@ public sealed class WayBackTests : ConnectedLobby
         (eMENU_MODE.MISSION, new() { { "TAB_TYPE", MISSION_TAB_TYPE.WEEKLY } }),
         (eMENU_MODE.GACHA, new() { { "menuTab", $"{GACHA_MENU_PANEL.MONEY}" }, { "TOGGLE", eITEM_TAB.PRODUCT_KEY } }),
         (eMENU_MODE.GEAR, new() { { "TAB_TYPE", ITEM_TYPE.USE } }),
-        (eMENU_MODE.COSTUME_SHOP, new() { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET } }),
+        (eMENU_MODE.COSTUME_SHOP, new() { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET }, { "SET", 7 } }),
+        (eMENU_MODE.COSTUME_SHOP, new() { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_CP }, { "selectTab", ITEM_TYPE.FACE } }),
         (eMENU_MODE.FITTINGROOM_CHARACTER, new() { { "selectTab", ITEM_TYPE.FACE } }),
         (eMENU_MODE.TRAINING_MODE, new() { { "courseNum", 1 }, { "teeNum", 2 } }),
         (eMENU_MODE.WORKSHOP, new() { { "SHELF", 1 } }),
         (eMENU_MODE.CADDIE, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
+        (eMENU_MODE.FITTINGROOM_CADDIE, new() { { "SelectedCaddie", eCADDIE_TYPE.P02 }, { "selectTab", ITEM_TYPE.BODY } }),
         (eMENU_MODE.FRIEND, new() { { "TAB", eFRIEND_TAB.ADD } }),
         (eMENU_MODE.CLAN, new() { { "TAB", TAB_DEFINE.Create } }),
     ];
@@ -27,6 +29,7 @@ public sealed class WayBackTests : ConnectedLobby
     public void The_way_back_leads_to_where_the_player_has_left_each_menu()
     {
         LoginData.Instance.teamName = "Larks";
+        CharacterSlotManager.Instance.SetCaddieInfos([new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01 }, new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P02 }]);
         foreach ((eMENU_MODE menu, Metadata place) in Places)
         {
             Go(() => Windows.RunMenuChange(new MenuChange(menu)), menu);
@@ -36,7 +39,7 @@ public sealed class WayBackTests : ConnectedLobby
             string left = $"{Windows.CurrentMenuBase!.Bookmark}";
             Assert.NotEqual(first, left);
             Go(() => Windows.RunMenuChange(new MenuChange(eMENU_MODE.ALBUM)), eMENU_MODE.ALBUM);
-            Go(() => Windows.RunMenuChange(new MenuChange(menu) { IsWayBack = true }), menu);
+            Go(() => Windows.ChangeMenu(menu, isPrevious: true), menu);
             Assert.Equal(left, $"{Windows.CurrentMenuBase!.Bookmark}");
         }
     }

@@ -8,13 +8,15 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     static eCADDIE_TYPE m_eCurCaddieType => Golfers.CurrentCaddieType;
 
+    public override Metadata Bookmark => new() { { "SelectedCaddie", m_eCurCaddieType }, { "selectTab", m_CostumePanel.CurrentTab } };
+
     /// <param name="metadata">Names the caddie by "SelectedCaddie"; else that of the golfer whom the player looked at last comes first.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         m_Switch.Turned = Turn;
         m_CostumePanel.SellsToo = true;
-        m_CostumePanel.SetToggle(ITEM_TYPE.HEAD, isDesc: false);
+        m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HEAD), isDesc: false);
         eCADDIE_TYPE wanted = metadata.Get("SelectedCaddie", eCADDIE_TYPE.MAX);
         if (Golfers.GetCaddieInfo(wanted) is null) wanted = Golfers.GetCaddieMatch(Golfers.CurrentCharacter);
         LoadCaddieFashion(wanted < eCADDIE_TYPE.MAX ? wanted : eCADDIE_TYPE.P01);

@@ -22,7 +22,10 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     COSTUME_SHOP_PANEL curPanel;
     bool inside;
 
-    public override Metadata Bookmark => new() { { "COSTUME_SHOP_PANEL", curPanel } };
+    public override Metadata Bookmark => new()
+    {
+        { "COSTUME_SHOP_PANEL", curPanel }, { "selectTab", m_CostumePanel.CurrentTab }, { "SET", m_CostumeSetPanel.Current },
+    };
 
     /// <param name="metadata">May name a tab by "COSTUME_SHOP_PANEL".</param>
     public override void OnEnter(Metadata? metadata)
@@ -31,6 +34,8 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
         m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(Golfers.CurrentCharacter, way));
         m_CostumePanel.WearerWanted = Dress;
+        m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), isDesc: true);
+        m_CostumeSetPanel.Current = metadata.Get("SET", 0);
         m_CostumeGachaBoxPanel.InsideWanted = ShowContents;
         bool shared = metadata.Get("snsReward", false);
         GoCostumeTab(shared ? COSTUME_SHOP_PANEL.COSTUME_SLOT_MACHINE : metadata.Get("COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTOME_BOX));

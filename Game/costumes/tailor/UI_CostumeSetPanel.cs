@@ -20,33 +20,35 @@ public sealed class UI_CostumeSetPanel : Component
 
     List<(CCashShopItemData Offer, List<ItemData> Pieces)> listItems = [];
     GolferDresser wearer;
-    int current;
 
     /// <summary>For each piece of the set in front whether a touch takes it off or puts it on again.</summary>
     readonly List<COSTUME_SLOT_STATE> touches = [];
 
-    CCashShopItemData CurData => listItems[current].Offer;
+    /// <summary>The place of the set in front.</summary>
+    public int Current { get; set; }
+
+    CCashShopItemData CurData => listItems[Current].Offer;
 
     public void Init(eCHAR_TYPE golfer)
     {
-        if (wearer?.Golfer != golfer) current = 0;
+        if (wearer is not null && wearer.Golfer != golfer) Current = 0;
         wearer = new GolferDresser(golfer);
         listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET).Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && CCashShop.Instance.CheckDate(offer))
             .Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
             .Where(set => set.Item2.Exists(item => item.characterlimit == golfer))];
         Object.Active = listItems.Count > 0;
-        if (listItems.Count > 0) Snap(Math.Min(current, listItems.Count - 1));
+        if (listItems.Count > 0) Snap(Math.Min(Current, listItems.Count - 1));
     }
 
-    public void OnClickPreviousSet() => Snap((current + listItems.Count - 1) % listItems.Count);
+    public void OnClickPreviousSet() => Snap((Current + listItems.Count - 1) % listItems.Count);
 
-    public void OnClickNextSet() => Snap((current + 1) % listItems.Count);
+    public void OnClickNextSet() => Snap((Current + 1) % listItems.Count);
 
     void Snap(int set)
     {
-        current = set;
+        Current = set;
         touches.Clear();
-        foreach (ItemData item in listItems[current].Pieces)
+        foreach (ItemData item in listItems[Current].Pieces)
         {
             touches.Add(COSTUME_SLOT_STATE.SET_ITEM_OFF);
             wearer.Show(wearer.PartOf(item), item, plays: item.type == ITEM_TYPE.CLOTHES);
@@ -59,7 +61,7 @@ public sealed class UI_CostumeSetPanel : Component
     {
         bool comesOff = touches[piece] == COSTUME_SLOT_STATE.SET_ITEM_OFF;
         touches[piece] = comesOff ? COSTUME_SLOT_STATE.SET_ITEM_CLEAR : COSTUME_SLOT_STATE.SET_ITEM_OFF;
-        ItemData item = listItems[current].Pieces[piece];
+        ItemData item = listItems[Current].Pieces[piece];
         int part = wearer.PartOf(item);
         wearer.Show(part, comesOff ? wearer.WornItem(part) : item, plays: false);
         Refresh();
@@ -68,7 +70,7 @@ public sealed class UI_CostumeSetPanel : Component
     public void Refresh()
     {
         if (listItems.Count == 0) return;
-        List<ItemData> pieces = listItems[current].Pieces;
+        List<ItemData> pieces = listItems[Current].Pieces;
         for (int i = 0; i < m_Pieces.Length; i++)
         {
             m_Pieces[i].Object.Active = i < pieces.Count;
@@ -88,7 +90,7 @@ public sealed class UI_CostumeSetPanel : Component
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)CurData.m_itemCost);
         m_textBuyCost.Color = CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _) ? m_Enough : m_Short;
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(CurData) > 0;
-        m_Place.text = $"{current + 1} / {listItems.Count}";
+        m_Place.text = $"{Current + 1} / {listItems.Count}";
     }
 
     /// <summary>What all of it brings when it is worn together.</summary>
