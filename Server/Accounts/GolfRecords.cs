@@ -6,13 +6,14 @@ static class GolfRecords
     const int MostOfARound = 1000;
 
     /// <param name="deck">Who played. A team's round says nothing of each golfer.</param>
-    public static void Add(Account account, SINGLE_GAME_RESULT_PACKET_PARAMS round, IReadOnlyList<eCHAR_TYPE> deck)
+    /// <param name="whole">How many holes a round has that may leave some unfinished, without its play-off.</param>
+    public static void Add(Account account, SINGLE_GAME_RESULT_PACKET_PARAMS round, IReadOnlyList<eCHAR_TYPE> deck, int whole = 0)
     {
         SCOREINFO score = round.singleGameResult.scoreInfo;
         account.Change<GAME_RECORD>(record =>
         {
             Add(record, score);
-            record.totalPlayHoleCnt += CountHoles(round);
+            record.totalPlayHoleCnt += CountHoles(round, whole);
         });
         foreach (SHOT_RECORD shots in round.shotRecord) Add(account.All<SHOT_RECORD>(), shots);
         if (round.courseRecord is not [var course, ..]) return;
@@ -21,12 +22,15 @@ static class GolfRecords
         if (deck is [var golfer]) Add(account.All<COURSE_RECORD>(), golfer, course, best);
     }
 
-    /// <summary>A match also leaves holes that the other side has won. They have no score, but the record of their course counts them.</summary>
-    static int CountHoles(SINGLE_GAME_RESULT_PACKET_PARAMS round)
+    /// <summary>
+    /// A match also leaves holes that the other side has won. They have no score, but the record of their course counts them, and where there is none, as in
+    /// the league, their strokes are told.
+    /// </summary>
+    static int CountHoles(SINGLE_GAME_RESULT_PACKET_PARAMS round, int whole)
     {
         SCOREINFO sheet = round.singleGameResult.scoreInfo;
-        int finished = RoundPay.Played(sheet).Count();
-        return round.courseRecord is [var course, ..] ? Math.Clamp(course.playholeCnt, finished, sheet.score.Length) : finished;
+        int begun = round.courseRecord is [var course, ..] ? course.playholeCnt : round.holePlayInfos.Take(whole).Count(static strokes => strokes.Count > 0);
+        return Math.Clamp(begun, RoundPay.Played(sheet).Count(), sheet.score.Length);
     }
 
     static void Add(GAME_RECORD record, SCOREINFO score)

@@ -137,8 +137,9 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         RoundBonus bonus = Perks.Of(account, round.Deck.Select(golfer => AsPlayed(round, GolferCard.DeckOf(account, (byte)golfer))));
         bonus.Standing = StandingPoints(account, round.Mode);
         int points = pay.PointsOf(result, bonus), played = RoundPay.Played(sheet).Count();
+        int? whole = WholeRound(account, round);
         answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. CaddieMissions.Applied(round.CaddieMission, round.CaddieMissionRule, result.caddieMissionProgress),
-            .. Boosters.Use(account, round.Mode, played, WholeRound(account, round) ?? played)];
+            .. Boosters.Use(account, round.Mode, played, whole ?? played)];
         (int exp, Payment gold) = RoundPay.For(points, bonus, answer.rewardApplyInfo);
         answer.actId = round.ActId;
         answer.birdPoint = points;
@@ -148,7 +149,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         answer.charDeck = round.Deck;
         answer.charCnt = (byte)round.Deck.Count;
         if (RoundPay.IsWhole(sheet)) Rank(account, round, answer, sheet);
-        GolfRecords.Add(account, result, round.HasGuest ? [] : round.Deck);
+        GolfRecords.Add(account, result, round.HasGuest ? [] : round.Deck, whole ?? 0);
         answer.rewardExp = (ushort)exp;
         answer.itemInfo = Grant.Pay(account, gold);
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY) answer.itemInfo.AddRange(Story.Finish(player, round.ActId, sheet));

@@ -53,6 +53,10 @@ public sealed class MatchRecordTests
         GolfRecords.Add(account, match, [eCHAR_TYPE.D03]);
         Assert.Equal([-1, -1], account.All<COURSE_RECORD>().Select(static course => course.bestScore));
         Assert.Equal(2 + 2, account.The<GAME_RECORD>().totalPlayHoleCnt); // the profile shows both
+        match.courseRecord = []; // the league has none
+        match.holePlayInfos = [[new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()], [new SHOT_INFO_SINGLE_GAME()]]; // with its play-off
+        GolfRecords.Add(account, match, [eCHAR_TYPE.D03], whole: 2);
+        Assert.Equal(4 + 2, account.The<GAME_RECORD>().totalPlayHoleCnt);
     }
 
     static HolePlay Played(params SHOT_INFO_EX[] strokes)
