@@ -32,6 +32,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
     {
         ui_data = game;
         SINGLE_MAIN_ITEM_STATE state = Season.GetState(game);
+        Object.GetBelow<Q4Button>(hidden: true)!.Interactable = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN || !Season.IsPostSeasonComplete(); // what never opens leads nowhere
         if (LeagueCourses.StageOf(game) is { } stage)
         {
             LeagueCourses.Show(stage, m_mapImg);
@@ -95,10 +96,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
             && Season.IsOutOfCup)
             Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", Season.HasCupTriesLeft ? "SINGLEMODE_107" : "SINGLEMODE_108", "800040",
                 ContinueCupProcess, "820103", static () => { });
-        else if (Season.IsPostSeasonComplete())
-        {
-            if (Season.GetTryCount(ui_data.game_index) > 0) Windows.ShowSingleGameInfoPopup(ui_data);
-        }
+        else if (Season.IsPostSeasonComplete()) Windows.ShowSingleGameInfoPopup(ui_data);
         else
             Windows.ChangeMenu(ui_data.game_type switch
             {
