@@ -97,7 +97,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         Account account = player.Account;
         string key = result.singleGameKey.Text();
         bool open = IsOpen(account, key);
-        if (result.isGiveUp) GiveUp(player, result.singleGameResult, answer);
+        if (result.isGiveUp) GiveUp(player, result.singleGameResult, answer, isTold: open);
         else if (open && account.The<OpenRound>().Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) PayPin(player, result, answer);
         else if (open) Pay(player, result, answer);
         else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) paid.Repeat(player, answer);
@@ -109,13 +109,14 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         things.ForEach(used => Grant.Take(account, eITEM_TYPE.SPEND, used.spendId, used.spendCnt));
 
     /// <summary>Needs no key: whoever has lost it must still be able to begin anew.</summary>
-    void GiveUp(Player player, SINGLEGAMERESULT told, sGAME_ANS_SINGLE_GAME_RESULT answer)
+    /// <param name="isTold">The sheet is that of the open round. Another device may only know an earlier one.</param>
+    void GiveUp(Player player, SINGLEGAMERESULT told, sGAME_ANS_SINGLE_GAME_RESULT answer, bool isTold)
     {
         Account account = player.Account;
         OpenRound round = account.The<OpenRound>();
         if (round.Key != "") CountLeaving(player, round);
         else if (told.modeType == (byte)eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) Matches.TellAgain(player);
-        if (round.Trick != 0) tricks.Leave(account, round, told.scoreInfo);
+        if (round.Trick != 0 && isTold) tricks.Leave(account, round, told.scoreInfo);
         (answer.isGiveUp, answer.actId, answer.charDeck) = (true, round.ActId, round.Deck);
         account.All<OpenRound>().Remove(0);
     }

@@ -67,4 +67,14 @@ public sealed class PaidMatchTests : IDisposable
         Newcomer.UntilPaid(pilot);
         Assert.Equal((true, true, lost + 1), (Result.m_ImgLose.Active, Result.m_RewardNothing.Active, MatchModeManager.LosingStreak));
     }
+
+    /// <summary>It counts as lost, and after some of those the next opponent is kinder.</summary>
+    [Fact]
+    public void Who_does_not_go_on_with_it_after_the_next_login_has_lost_it()
+    {
+        int lost = MatchModeManager.LosingStreak;
+        pilot.Quit();
+        Newcomer.GiveRoundUp(pilot);
+        Assert.Equal(lost + 1, MatchModeManager.LosingStreak);
+    }
 }

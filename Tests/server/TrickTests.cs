@@ -97,13 +97,16 @@ public sealed class TrickTests : TeamTest
         Assert.Equal(0, (int)(await web.GetFromJsonAsync<JsonNode>("GAMERECORD/Larks/1"))!["holeinoneCnt"]!);
     }
 
+    /// <param name="isOther">The device only remembers an earlier round, and tells how that one went.</param>
     [Theory]
-    [InlineData(1, 2)]
-    [InlineData(3, 1)]
-    public async Task Leaving_costs_a_try_only_once_all_balls_are_played(int played, int left)
+    [InlineData(1, false, 2)]
+    [InlineData(3, false, 1)]
+    [InlineData(3, true, 2)]
+    public async Task Leaving_costs_a_try_only_once_all_balls_are_played(int played, bool isOther, int left)
     {
         var result = new sGAME_REQ_SINGLE_GAME_RESULT();
         (result.@params.singleGameKey, result.@params.isGiveUp) = ((await Start(1)).singleGameInfo.singleGameKey, true);
+        if (isOther) result.@params.singleGameKey[0]++;
         for (int ball = 0; ball < 3; ball++) result.@params.singleGameResult.scoreInfo.score[ball] = ball < played ? 8 * Metre : int.MinValue;
         Assert.True((await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)).isGiveUp);
         Assert.Equal(left, (await Info()).currentEntryCnt);
