@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -67,6 +68,23 @@ public sealed class MatchTests : IDisposable
         pilot.Until("the player's turn comes", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true }, 90f);
         pilot.Seconds(0.5f);
         Assert.Null(UIWindowManager.Instance.HoleResult);
+    }
+
+    [Fact]
+    public void A_skill_box_opens_for_the_rival_too_and_is_gone_on_his_next_turn()
+    {
+        static bool IsBoxSeen() => SceneObject.Find("SKILL") is not null;
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
+        CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
+        pilot.Until("the rival aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.True(IsBoxSeen());
+        FieldEventConferrerManager.Instance!.SetSkill(CTerrain.Instance.GetHolePos(), radiusupeffect: 50f, [SKILL.TORNADO]); // wherever his ball may come to rest
+        pilot.Until("it has opened", static () => !IsBoxSeen(), 60f);
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Assert.False(rival.m_bMyPlayer);
+        pilot.Until("the rival aims again", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && rival.GetHoleShotCount() == 2, 120f);
+        Assert.False(IsBoxSeen());
     }
 
     /// <summary>Whoever waits stands at the own ball, but never in anybody's way.</summary>

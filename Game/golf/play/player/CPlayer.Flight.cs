@@ -71,10 +71,9 @@ public partial class CPlayer
     {
         if (IsPlayedHere && m_playerPacketState != PLAYERSTATE.PS_SHOT) return;
         Terrain.PlayToNearestCup(physics.BallStoppedPosition); // eyes and words follow the ball to whichever cup it has come
+        if (!m_bMyPlayer) SeeBoxOpen(physics.BallStoppedPosition);
         if (!IsPlayedHere)
         {
-            // What somebody else finds in a box is told by a message or a recording. Here the box is only seen to open.
-            FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
             if (m_playerPacketState < PLAYERSTATE.PS_SHOTCALCULATE) m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
             return;
         }
@@ -83,6 +82,14 @@ public partial class CPlayer
             : (physics.BallStoppedPosition, physics.BallStoppedTerrainType);
         if (m_bMyPlayer) TakeBoxes(physics.BallStoppedPosition);
         GAME_REQ_GAME_SHOT2();
+    }
+
+    /// <summary>
+    /// What somebody else finds in a box is told by a message or a recording. Here the box is only seen to open, and is gone on his next turns.
+    /// </summary>
+    void SeeBoxOpen(Vector3 stop)
+    {
+        if (FieldEventConferrerManager.Instance?.RefreshSelectSkill(stop) == true) GetNetPlayer()?.mRoundingRecords.mRecords.mGetSkillThisHole = true;
     }
 
     /// <summary>What the shot has picked belongs to the golfer at once, before anybody sees it.</summary>

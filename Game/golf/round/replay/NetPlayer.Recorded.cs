@@ -17,7 +17,7 @@ public partial class NetPlayer
     {
         if (ReplayDataControlClass is not { } replay) return;
         if (replay.CurrentShotAcquiredSkillType is not SKILL.NONE and var found)
-            mRoundingRecords.AddAcquiredSpecialSkill(found, SKILL.COUNT, true);
+            GetSpecialSkill(found, SKILL.COUNT, IsAcquiredSpecialSkillInCurrentHole()); // luck may have brought it, and no box
         replay.CurrentShotTimeline = replay.GetShotTimeline(shotCount);
     }
 
