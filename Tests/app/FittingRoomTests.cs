@@ -45,6 +45,11 @@ public sealed class FittingRoomTests : ConnectedLobby
         sets.OnClickPreviousSet();
         Assert.Same(own, Eyes());
 
+        sets.Init(eCHAR_TYPE.NONE); // nobody has sets made for him
+        Changes.Mark();
+        pilot.Seconds(0.2f);
+        Assert.Equal((false, true), (sets.m_Set.ActiveInScene, sets.m_itemEmpty.ActiveInScene));
+
         static Texture Eyes() => CPlayerManager.PlayerOutGameInstance()!.m_sPlayerObject!.GetAllBelow<MeshRenderer>()
             .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.OwnMaterials()[0].Texture!;
     }

@@ -3,6 +3,11 @@ namespace Plumefrolic;
 /// <summary>Whole sets for one golfer, who wears the one in front.</summary>
 public sealed class UI_CostumeSetPanel : Component
 {
+    /// <summary>All about the set in front.</summary>
+    public SceneObject m_Set;
+
+    /// <summary>There when nothing is for sale.</summary>
+    public SceneObject m_itemEmpty;
     public Image[] m_Pieces;
     public SceneObject[] m_Stars;
     public Q4Text m_Name;
@@ -36,7 +41,8 @@ public sealed class UI_CostumeSetPanel : Component
         listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET).Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && CCashShop.Instance.CheckDate(offer))
             .Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
             .Where(set => set.Item2.Exists(item => item.characterlimit == golfer))];
-        Object.Active = listItems.Count > 0;
+        m_Set.Active = listItems.Count > 0;
+        m_itemEmpty.Active = listItems.Count == 0;
         if (listItems.Count > 0) Snap(Math.Min(Current, listItems.Count - 1));
     }
 
@@ -70,6 +76,11 @@ public sealed class UI_CostumeSetPanel : Component
     public void Refresh()
     {
         if (listItems.Count == 0) return;
+        if (!CCashShop.Instance.CheckDate(CurData)) // its last day has ended meanwhile
+        {
+            Init(wearer.Golfer);
+            return;
+        }
         List<ItemData> pieces = listItems[Current].Pieces;
         for (int i = 0; i < m_Pieces.Length; i++)
         {
