@@ -62,7 +62,7 @@ public static class ToldNotes
         string[] all = [.. All.Distinct()];
         string team = kept.GetValueOrDefault(NameOf(TeamNote), "");
         bool isSomebodyNew = team != "" || Login.teamName == "" && ServerFolder.IsHome; // else it has lost what it knew, or is another friend's server
-        if (isSomebodyNew && Get(TeamNote) != "" && Get(TeamNote) != team) OnAccountReset();
+        if (isSomebodyNew && Get(TeamNote) != "" && Get(TeamNote) != team) FormerTeam.Forget();
         if (team == "" && Get(TeamNote) == "") Settings.Current.Set(KeyOf(TeamNote), $"{Guid.NewGuid():N}");
         foreach ((string name, string value) in kept)
         {

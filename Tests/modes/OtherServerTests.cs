@@ -79,10 +79,12 @@ public sealed class OtherServerTests : WorldTest
         DataLoadManager.Instance.LoadData();
         LoginData.Instance.teamName = "Larks";
         ToldNotes.Take(new Dictionary<string, string> { ["told-team"] = "first", ["told-trainingGrade"] = "1" });
+        RoomManager.SetAutoPlaying(eTOTAL_GAME_MODE.LEAGUE, value: true);
         ToldNotes.Take(new Dictionary<string, string>()); // a server that has lost its notes gets them back
-        Assert.Equal("1", ToldNotes.Get(TrainingManager.GradeNote));
+        Assert.Equal(("1", true), (ToldNotes.Get(TrainingManager.GradeNote), RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE)));
         LoginData.Instance.teamName = name;
         ToldNotes.Take(new Dictionary<string, string> { ["told-team"] = team, ["told-keepsTickets"] = "1" });
         Assert.Equal(("", "1"), (ToldNotes.Get(TrainingManager.GradeNote), ToldNotes.Get(CCashShop.TicketNote)));
+        Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE)); // nobody plays his rounds for him
     }
 }

@@ -185,22 +185,14 @@ public sealed partial class CNetwork
     void OnGameAnsAccountReset(sGAME_ANS_ACCOUNT_RESET msg)
     {
         if (Tells(msg, (eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION, "CLUB_ETC_01")) || !Accept(msg) || DuplicateLogin) return;
-        RoomManager.OnAccountReset();
+        FormerTeam.Forget();
         Decks.OnAccountReset();
         AlbumManager.OnAccountReset();
         Training.OnAccountReset();
-        MatchModeManager.OnAccountReset();
-        TriModeManager.OnAccountReset();
-        Tricks.OnAccountReset();
         TeamMatchManager.OnAccountReset();
-        OpenInvitationalManager.OnAccountReset();
         League.OnAccountReset();
         NewsfeedManager.OnAccountReset();
-        TutorialDataManager.OnAccountReset();
         Story.OnAccountReset();
-        ToldNotes.OnAccountReset();
-        UnheardPlace.OnAccountReset();
-        CCashShop.OnAccountReset();
         if (isFarewell)
         {
             DisconnetServer();
