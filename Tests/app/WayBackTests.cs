@@ -21,6 +21,8 @@ public sealed class WayBackTests : ConnectedLobby
         (eMENU_MODE.WORKSHOP, new() { { "SHELF", 1 } }),
         (eMENU_MODE.CADDIE, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
         (eMENU_MODE.FITTINGROOM_CADDIE, new() { { "SelectedCaddie", eCADDIE_TYPE.P02 }, { "selectTab", ITEM_TYPE.BODY } }),
+        (eMENU_MODE.CHARACTER_SCREENSHOT, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
+        (eMENU_MODE.EMOTICON, new() { { "TAB", 1 }, { "EMOTICON", 600104 } }),
         (eMENU_MODE.FRIEND, new() { { "TAB", eFRIEND_TAB.ADD } }),
         (eMENU_MODE.CLAN, new() { { "TAB", TAB_DEFINE.Create } }),
     ];

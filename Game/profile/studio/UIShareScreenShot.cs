@@ -25,6 +25,13 @@ public sealed class UIShareScreenShot : UIMenuBase
 
     public static string PictureFile => Path.Combine(AppFolders.Data, "character_screenshot.jpeg");
 
+    /// <summary>The way back leads to the same golfer with the same caddie, and from there to the reels if the player came from them.</summary>
+    public override Metadata Bookmark => new()
+    {
+        { "snsReward", IsSnsReward }, { "CADDIE", deck.caddie }, { RESERVED_WORD_BACK_BUTTON_MENU, entered?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU) },
+        { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, entered?.Get<object>(RESERVED_WORD_BACK_BUTTON_MENU_METADATA) },
+    };
+
     CharacterEmotion? Emotion => CCharacterEmotion.Instance.GetEmotion(deck.charType);
 
     public override void OnEnter(Metadata? metadata)
@@ -35,6 +42,7 @@ public sealed class UIShareScreenShot : UIMenuBase
         mSnsRewardNoti.Active = IsSnsReward && !Reels.m_bIsReceiveSnsReward;
         mSnsRewardNotiText.TextKey = RewardText;
         deck = IsSnsReward ? DressedByReels() : Golfers.MakeDeckInfo(Golfers.CurrentCharacter);
+        Bring(metadata.Get("CADDIE", deck.caddie));
         CCharacterEmotion.Instance.Init();
         ShowCaddies();
         LobbyStage.OpenBooth(deck);
@@ -60,11 +68,15 @@ public sealed class UIShareScreenShot : UIMenuBase
     /// <summary>A second touch sends the caddie home.</summary>
     void SelectCaddie(eCADDIE_TYPE caddie)
     {
-        deck.caddie = caddie == deck.caddie ? eCADDIE_TYPE.NONE : caddie;
-        for (int i = 0; i < deck.caddieCostume.Length; i++)
-            deck.caddieCostume[i] = Bag.GetCaddieCostumeEquipTableID(deck.caddie, (eCADDIE_COSTUME)i);
+        Bring(caddie == deck.caddie ? eCADDIE_TYPE.NONE : caddie);
         ShowCaddies();
         LobbyStage.Current?.ChangeCaddie(deck);
+    }
+
+    void Bring(eCADDIE_TYPE caddie)
+    {
+        deck.caddie = caddie;
+        for (int i = 0; i < deck.caddieCostume.Length; i++) deck.caddieCostume[i] = Bag.GetCaddieCostumeEquipTableID(caddie, (eCADDIE_COSTUME)i);
     }
 
     public void OnClcikAnimation1() => Pose(Emotion?.Happy);
@@ -82,11 +94,10 @@ public sealed class UIShareScreenShot : UIMenuBase
         LobbyStage.Current?.TakePose(poses.TakeAnimation(), withClub, turn, aside);
     }
 
-    /// <summary>From the album the player comes back to the same golfer.</summary>
     public void OnClickAlbum() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.ALBUM, new Metadata
     {
         { RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU, (IReadOnlyList<eMENU_MODE>)[eMENU_MODE.CHARACTER_SCREENSHOT] },
-        { RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA, entered },
+        { RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA, Bookmark },
     });
 
     public void OnClickCapture()

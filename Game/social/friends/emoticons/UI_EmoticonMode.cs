@@ -28,11 +28,15 @@ public sealed class UI_EmoticonMode : UIMenuBase
     /// <summary>The player has chosen something to say, and must now choose its slot.</summary>
     public bool IsWaiting { get; private set; }
 
+    public override Metadata Bookmark => new() { { "TAB", m_Tabs.Current }, { "EMOTICON", chosen?.mId ?? 0 } };
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Tabs.Current = 0;
+        m_Tabs.Current = metadata.Get("TAB", 0);
         Turn(Golfers.CurrentCharacter);
+        int left = metadata.Get("EMOTICON", 0);
+        if (Emoticons.GetAllEmoticon(golfer).FirstOrDefault(emoticon => emoticon.type == Kind && emoticon.mId == left) is { } known) Choose(known);
     }
 
     public override void OnExit()
