@@ -37,8 +37,6 @@ public sealed partial class CPhysics : Singleton<CPhysics>
 
     public float m_fTemperature = DEFAULT_TEMPERATURE;
     public float m_fHumidity = DEFAULT_HUMIDITY;
-    public Vector3 m_sHolepos;
-    public float m_fHoleHeightIn;
     public COURSE m_eCourse = COURSE.MAX;
     bool m_bCourseSkill;
     ShotWind? shotWind;
@@ -69,13 +67,11 @@ public sealed partial class CPhysics : Singleton<CPhysics>
 
     static CEngine Engine => CEngine.Instance!;
 
-    /// <summary>Takes the hole's weather and cup.</summary>
+    /// <summary>Takes the hole's weather, and what the course does to balls.</summary>
     public void InitHole()
     {
         m_fTemperature = m_pTerrain.m_fCurTemperature;
         m_fHumidity = m_pTerrain.m_fCurHumidity;
-        m_sHolepos = m_pTerrain.GetHolePos();
-        m_fHoleHeightIn = m_pTerrain.GetHoleHeightIn();
         m_eCourse = m_pTerrain.GetCourse();
         m_bCourseSkill = m_pTerrain.HasCourseSkill;
     }

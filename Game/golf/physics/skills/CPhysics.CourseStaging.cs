@@ -28,7 +28,7 @@ public sealed partial class CPhysics
         float top = rises + Skills.COURSESKILL_SKYCASTLE_RISETIME;
         if (Comes(start))
         {
-            CameraDirection.Instance?.StartImpactCameraCourseSkillDirection(m_eCourse, ShownBall, m_sHolepos, m_fCurReplayTime);
+            CameraDirection.Instance?.StartImpactCameraCourseSkillDirection(m_eCourse, ShownBall, m_pTerrain.GetHolePos(), m_fCurReplayTime);
             Effects?.Play("COURSESKILL/SKYCASTLE_START", ShownBall);
             m_pBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
             m_pBall?.EnableRender(false);
