@@ -22,11 +22,11 @@ public sealed class CampusPlaceTests : WidgetTest
         Campus.ReplaceServerActivityInfo(work);
     }
 
-    static void Reach(int level)
+    static void Reach(int level, byte golfers = 1)
     {
-        var golfers = new sGAME_ANS_CHARLIST_INFO { count = 1 };
-        golfers.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = level };
-        Golfers.SetServerCharacterInfo(golfers);
+        var team = new sGAME_ANS_CHARLIST_INFO { count = golfers };
+        for (byte i = 0; i < golfers; i++) team.charInfos[i] = new CHARACTER_INFO { slotIndex = i, level = level };
+        Golfers.SetServerCharacterInfo(team);
         Campus.AddServerActivityInfo(Campus.GenerateCampusActivityInfo(eCAMPUS_PLACE.TEACHER_ROOM));
         Campus.CheckAllUnlock();
     }
@@ -48,6 +48,26 @@ public sealed class CampusPlaceTests : WidgetTest
         Campus.EndActivity(eCAMPUS_PLACE.TEACHER_ROOM);
         Changes.Show();
         Assert.Equal((true, "Sort the Post"), (place.m_teamActivityInfo.Object.Active, place.m_teamActivityInfo.m_titleText.text));
+    }
+
+    /// <summary>Whoever else comes or goes.</summary>
+    [Fact]
+    public void A_helper_stays_in_the_place_that_he_has_taken()
+    {
+        Reach(level: 5, golfers: 3);
+        var place = (UIPopupTeamActivityInfo)Windows.ShowPopupTeamActivityPlace(eCAMPUS_PLACE.TEACHER_ROOM)!;
+        Run(0.5f);
+        Assert.Equal([eCHAR_TYPE.D02, eCHAR_TYPE.NONE], Touch(eCHAR_TYPE.D02));
+        Assert.Equal([eCHAR_TYPE.D02, eCHAR_TYPE.D01], Touch(eCHAR_TYPE.D01));
+        Assert.Equal([eCHAR_TYPE.D02, eCHAR_TYPE.D01], Touch(eCHAR_TYPE.D03)); // there is no third
+        Assert.Equal([eCHAR_TYPE.NONE, eCHAR_TYPE.D01], Touch(eCHAR_TYPE.D02));
+        Assert.Equal([eCHAR_TYPE.D03, eCHAR_TYPE.D01], Touch(eCHAR_TYPE.D03));
+
+        IEnumerable<eCHAR_TYPE> Touch(eCHAR_TYPE golfer)
+        {
+            Tap(place.Object, $"Helper{golfer}");
+            return place.m_teamActivityInfo.m_selected.Select(static helper => helper.SelectedCharacter);
+        }
     }
 
     [Theory]

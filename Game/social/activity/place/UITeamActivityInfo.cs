@@ -84,24 +84,26 @@ public sealed class UITeamActivityInfo : Component
         golfers = UIUtil.CreateGameObject<UITeamActivityCharacterInfoItem>(m_characterInfoBase.Object, all.Length);
         eREQUIRED_VALUE_TYPE[] kinds = [.. m_conditions.Where(static demand => demand.Object.Active).Select(static demand => demand.Kind)];
         for (int i = 0; i < all.Length; i++) golfers[i].SetData(all[i], kinds, OnClickCharacterInfo);
+        foreach (UITeamActivitySelectedCharacterItem place in m_selected) place.Show(null);
     }
 
+    /// <summary>Takes the first free place, or leaves his own. The other one stays where he is.</summary>
     void OnClickCharacterInfo(UITeamActivityCharacterInfoItem golfer)
     {
-        if (!golfer.IsSelected && golfers.Count(static other => other.IsSelected) == m_selected.Length)
+        eCHAR_TYPE holder = golfer.IsSelected ? golfer.CharacterType : eCHAR_TYPE.NONE;
+        if (Array.Find(m_selected, helper => helper.SelectedCharacter == holder) is not { } place)
         {
             Windows.ShowInstancePopup("TEAM_ACTIVITY_MESSAGE_4");
             return;
         }
         golfer.IsSelected = !golfer.IsSelected;
+        place.Show(golfer.IsSelected ? golfer : null);
         ChangedSelectionCharacter();
     }
 
     void ChangedSelectionCharacter()
     {
         UITeamActivityCharacterInfoItem[] chosen = [.. golfers.Where(static golfer => golfer.IsSelected)];
-        for (int i = 0; i < m_selected.Length; i++)
-            m_selected[i].Show(i < chosen.Length ? chosen[i].CharacterType : eCHAR_TYPE.NONE, i < chosen.Length ? chosen[i].OnClickCharacter : null);
         foreach (UITeamActivityCondition demand in m_conditions)
             if (demand.Object.Active) demand.CurrentValue = chosen.Sum(golfer => golfer.GetStat(demand.Kind));
         m_teamActivityStartButton.Interactable = chosen.Length > 0 && !m_teamInactivityObject.Active;

@@ -6,17 +6,18 @@ public sealed class UITeamActivitySelectedCharacterItem : Component
     public Image m_selectedCharacter;
     public SceneObject m_Empty;
 
-    Action? deselect;
+    UITeamActivityCharacterInfoItem? helper;
 
-    public eCHAR_TYPE SelectedCharacter { get; private set; } = eCHAR_TYPE.NONE;
+    public eCHAR_TYPE SelectedCharacter => helper?.CharacterType ?? eCHAR_TYPE.NONE;
 
-    public void Show(eCHAR_TYPE golfer, Action? onDeselect)
+    /// <param name="golfer">Null for nobody.</param>
+    public void Show(UITeamActivityCharacterInfoItem? golfer)
     {
-        (SelectedCharacter, deselect) = (golfer, onDeselect);
-        m_selectedCharacter.Object.Active = golfer != eCHAR_TYPE.NONE;
-        m_Empty.Active = golfer == eCHAR_TYPE.NONE;
-        if (golfer != eCHAR_TYPE.NONE) UIUtil.ShowGolferIcon(golfer, m_selectedCharacter);
+        helper = golfer;
+        m_selectedCharacter.Object.Active = golfer is not null;
+        m_Empty.Active = golfer is null;
+        if (golfer is not null) UIUtil.ShowGolferIcon(golfer.CharacterType, m_selectedCharacter);
     }
 
-    public void OnClickCancel() => deselect?.Invoke();
+    public void OnClickCancel() => helper?.OnClickCharacter();
 }
