@@ -17,6 +17,7 @@ public sealed class WayBackTests : ConnectedLobby
         (eMENU_MODE.COSTUME_SHOP, new() { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET }, { "SET", 7 } }),
         (eMENU_MODE.COSTUME_SHOP, new() { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_CP }, { "selectTab", ITEM_TYPE.FACE } }),
         (eMENU_MODE.FITTINGROOM_CHARACTER, new() { { "selectTab", ITEM_TYPE.FACE } }),
+        (eMENU_MODE.CADDIE_INFO, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
         (eMENU_MODE.TRAINING_MODE, new() { { "courseNum", 1 }, { "teeNum", 2 } }),
         (eMENU_MODE.WORKSHOP, new() { { "SHELF", 1 } }),
         (eMENU_MODE.CADDIE, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),

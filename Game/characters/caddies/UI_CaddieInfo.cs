@@ -11,10 +11,14 @@ public sealed class UI_CaddieInfo : UIMenuBase
     public Image m_Friend;
     public SceneObject mCaddieDescLock;
 
+    public override Metadata Bookmark => new() { { "CADDIE", Golfers.CurrentCaddieType } };
+
+    /// <param name="metadata">Names the caddie by "CADDIE", if the player looks at none yet.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         CharacterSlotManager golfers = Golfers;
+        if (golfers.CurrentCaddieType >= eCADDIE_TYPE.MAX) golfers.SelectCaddie(metadata.Get("CADDIE", eCADDIE_TYPE.MAX));
         if (CCaddieData.Instance.GetCaddie(golfers.CurrentCaddieType) is not { } caddie) return;
         LobbyStage.OpenCaddie(caddie.type, eMENU_MODE.CADDIE_INFO);
         SoundManager.Instance?.PlayGameSE("SE_UI_story_in", 1f);
