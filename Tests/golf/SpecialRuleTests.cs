@@ -265,6 +265,18 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal(8f, Golfer.GetAbility(eABILITY_EFFECT.CONTROL));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_view_from_above_shows_the_bounds_only_where_there_are_any(bool none)
+    {
+        if (none) InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices([430]);
+        CameraManager.Instance.ChangeState(nameof(QuarterViewCamera));
+        Assert.Equal((true, !none), (IsShown("Fairway"), IsShown("OB")));
+
+        static bool IsShown(string guide) => SceneObject.Find($"{CTerrain.Instance.mCurHole!.mSceneName}_{guide}_info")!.Get<MeshRenderer>()!.Enabled;
+    }
+
     [Fact]
     public void Where_only_some_special_skills_may_be_used_every_kind_of_them_counts()
     {

@@ -35,7 +35,7 @@ public sealed partial class CTerrain
     public void SetGuideEnable(bool enable)
     {
         if (m_sFairwayGuide != null) m_sFairwayGuide.Enabled = enable;
-        if (m_sOBGuide != null) m_sOBGuide.Enabled = enable;
+        if (m_sOBGuide != null) m_sOBGuide.Enabled = enable && IsOBTerrainType(eTERRAIN_TYPE.SEMIROUGH_OB); // a rule may know no bounds
         if (enable) m_fTerrainGuideTime = 0f;
     }
 
