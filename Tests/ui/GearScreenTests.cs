@@ -113,6 +113,20 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(eCHAR_TYPE.D02, bag.m_CharSelector.Golfer);
     }
 
+    /// <summary>Whoever looks into a golfer's bag wants to know what a piece would do for him, not for the leader.</summary>
+    [Fact]
+    public void A_closer_look_compares_gear_with_that_of_the_golfer_whose_bag_is_open()
+    {
+        GEARITEM worn = Fitted(0, 10, 0);
+        worn.equipCharSlot = (byte)eCHAR_TYPE.D02;
+        Bag.SetServerGearItem(worn, isNew: false);
+        CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.D02;
+        Windows.ShowPopupNoticeItemInfo(Skylark);
+        Run(0.1f);
+        int power = ItemManager.Instance.GetItem(Skylark).gearInfo.GetStats()[0];
+        Assert.Equal(GearWords.Change(power - 10), Windows.GetPopup<UI_PopupNoticeItemInfo>()!.gearInfo.m_Stats[0].m_Gain.text);
+    }
+
     /// <summary>Nobody is shown a club that he doesn't have.</summary>
     [Fact]
     public void Special_gear_looks_like_itself_in_the_line_that_it_has_joined()

@@ -30,7 +30,7 @@ public sealed class UIPopupSelectGearBox : UIPopupBase
     {
         m_Detail.Object.Active = m_List.Chosen is not null;
         m_Hint.Active = m_List.Chosen is null;
-        if (m_List.Chosen is { } chosen) m_Detail.Show(chosen, Golfers.m_leaderCharacter);
+        if (m_List.Chosen is { } chosen) m_Detail.Show(chosen, Golfers.CurrentCharacter);
         m_receiveBtn.Interactable = m_List.Chosen is not null;
     }
 

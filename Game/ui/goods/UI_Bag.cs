@@ -55,6 +55,6 @@ public sealed class UI_Bag : UIPopupBase
     void ShowChosen()
     {
         m_Detail.Object.Active = m_List.Chosen is not null;
-        if (m_List.Chosen is { } chosen) m_Detail.Show(chosen, Golfers.m_leaderCharacter);
+        if (m_List.Chosen is { } chosen) m_Detail.Show(chosen, Golfers.CurrentCharacter);
     }
 }

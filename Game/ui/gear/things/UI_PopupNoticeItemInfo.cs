@@ -8,7 +8,8 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     public UI_CostumeInfo costumeInfo;
     public UI_ThingInfo spendItemInfo;
 
-    static eCHAR_TYPE Leader => Golfers.m_leaderCharacter;
+    /// <summary>The golfer whom the player looks at; the leader, if he looks at none.</summary>
+    static eCHAR_TYPE Golfer => Golfers.CurrentCharacter;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -37,7 +38,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     {
         ShowPanel(owned.itemInfo);
         if (owned.itemInfo.IsGear())
-            gearInfo.Init(owned, owned.equip_char_slot == ServerItemData.NOBODY ? Leader : (eCHAR_TYPE)owned.equip_char_slot);
+            gearInfo.Init(owned, owned.equip_char_slot == ServerItemData.NOBODY ? Golfer : (eCHAR_TYPE)owned.equip_char_slot);
         else if (owned.itemInfo.IsSkillCard()) skillCardInfo.SetData(owned);
         else if (owned.itemInfo.IsCharacterCostume()) costumeInfo.SetData(owned);
         else spendItemInfo.SetData(owned);
@@ -46,7 +47,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     void ShowPopup(ItemData item, int rank)
     {
         ShowPanel(item);
-        if (item.IsGear()) gearInfo.Init(item, Leader);
+        if (item.IsGear()) gearInfo.Init(item, Golfer);
         else if (item.IsSkillCard()) skillCardInfo.SetData(item);
         else if (item.IsCharacterCostume()) costumeInfo.SetData(item, rank > 0 ? rank : (int)item.rank);
         else spendItemInfo.SetData(item);
@@ -62,7 +63,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
             table_idx = gear.itemId, rank = gear.itemRank, enchant_count = gear.enchantCount, fitting_count = gear.fittingLevel,
             fitting_char_slot = gear.fittingCharSlot, gear_abt = gear.totalAbt, gear_rank_abt = gear.abtBonus,
             gear_enchant_abt = gear.abtEnchant, gear_fitting_abt = gear.abtFitting,
-        }, Leader, items.GetSkillCardData(card) is { } known ? items.GetSkillCardEnchantData(known.enchantIndex, cardLevel) : null);
+        }, Golfer, items.GetSkillCardData(card) is { } known ? items.GetSkillCardEnchantData(known.enchantIndex, cardLevel) : null);
         gearInfo.m_SetItemInfo.Object.Active = false;
     }
 }
