@@ -77,6 +77,7 @@ public sealed class CampusPlaceTests : WidgetTest
     public void A_job_says_how_long_it_takes(int job, string told)
     {
         Reach(level: 10);
+        Assert.Equal(told, ((UIPopupTeamActivityUnlockInfo)Windows.ShowPopupTeamActivityUnlockInfo(job, static () => { })!).m_activityTimeText.text); // before it is opened, too
         Campus.SetOpenedActivityId(job);
         Assert.Equal(told, ((UIPopupTeamActivityInfo)Windows.ShowPopupTeamActivityPlace(eCAMPUS_PLACE.TEACHER_ROOM)!).m_teamActivityInfo.m_activityTimeText.text);
     }

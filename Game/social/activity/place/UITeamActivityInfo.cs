@@ -53,12 +53,7 @@ public sealed class UITeamActivityInfo : Component
         m_npcText.text = CTextData.GetText($"CAMPUS_{place}_ASK");
         m_titleText.TextKey = activity.m_activityName;
         m_descriptionText.text = CTextData.GetText($"ACTIVITY_DESC_{activity.m_activityId}");
-        m_activityTimeText.text = Math.DivRem(activity.m_activityMinute, 60) switch
-        {
-            (0, var minutes) => CTextData.GetTextFormat("MESSAGE_TIME_MIN", minutes),
-            (var hours, 0) => CTextData.GetTextFormat("MESSAGE_TIME_HOUR", hours),
-            var (hours, minutes) => CTextData.GetTextFormat("TIME_2", hours, minutes),
-        };
+        m_activityTimeText.text = activity.Duration;
         ShowDemands();
         ShowGolfers();
         m_teamInactivityObject.Active = Campus.GetActivityState(place) != eACTIVITY_STATE.NONE;

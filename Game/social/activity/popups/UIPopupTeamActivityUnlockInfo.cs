@@ -12,6 +12,10 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
     public Image m_picture;
     public Image m_unlockIcon;
     public Q4Text m_unlockConditionText;
+
+    /// <summary>How long a job takes. Places have no such thing.</summary>
+    public SceneObject[] m_activityTime;
+    public Q4Text m_activityTimeText;
     public Q4Button m_confirmButton;
     public Q4Text m_confirmText;
 
@@ -27,6 +31,7 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         opened = metadata?.Get<Action>("onExitCallback");
         PlaceType = ActivityId > 0 ? Campus.GetPlaceOfActivityId(ActivityId) : metadata.Get("placeType", eCAMPUS_PLACE.NONE);
         m_Caption.Object.Active = ActivityId == 0;
+        foreach (SceneObject part in m_activityTime) part.Active = ActivityId > 0;
         if (ActivityId > 0) ShowActivity();
         else if (Campus.GetPlaceUnlockData(PlaceType) is { } place) ShowPlace(place);
     }
@@ -36,6 +41,7 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         if (Campus.GetTeamActivityUnlockData(ActivityId) is not { } row) return;
         Show(Campus.GetActivityNameKey(ActivityId), row.m_unlockNpcImage, row.m_unlockNpcText);
         UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{ActivityId}", m_picture);
+        m_activityTimeText.text = Campus.GetTeamActivitiyData(ActivityId)?.Duration ?? "";
         ShowCondition(CTextData.GetTextFormat(row.m_unlockQuestText, row.m_requiredCharCount, row.m_openLevel), Campus.GetUnlockStateForActivity(ActivityId));
     }
 

@@ -17,6 +17,14 @@ public sealed class TeamActivity
     [ExcelKey("CHAR_LEVEL")] public int m_requiredCharLevel;
     [ExcelKey("ACTIVITY_TIME")] public int m_activityMinute;
 
+    /// <summary>How long it takes, in words.</summary>
+    public string Duration => Math.DivRem(m_activityMinute, 60) switch
+    {
+        (0, var minutes) => CTextData.GetTextFormat("MESSAGE_TIME_MIN", minutes),
+        (var hours, 0) => CTextData.GetTextFormat("MESSAGE_TIME_HOUR", hours),
+        var (hours, minutes) => CTextData.GetTextFormat("TIME_2", hours, minutes),
+    };
+
     public enum eREQUIRED_VALUE_TYPE
     {
         POWER,
