@@ -238,6 +238,17 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal([eSHOT_COMPENSATION.LONGEST_TEE_SHOT], Me.mRoundingRecords.mRecords.GetLastShotRecord()!.GetBirdPointList().Select(static points => points.type));
     }
 
+    /// <summary>Some gear and skills grow with them.</summary>
+    [Fact]
+    public void A_stroke_that_is_lost_to_the_clock_ends_a_row_of_perfect_shots()
+    {
+        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        Dictionary<int, int> rows = Me.mRoundingRecords.mPerfectShotsInARow;
+        rows[(int)golfer.mCharType] = 3;
+        golfer.GAME_NOT_GAME_SHOT_TIMEOVER(0);
+        Assert.Equal(0, rows[(int)golfer.mCharType]);
+    }
+
     [Fact]
     public void A_play_off_says_nothing_of_how_well_somebody_plays_its_course()
     {

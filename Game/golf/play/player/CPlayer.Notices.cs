@@ -78,7 +78,6 @@ public partial class CPlayer
         if (mCurShotRecord is null) OpenShotRecord(); // the view hasn't been here yet
         if (mCurShotRecord is not { } record) return;
         Result = Judge(msg, record);
-        CountPerfectShots(Result);
         if (!m_bMyPlayer && Result.Count == 1 && !Room.IsMultiStrokeRule) CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(teeShots.Own);
         if (NoServerOpponent) BirdPoints.Pay(Result);
         else if (BirdPoints.IsPaid(msg, eSHOT_COMPENSATION.LONGEST_TEE_SHOT)) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();

@@ -31,6 +31,7 @@ public partial class CPlayer
 
     void WriteShot(ShotResult shot)
     {
+        CountPerfectShots(shot);
         if (Room.IsBuiltInTutorialMode)
         {
             OpenShotRecord(); // each ball is the hole's first
