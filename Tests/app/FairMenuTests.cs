@@ -64,4 +64,15 @@ public sealed class FairMenuTests : ConnectedLobby
         UIWindowManager.Instance!.RunMenuChange(new MenuChange(fair));
         pilot.Until("the visit counts", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MISSION_APPROACH_PROGRESS}"));
     }
+
+    [Fact]
+    public void The_way_back_to_a_fair_that_is_no_longer_in_the_tables_ends_in_the_lobby()
+    {
+        UIWindowManager windows = UIWindowManager.Instance!;
+        Assert.Null(EventModeManager.Instance.GetScheduleTable(eMENU_MODE.PICNIC_STAGE));
+        windows.RunMenuChange(new MenuChange(eMENU_MODE.ALBUM));
+        pilot.Until("the album is open", () => windows.CurrentMenu == eMENU_MODE.ALBUM);
+        windows.ChangeMenu(eMENU_MODE.PICNIC_STAGE, isPrevious: true);
+        pilot.Until("the lobby is open", () => windows.CurrentMenu == eMENU_MODE.LOBBY, 5f);
+    }
 }

@@ -12,15 +12,14 @@ sealed class EventDoor(string template) : MenuDoor(template, [.. MenuDoors.Whole
             Divert(eMENU_MODE.LOBBY, () => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION, change.Menu)); // its button is there
             return false;
         }
-        if (Fairs.GetScheduleTable(change.Menu) is not { } schedule) return false;
-        eEVENTMODE_STATE state = schedule.GetState(Now);
-        if (state is eEVENTMODE_STATE.OPEN or eEVENTMODE_STATE.CLOSE_READY)
+        EventModeScheduleTable? fair = Fairs.GetScheduleTable(change.Menu); // newer content may have taken it away
+        if (fair?.GetState(Now) is eEVENTMODE_STATE.OPEN or eEVENTMODE_STATE.CLOSE_READY)
         {
-            Fairs.SetSelectedTable(schedule);
+            Fairs.SetSelectedTable(fair);
             return true;
         }
-        StayOut(change, state == eEVENTMODE_STATE.OPEN_READY
-            ? CTextData.GetTextFormat("EVENT_MODE_MESSAGE_9", schedule.RemainTimeString(eTIME_FORMAT.MODE_COMMON)) : CTextData.GetText("EVENT_MODE_MESSAGE_10"));
+        StayOut(change, fair?.GetState(Now) == eEVENTMODE_STATE.OPEN_READY
+            ? CTextData.GetTextFormat("EVENT_MODE_MESSAGE_9", fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON)) : CTextData.GetText("EVENT_MODE_MESSAGE_10"));
         return false;
     }
 }
