@@ -8,9 +8,9 @@ sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGU
     protected override bool MayEnter(MenuChange change)
     {
         if (!League.m_errorState) return base.MayEnter(change);
-        Windows.ShowPopupPauseWindow(
+        StayOut(change, static windows => windows.ShowPopupPauseWindow(
             UIPauseWindow.PAUSEWINDOWTYPE.MAINMENU_SINGLELEAGUEGIVEUP, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE,
-            continueAction: GiveUp, giveUpAction: League.ForgetRefusals);
+            continueAction: GiveUp, giveUpAction: League.ForgetRefusals));
         return false;
     }
 

@@ -62,17 +62,20 @@ class MenuDoor(string template, params IReadOnlyList<eSERVER_GAME_REQ> questions
         if (IsOnTheWay) Windows.RunMenuChange(new MenuChange(eMENU_MODE.LOBBY));
     }
 
-    /// <summary>A menu on the player's way back that has closed meanwhile leads to the lobby, or he would try it again and again.</summary>
     /// <param name="reason">Read in the lobby by whoever gets there.</param>
-    protected static void StayOut(MenuChange change, string reason)
+    protected static void StayOut(MenuChange change, string reason) => StayOut(change, windows => windows.ShowInstancePopupText(reason));
+
+    /// <summary>A menu on the player's way back that has closed meanwhile leads to the lobby, or he would try it again and again.</summary>
+    /// <param name="tell">Says why, or asks what must be settled first.</param>
+    protected static void StayOut(MenuChange change, Action<UIWindowManager> tell)
     {
         if (!IsOnTheWay && !change.IsWayBack)
         {
-            Windows.ShowInstancePopupText(reason);
+            tell(Windows);
             return;
         }
         Windows.RunMenuChange(new MenuChange(eMENU_MODE.LOBBY));
-        LateNews.WhenFree(windows => windows.ShowInstancePopupText(reason));
+        LateNews.WhenFree(tell);
     }
 
     protected static void StayOutUntil(MenuChange change, TimeSpan left) => StayOut(change, TimeManager.GetRemainTimeString(left, eTIME_FORMAT.REMAIN_OPEN));
