@@ -201,6 +201,19 @@ public sealed class ListTests : WidgetTest
     }
 
     [Fact]
+    public void A_list_that_is_seen_glides_to_the_entry_that_was_chosen_in_it()
+    {
+        InfinityScrollView list = Open("");
+        list.Show(Entries, static entry => entry == "Entry 100");
+        Run(0.1f);
+        float before = list.Turned;
+        list.Show(Entries, static entry => entry == "Entry 102", resetPosition: false);
+        Assert.Equal(before, list.Turned);
+        Run(3f);
+        Assert.Equal("100 101 102 103 104", Seen(list));
+    }
+
+    [Fact]
     public void The_wheel_takes_a_list_out_of_its_glide()
     {
         InfinityScrollView list = Open("");

@@ -108,7 +108,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
 
     /// <summary>Shows these entries, each in a row like the first pattern.</summary>
     /// <param name="middle">The first entry for which this holds is brought to the middle.</param>
-    /// <param name="resetPosition">Else the list stays where it was, as far as it still reaches.</param>
+    /// <param name="resetPosition">Else the list stays where it was, as far as it still reaches, or glides to the middle from there.</param>
     public void Show<T>(IReadOnlyList<T> entries, Func<T, bool>? middle = null, bool resetPosition = true) where T : notnull
     {
         ChildClear();
@@ -119,7 +119,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
             AddChild(m_CellTemplates[0], entries[i]);
         }
         ReLoadData(resetPosition);
-        MoveIndex(own, lerp: false);
+        MoveIndex(own, lerp: !resetPosition);
     }
 
     /// <summary>Adds an entry. It is seen after <see cref="ReLoadData"/>.</summary>
