@@ -112,6 +112,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>The scene is over, and with it whatever it still shows.</summary>
     public void EndCinematic()
     {
+        UIWindowManager.Instance?.GetPopup<UI_InstanceBg>()?.OnClose();
         if (triggerState == TriggerState.Cinematic_Cartoon) cartoons.OnSkip();
         if (triggerState == TriggerState.Cinematic_MovieFilePlay) MoviePlayerManager.Instance?.OnSkip();
         if (triggerState != TriggerState.Cinematic_Movie) return;

@@ -18,6 +18,9 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     Action? dramaFinishedCallback;
     int repeatCnt;
 
+    /// <summary>The scene that begins when the player has closed the window that he looks at: it would run below that, and take its touches away.</summary>
+    (string Label, int Page)? coming;
+
     /// <summary>Made when it is needed for the first time.</summary>
     public static CInGameDramaStarter Made
     {
@@ -28,7 +31,10 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         }
     }
 
-    public bool IsPlaying => advEngine.IsPlaying;
+    /// <summary>Whoever has to wait for the end of a scene waits for its beginning, too.</summary>
+    public bool IsPlaying => IsShown || coming is not null;
+
+    public bool IsShown => advEngine.IsPlaying;
 
     protected override void OnCreated()
     {
@@ -60,7 +66,6 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     {
         if (!IsPlaying) return;
         dramaFinishedCallback = null;
-        advEngine.EndScenario();
         Leave();
     }
 
@@ -143,7 +148,16 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     {
         if (IsPlaying) EndDrama();
         CNetwork.RejectInvitation(); // it would wait unseen
-        dramaFinishedCallback = finished;
+        (dramaFinishedCallback, coming) = (finished, (label, page));
+        BeginWhenFree();
+    }
+
+    protected override void OnFrame() => BeginWhenFree();
+
+    void BeginWhenFree()
+    {
+        if (coming is not var (label, page) || UIWindowManager.Instance?.ExistPopup == true) return;
+        coming = null;
         buttonMenu.Active = true;
         UIManager.Instance?.AddUITouchBlock(TouchBlock);
         ShowGameUI(false);
@@ -155,7 +169,6 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     {
         Action? finished = dramaFinishedCallback;
         dramaFinishedCallback = null; // a second end must not begin the hole twice
-        advEngine.EndScenario();
         Leave();
         finished?.Invoke();
     }
@@ -163,6 +176,8 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     /// <summary>The menu's own music returns.</summary>
     void Leave()
     {
+        coming = null;
+        advEngine.EndScenario();
         DramaTriggerManager.Instance?.EndCinematic();
         if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
             SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);

@@ -78,7 +78,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     void TouchBackButton()
     {
         UIPopupBase? question = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).LastPopup; // above everybody
-        if (question is null && (CInGameDramaStarter.Instance is { IsPlaying: true } || Quests.OnBackButton())) return;
+        if (question is null && (CInGameDramaStarter.Instance is { IsShown: true } || Quests.OnBackButton())) return;
         bool isHeldBack = UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false };
         if (isHeldBack && question is not UIPopupQuit { Alpha: 1f }) return; // that one lies above whatever holds touches back, and leaves it as it was
         Pointers.Select(null); // what is being written is done, as when a touch leads away from it
