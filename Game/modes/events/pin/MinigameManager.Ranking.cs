@@ -35,7 +35,7 @@ public sealed partial class MinigameManager
         && long.TryParse($"{entry["VexaKey"]}", out long key) && int.TryParse($"{entry["Score"]}", out int score)
             ? new MinigameRankInfo
             {
-                vexaKey = key, teamName = $"{name}", bestScore = score, myPlayer = key == Login.playerID,
+                vexaKey = key, teamName = $"{name}", bestScore = score,
                 rankingRegisterTime = season.AddDays(1 - season.Day).AddSeconds(XMLUtil.TryParse<int>($"{entry["Time"]}")),
                 leader = int.TryParse($"{entry["leader"]}", out int leader) ? (eCHAR_TYPE)leader : eCHAR_TYPE.D01,
             }

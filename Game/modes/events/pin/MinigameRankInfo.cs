@@ -4,6 +4,10 @@ namespace Plumefrolic;
 public sealed class MinigameRankInfo
 {
     public long vexaKey;
+
+    /// <summary>Whoever plays now: the list may be older than his login.</summary>
+    public bool myPlayer => vexaKey == Login.playerID;
+
     public string teamName = "";
 
     /// <summary>In thousandths of a metre.</summary>
@@ -13,7 +17,6 @@ public sealed class MinigameRankInfo
     public DateTime rankingRegisterTime;
 
     public uint rank;
-    public bool myPlayer;
 
     /// <summary>Whose face stands for the team.</summary>
     public eCHAR_TYPE leader;
