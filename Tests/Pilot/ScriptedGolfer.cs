@@ -25,7 +25,7 @@ public static class ScriptedGolfer
         {
             string what = $"hole {hole}, shot {shot}: {Describe(Golfer!)}";
             beforeShot?.Invoke(shot);
-            Swing(pilot);
+            if (!Golfer!.IsAutoPutting()) Swing(pilot); // who lies beside the cup taps it in by himself, as soon as nobody talks
             afterShot?.Invoke(shot);
             pilot.Until(what, static () => Golfer is not { } golfer || golfer.IsHoleOut() || golfer.PlayerState == PLAYERSTATE.PS_AIM, 60f);
             if (Golfer is not { } now || now.IsHoleOut()) return shot;
