@@ -190,6 +190,7 @@ public class GolferTests : GolferTest
         RoomManager.Instance.IsAutoPlayMode = true;
         UIWindowManager.Instance!.InGame!.OnInitFinish(1);
         Assert.Equal((isWon, isWon), (RoomManager.Instance.IsAutoPlayAble, RoomManager.Instance.IsAutoPlayMode));
+        Assert.Equal(isWon, RoomManager.Instance.MakeSingleGameResult().isAutoPlay);
 
         var welcome = new InGameTalkTable { active = true, mode_sub = fairs.LocalStageData.groupID, sub_category = fairs.LocalStageData.stageID, hole = 1 };
         Assert.Equal(!isWon, InGameTalkMgr.CheckTable(eINGAMETALK_MAIN.EVENT, welcome, eINGAMETALK_CATEGORY.ENTER, 1, -1)); // nobody is there to listen

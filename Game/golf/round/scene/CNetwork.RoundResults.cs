@@ -31,11 +31,13 @@ public sealed partial class CNetwork
     static SINGLE_GAME_RESULT_PACKET_PARAMS MakeRoundResult(bool giveUp)
     {
         RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
+        SINGLEGAMERESULT sheet = Room.MakeSingleGameResult();
+        sheet.isAutoPlay &= !giveUp;
         return new SINGLE_GAME_RESULT_PACKET_PARAMS
         {
             isGiveUp = giveUp,
             singleGameKey = RoundSave.SaveKey,
-            singleGameResult = Room.MakeSingleGameResult(),
+            singleGameResult = sheet,
             holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
             holePlayInfos = [.. RoundSave.GetSavedHoleInfoSingleGameInList()],
             courseRecord = PlayerProfile.IsCounted ? PlayerProfile.Instance.MakeServerCourseRecordSingle() : [],
