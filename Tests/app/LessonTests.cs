@@ -212,6 +212,11 @@ public sealed class LessonTests : IDisposable
         OpenInvitationalManager.Instance.WelcomeToWeek();
         Assert.Equal(0, OpenInvitationalManager.Instance.LocalRankData.TotalStat); // no stronger team has ever played
 
+        lessons.EnableNewGameTipNotification = false;
+        FormerTeam.Forget(); // he has begun anew on another machine: this one hears it after the login
+        lessons.OnSetNewMatchData();
+        Assert.True(lessons.IsNewLesson(101));
+
         lessons.SetNetworkData(StoryManager.Instance.tutorialActList.Select(static lesson => lesson.mID)); // on another machine
         Assert.False(lessons.EnableNewGameTipNotification);
     }

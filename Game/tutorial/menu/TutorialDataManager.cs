@@ -93,10 +93,11 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
         isDefeated = isPresentWaiting = false;
     }
 
-    /// <summary>The player begins anew, and has all to learn again.</summary>
-    public static void OnAccountReset()
+    /// <summary>The player begins anew, and has all to learn again. On another machine this is only heard after the login, which has read the old marks.</summary>
+    public void OnAccountReset()
     {
         foreach (string key in (string[])[NewKey, DefeatedKey, UnheardKey]) Settings.Current.Delete(key);
+        (newGameTipNotificationContainer, isNew, isDefeated) = ([], false, false);
     }
 
     void MarkAll(string mark)
