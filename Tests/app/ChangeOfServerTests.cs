@@ -8,10 +8,11 @@ namespace Plumefrolic.Tests;
 public sealed class ChangeOfServerTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    readonly LeapingClock clock = new();
 
     public ChangeOfServerTests()
     {
-        pilot.StartServer();
+        pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
         pilot.Seconds(1f);
     }
@@ -78,8 +79,8 @@ public sealed class ChangeOfServerTests : IDisposable
     public void Whoever_leaves_his_room_for_a_closed_door_is_in_the_lobby()
     {
         MeetPartners();
-        DateTime today = TimeManager.Instance.GetCurrentTime().Date;
-        TimeManager.Instance.SetStartTimeAsLogin(today.AddDays((7 - (int)today.DayOfWeek) % 7).AddHours(22.5).DBTIMESTAMP());
+        clock.LeapTo(DayOfWeek.Sunday);
+        clock.Leap += TimeSpan.FromHours(22.5) - clock.GetUtcNow().TimeOfDay;
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.TRIMODE_STAGE_MAIN);
         pilot.Until("the player is home", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 30f);
         pilot.Until("he reads when it opens", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null, 5f);
