@@ -86,6 +86,21 @@ public sealed class PartyTests : GolferTest
         Assert.Equal([20f, 46f, 72f, 5f], names.Select(static name => name.Rect.AnchoredPosition.Y));
     }
 
+    /// <summary>Its place on the screen is then so far away that a step upwards leads nowhere.</summary>
+    [Fact]
+    public void Balls_right_beside_the_eye_hold_nothing_up()
+    {
+        RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 71 });
+        UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
+        tags.OnInitFinish(1);
+        foreach (UI_BallName name in tags.Object.GetAllBelow<UI_BallName>())
+        {
+            name.Rect.AnchoredPosition = new Vector2(0f, 1e10f);
+            name.GiveWay(slides: false);
+            Assert.Equal(1e10f, name.Rect.AnchoredPosition.Y);
+        }
+    }
+
     /// <summary>With one ball in the cup, its players take turns on the other.</summary>
     [Theory]
     [InlineData(1, "+7")]

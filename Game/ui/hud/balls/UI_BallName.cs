@@ -49,12 +49,13 @@ public sealed class UI_BallName : Component
     {
         Vector2 ball = Rect.AnchoredPosition, size = Rect.Size;
         mPlace = ball;
-        for (int i = 0; i < mBelow.Length; i++)
+        for (int higher = 0; higher < mBelow.Length; higher++) // up there may be another one
         {
-            Vector2 away = Vector2.Abs(mBelow[i].mPlace - mPlace);
-            if (mBelow[i].m_Group.Alpha == 0f || away.X >= size.X || away.Y >= size.Y) continue;
-            mPlace.Y = mBelow[i].mPlace.Y + size.Y + Gap;
-            i = -1; // up there may be another one
+            foreach (UI_BallName below in mBelow)
+            {
+                Vector2 away = Vector2.Abs(below.mPlace - mPlace);
+                if (below.m_Group.Alpha > 0f && away.X < size.X && away.Y < size.Y) mPlace.Y = below.mPlace.Y + size.Y + Gap;
+            }
         }
         float lift = mPlace.Y - ball.Y, step = slides ? LiftsPerSecond * Clock.Delta : float.MaxValue;
         mLift += Math.Clamp(lift - mLift, -step, step);
