@@ -9,7 +9,7 @@ public sealed class WayBackTests : ConnectedLobby
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
     /// <summary>Neither the first tab nor the first shelf, course or recipe.</summary>
-    static readonly (eMENU_MODE Menu, Metadata Place)[] Places =
+    static (eMENU_MODE Menu, Metadata Place)[] Places =>
     [
         (eMENU_MODE.MISSION, new() { { "TAB_TYPE", MISSION_TAB_TYPE.WEEKLY } }),
         (eMENU_MODE.GACHA, new() { { "menuTab", $"{GACHA_MENU_PANEL.MONEY}" }, { "TOGGLE", eITEM_TAB.PRODUCT_KEY } }),
@@ -19,7 +19,7 @@ public sealed class WayBackTests : ConnectedLobby
         (eMENU_MODE.FITTINGROOM_CHARACTER, new() { { "selectTab", ITEM_TYPE.FACE } }),
         (eMENU_MODE.CADDIE_INFO, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
         (eMENU_MODE.TRAINING_MODE, new() { { "courseNum", 1 }, { "teeNum", 2 } }),
-        (eMENU_MODE.WORKSHOP, new() { { "SHELF", 1 } }),
+        (eMENU_MODE.WORKSHOP, new() { { "SHELF", 1 }, { "RECIPE", WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.COSTUME_D01).First().First() } }),
         (eMENU_MODE.CADDIE, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
         (eMENU_MODE.FITTINGROOM_CADDIE, new() { { "SelectedCaddie", eCADDIE_TYPE.P02 }, { "selectTab", ITEM_TYPE.BODY } }),
         (eMENU_MODE.CHARACTER_SCREENSHOT, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
