@@ -15,9 +15,6 @@ namespace Plumefrolic.Desktop;
 /// </summary>
 public sealed class HomeServer : IDisposable
 {
-    /// <summary>Where nobody listens. A game without any address would open a lobby in which nothing counts, instead of asking for its server.</summary>
-    const string Nobody = "http://127.0.0.1:9/";
-
     /// <summary>A disk that is full or locked stays so for a while.</summary>
     static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(0.25), AfterFault = TimeSpan.FromSeconds(3);
 
@@ -34,7 +31,7 @@ public sealed class HomeServer : IDisposable
     {
         (this.folder, data, addressFile) = (folder, Path.Combine(folder, "players.db"), Path.Combine(folder, "address"));
         (this.clock, this.content) = (clock, content ?? ContentFolders.Packed());
-        WebDefine.InitAutoURL(Nobody);
+        WebDefine.InitAutoURL(WebDefine.URL_NOBODY);
         try
         {
             Task.Run(() => Start(ServerAddress.Local)).GetAwaiter().GetResult();

@@ -58,7 +58,8 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     protected override void OnCreated()
     {
         base.OnCreated();
-        deliveryNetwork = WebDefine.URL_FROM_FTP;
+        string announced = WebDefine.URL_FROM_FTP;
+        deliveryNetwork = announced == WebDefine.URL_NOBODY ? "" : announced; // a server that is still to come has nothing newer than the game
         new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>();
         UpdateVersionInfo();
         Scenes.Loaded += SceneLoaded;

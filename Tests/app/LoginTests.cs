@@ -150,7 +150,7 @@ public sealed class LoginTests : IDisposable
         DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(pilot.DataFolder, "server", "players.db"));
         pilot.StartServer();
         WriteFaults.Take(); // its message would lie over the login
-        pilot.Start(AppScenes.Title);
+        Newcomer.Open(pilot);
         pilot.Until("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
         obstacle.Delete();
         pilot.Wait("there is a server", () => pilot.HasOwnServer);

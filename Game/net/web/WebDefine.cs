@@ -6,6 +6,12 @@ public static class WebDefine
     /// <summary>A server started alone on this machine.</summary>
     public const string URL_ALPHA = "http://127.0.0.1:10003/";
 
+    /// <summary>
+    /// Where nobody listens: for a game whose own server is still to come. Without any address it would open a lobby in which nothing counts, instead of
+    /// asking for its server.
+    /// </summary>
+    public const string URL_NOBODY = "http://127.0.0.1:9/";
+
     /// <summary>The address announced for this build; empty while nobody has announced one.</summary>
     public static string URL_FROM_FTP { get; private set; } = "";
 
