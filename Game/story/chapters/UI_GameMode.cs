@@ -48,7 +48,7 @@ public sealed class UI_GameMode : UIMenuBase
     void ShowWhatFollows()
     {
         LateNews.Tell(); // of what the round has brought on
-        if (Story.GetChapterList().LastOrDefault(Story.IsOpen) is { } next) Select(next, moves: true);
+        if (this != null && Story.GetChapterList().LastOrDefault(Story.IsOpen) is { } next) Select(next, moves: true);
     }
 
     public void Select(Chapter chapter, bool moves = false)
