@@ -154,6 +154,7 @@ public sealed partial class CEngine
 
     void ClearRound(RoomManager room)
     {
+        CInGameDramaStarter.Instance?.Abandon();
         CancelNextHole();
         Network.ReleaseHold(); // a hole that was loading will never start
         CPlayerManager.DeleteInGamePlayerAll();

@@ -177,7 +177,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     void Leave()
     {
         coming = null;
-        advEngine.EndScenario();
+        if (buttonMenu.Active) advEngine.EndScenario();
         DramaTriggerManager.Instance?.EndCinematic();
         if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
             SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);
