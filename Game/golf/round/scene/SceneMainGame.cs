@@ -92,6 +92,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         SingleRoundingSave.Instance.SaveChanges();
         CTerrain.Instance.StopWindSound();
         SoundManager.Instance?.StopAllGameSE();
+        SoundManager.Instance?.StopGallery(0f); // it would clap on in the lobby
     }
 
     protected override void SceneUpdateTime(float deltatime)
