@@ -75,18 +75,19 @@ public sealed class PatchMiniGame : Component
                 CGauge.Instance.ResetGaugeTime();
                 m_fShotHoleDist = 0f;
                 MoveBall(0f);
+                Play("SE_Play_UI_shot_num_1");
                 break;
             case STATE.GAUGE:
                 IsFirstShotStart = true;
                 CGauge.Instance.SetGaugeRunState(true);
-                Play("SE_Play_UI_Shot");
+                Play("SE_Play_UI_Shot_1");
                 break;
             case STATE.SWING:
                 CGauge.Instance.SetGaugeRunState(false);
-                Play("SE_Play_UI_Gage_Good");
+                Play("SE_Play_UI_Gage_Good_1");
                 break;
             case STATE.SHOT:
-                Play("SE_Club_Impact_Wedge");
+                Play("SE_Club_Impact_N_Driver_1");
                 (word, float least, float most) = CGauge.Instance.m_eImpactZone switch
                 {
                     eIMPACT_ZONE.PERFECT => (m_sPerfectShot, 0f, 0f),
@@ -102,6 +103,7 @@ public sealed class PatchMiniGame : Component
                     m_nHoleInCount++;
                     word = m_sHoleInOne;
                     Play("SE_Play_HoleCup");
+                    Play("SE_Play_FieldBox_Get_text_1");
                 }
                 if (m_bDownloadEnd) m_sDownloadEndPopup.Active = true;
                 break;

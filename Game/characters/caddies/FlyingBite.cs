@@ -26,6 +26,8 @@ public sealed class FlyingBite : Component
             bite.Position = Vector3.Lerp(from, to, share) - Vector3.UnitY * (MathF.Sin(share * MathF.PI) * Height);
             yield return null;
         }
-        if (!bite.Object.Destroyed) bite.Object.Destroy();
+        if (bite.Object.Destroyed) yield break;
+        SoundManager.Instance?.PlayGameSE("SE_UI_move_01", 1f);
+        bite.Object.Destroy();
     }
 }

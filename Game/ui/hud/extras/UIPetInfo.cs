@@ -66,6 +66,7 @@ public sealed class UIPetInfo : UIGameBase
         speaker = Golfer?.m_CPet;
         Follow();
         if (!missiontalk || Hud is not { UiCaddieMission: { } card } hud) return;
+        SoundManager.Instance?.PlayGameSE("SE_Play_CaddieMission_01_02", 1f);
         Image face = card.m_FaceIconImage;
         hud.GetGameUI<UIFlight>()?.Carry(face.Sprite, m_sTalkArea, face.Rect, "SE_Play_CaddieMission_01", card.Open);
     }
