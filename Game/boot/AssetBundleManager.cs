@@ -34,7 +34,7 @@ public sealed partial class AssetBundleManager : Component
     protected override void OnCreated()
     {
         DontDestroyOnLoadManager.DontDestroyOnLoad(Object);
-        store = new BundleStore(Path.Combine(AppFolders.Data, "bundles"));
+        store = new BundleStore(Path.Combine(ServerFolder.Current, "bundles")); // at home, what a friend's server has given would be swept away
         if (Assets.File(AssetBundleManifest.FileName) is not { } packaged) return;
         var manifest = AssetBundleManifest.Read(packaged.ReadBytes());
         TablesRevision = manifest.TablesRevision;

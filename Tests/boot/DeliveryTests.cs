@@ -56,6 +56,40 @@ public sealed class DeliveryTests : IDisposable
         Assert.Null(AssetBundleDownloader.Instance);
     }
 
+    /// <summary>Whoever plays there and at home in turns would else fetch it all again each time.</summary>
+    [Fact]
+    public void What_a_friends_server_has_given_waits_for_the_next_visit()
+    {
+        const string Friend = "http://192.0.2.7:10003/", Gift = "gift";
+        delivered.Rebundle(Picture, Gift);
+        pilot.StartServer(content: delivered.PackedFolder);
+        string home = WebDefine.CUR_URL;
+        pilot.Start(AppScenes.Patch);
+        pilot.Until("the player is asked for the age", static () => SceneObject.Find("PatchConfirm") is not null);
+        AssetBundle gift = AssetBundleManifest.Read(File.ReadAllBytes(Path.Combine(delivered.PackedFolder, AssetBundleManifest.FileName)))
+            .Bundles.Single(static bundle => bundle.Name == Gift);
+
+        Visit(Friend);
+        Assert.False(AssetBundleManager.IsVersionCached(Gift));
+        AssetBundleManager.LoadAssetBundle(Gift);
+        pilot.Until("it is here", static () => AssetBundleManager.IsLoadedAssetBundle(Gift));
+        Visit(home);
+        AssetBundleManager.AssetBundleManifestObject = new([]);
+        AssetBundleManager.DeleteUnused();
+        Visit(Friend);
+        Assert.True(AssetBundleManager.IsVersionCached(Gift));
+
+        void Visit(string server)
+        {
+            SceneObject.Find(nameof(AssetBundleManager))!.Destroy();
+            pilot.Seconds(0.1f);
+            WebDefine.InitAutoURL(server);
+            new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>();
+            AssetBundleManager.SetDevelopmentAssetBundleServerDirty(false, $"{home}{DeliveryPlaces.Bundles}{DeliveryPlaces.Revision}/");
+            AssetBundleManager.AssetBundleManifestObject = new([gift]);
+        }
+    }
+
     [Fact]
     public void Hill_speech_arrives_when_somebody_wants_it()
     {
