@@ -88,7 +88,7 @@ public sealed partial class CNetwork : Singleton<CNetwork>
     public bool IsPossibleNetwork()
     {
         string host = addresses.GetValueOrDefault(lastSession).Host ?? new Uri(WebDefine.CUR_URL).Host;
-        return IPAddress.TryParse(host, out IPAddress? ip) && IPAddress.IsLoopback(ip) || HasNetwork();
+        return host == "localhost" || IPAddress.TryParse(host, out IPAddress? ip) && IPAddress.IsLoopback(ip) || HasNetwork();
     }
 
     /// <summary>Tells the player if there is no network.</summary>

@@ -39,6 +39,18 @@ public sealed class UnpluggedTests : IDisposable
         pilot.Until("the game goes on", () => !box.IsActive);
     }
 
+    [Theory]
+    [InlineData("localhost")]
+    [InlineData("127.0.0.1")]
+    [InlineData("[::1]")]
+    public void A_server_on_this_machine_needs_no_network(string host)
+    {
+        Unplug();
+        Assert.False(CNetwork.Instance.IsPossibleNetwork());
+        WebDefine.InitAutoURL($"http://{host}:10003");
+        Assert.True(CNetwork.Instance.IsPossibleNetwork());
+    }
+
     void Unplug()
     {
         pilot.EnterLobby();
