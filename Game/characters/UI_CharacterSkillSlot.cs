@@ -11,6 +11,9 @@ public sealed class UI_CharacterSkillSlot : Component
     public Q4Text locklevelText;
     public SceneObject iconImage_select;
 
+    /// <summary>Lies over the frame of the chosen one.</summary>
+    public SceneObject m_Waits;
+
     CharacterSkillData skill;
     Action<CharacterSkillData>? picked;
 
@@ -22,7 +25,7 @@ public sealed class UI_CharacterSkillSlot : Component
         m_Open.Active = isOpen;
         UIIngameAbilitySlot.ShowIcon(shown, iconImage);
         m_Name.text = shown.GetNameStr();
-        iconImage_unlock_ready.Active = isReady;
+        iconImage_unlock_ready.Active = m_Waits.Active = isReady;
         lockObject.Active = !isOpen && !isReady;
         locklevelText.text = CTextData.GetTextFormat("GOLFER_LEVEL", Skills.GetLevelLock(golfer, shown));
         iconImage_select.Active = isSelected;

@@ -34,6 +34,9 @@ public sealed class RewardPopupTests : WidgetTest
         Sprite? first = owner.Sprite;
         icon.SetReward(eITEM_TYPE.COSTUME, 520011, 1);
         Assert.NotSame(first, owner.Sprite);
+        UIUtil.ShowOwner(new ItemData { type = ITEM_TYPE.EMOTICON, characterlimit = eCHAR_TYPE.D01 }, owner);
+        Assert.False(owner.Object.Active); // its picture is the golfer
+        icon.SetReward(eITEM_TYPE.COSTUME, 520011, 1);
         icon.SetRewardNotItem(new NotItemRewardInfo("box-frolic", "Points", "", 5));
         Assert.False(owner.Object.Active);
     }

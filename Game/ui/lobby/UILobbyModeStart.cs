@@ -53,10 +53,10 @@ public sealed class UILobbyModeStart : UIPopupBase
         Matches.CloseOldSeason();
         m_MatchLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", Matches.GetLeftSeasonTime());
         TeamMatchManager teams = TeamMatches;
-        bool isOver = teams.CheckTeamMatchFinishTime();
         m_TeamLeft.Object.Active = ModeLevelChecker.GetModeState(eMENU_MODE.TEAMMATCH_MAIN) == MODEBTN_STATE.OPEN;
-        m_TeamLeft.text = CTextData.GetTextFormat(isOver ? "LOBBY_NEXT_SEASON" : "MATCH_SEASON_LEFT",
-            TeamMatchManager.GetTeamMatchRemainTimeText(teams.GetTeamMatchSeasonTime(isOver)));
+        m_TeamLeft.text = teams.CheckTeamMatchFinishTime()
+            ? CTextData.GetTextFormat("LOBBY_NEXT_SEASON", ServerClock.GetRemainTimeString(teams.GetTeamMatchSeasonTime(true), eTIME_FORMAT.BUY_REMAIN))
+            : CTextData.GetTextFormat("MATCH_SEASON_LEFT", TeamMatchManager.GetTeamMatchRemainTimeText(teams.GetTeamMatchSeasonTime(false)));
     }
 
     public void OnClickBack() => OnClose();

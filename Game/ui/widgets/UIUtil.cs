@@ -30,11 +30,11 @@ public static class UIUtil
     public static void ShowGolferIcon(eCHAR_TYPE golfer, Image image) =>
         ChangeSprite("Icons/", Golfers.GetSlotInfo(golfer)?.icon ?? "golfer", image);
 
-    /// <summary>Whose it is, of what only one golfer or caddie can use: such things look alike.</summary>
+    /// <summary>Whose it is, of what only one golfer or caddie can use: such things look alike. What a golfer says has his face already.</summary>
     public static void ShowOwner(ItemData item, Image? face)
     {
         if (face is null) return;
-        bool isGolfers = (item.IsCharacterCostume() || item.IsEmoticon()) && item.characterlimit.IsGolfer();
+        bool isGolfers = item.IsCharacterCostume() && item.characterlimit.IsGolfer();
         face.Object.Active = isGolfers || item.IsCaddieCostume() && !item.IsEmoticon();
         if (isGolfers) ShowGolferIcon(item.characterlimit, face);
         else if (face.Object.Active) ShowItemIcon(eITEM_TYPE.CADDIE, (int)item.caddielimit, face);

@@ -64,7 +64,7 @@ public class UI_RewardItem : Component
         int rank = HasRank(type) ? RankOf(item) : 0;
         Frame.Show(rank);
         UIUtil.ShowFirst(m_Stars ?? [], IsClothing(type) ? rank : 0);
-        UIUtil.ShowOwner(IsClothing(type) || type == eITEM_TYPE.EMOTICON ? item : ItemData.NULL, m_Owner);
+        UIUtil.ShowOwner(IsClothing(type) ? item : ItemData.NULL, m_Owner);
         ShowCount(CountOf(type, count));
         m_ItemNameTxt?.text = showsName ? ItemName : "";
         ShowStrength(type == eITEM_TYPE.GEAR ? StrengthOf(item) : 0);
