@@ -108,6 +108,20 @@ public sealed class CaddieTests : GolferTest
         Assert.InRange(UISpace.MiddleOf(balloon).X, half, Screen.Width - half);
     }
 
+    /// <summary>On the green it may look away from the sun.</summary>
+    [Fact]
+    public void The_picture_beside_the_caddies_words_is_never_taken_against_the_light()
+    {
+        Transform model = Caddie.m_sPetObject!.Transform;
+        for (float heading = 0f; heading < 360f; heading += 90f)
+        {
+            model.Rotation = Turn.FromEuler(0f, heading, 0f);
+            UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!.ShowTalk(popup: true, "CADDIE_ADVICE_01");
+            Vector3 light = SceneObject.Find("PetCamera")!.Get<Camera>()!.Lamp ?? Sun.Current.ToSun;
+            Assert.True(Vector3.Dot(light, model.Forward) > 0.3f);
+        }
+    }
+
     [Fact]
     public void The_caddie_keeps_its_praise_from_a_ball_that_drowns()
     {

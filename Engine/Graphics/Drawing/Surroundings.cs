@@ -45,8 +45,8 @@ sealed class Surroundings
         program.Set(Time, Clock.Time);
         if (view.Pass == Pass.Shadow) return;
         program.Set(Eye, view.Eye);
-        program.Set(ToSun, light.ToSun);
-        (Vector3 toClothes, Vector3 toSkin) = Sun.CurrentLamps;
+        program.Set(ToSun, view.Lamp ?? light.ToSun);
+        (Vector3 toClothes, Vector3 toSkin) = view.Lamp is { } lamp ? (lamp, lamp) : Sun.CurrentLamps;
         program.Set(ToClothes, toClothes);
         program.Set(ToSkin, toSkin);
         program.Set(Lit, light.Lit);

@@ -38,6 +38,9 @@ sealed class View
 
     public bool ShowsSky { get; private set; }
 
+    /// <summary>From where it is lit, if not from where the scene is.</summary>
+    public Vector3? Lamp { get; private set; }
+
     /// <summary>Whether triangles turn the other way round on the card. In a mirror they turn back.</summary>
     public bool Reversed { get; private set; }
 
@@ -53,7 +56,7 @@ sealed class View
         slope = new Vector2(height * camera.Aspect, height);
         edge = camera.Orthographic ? new Vector2(camera.OrthographicSize * camera.Aspect, camera.OrthographicSize) : Vector2.Zero;
         (far, shadowArea) = (camera.Far, camera.ShadowArea);
-        ShowsSky = camera.Clear == CameraClear.Sky;
+        (ShowsSky, Lamp) = (camera.Clear == CameraClear.Sky, camera.Lamp);
         Finish(camera.ViewMatrix * camera.ProjectionMatrix, camera.CullingMask);
     }
 

@@ -19,6 +19,9 @@ public sealed class UIPetInfo : UIGameBase
     const float OverHead = 0.03f;
     const float PictureDistance = 2f;
 
+    /// <summary>How far to the left the light of the picture stands, beside 1 to the front and 1 above.</summary>
+    const float BesideCamera = 0.6f;
+
     public UIGroup m_sCanvasGroup;
     public SceneObject m_sPopupArea;
     public Q4Text m_sPopupText;
@@ -98,7 +101,7 @@ public sealed class UIPetInfo : UIGameBase
             && WorldMarker.Place(m_sTalkArea, seen, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight, new Vector2(0f, AboveHead));
     }
 
-    /// <summary>The picture shows the caddie alone, from the front.</summary>
+    /// <summary>The picture shows the caddie alone, from the front and in a good light, wherever it stands and however the sun does.</summary>
     void FilmCaddie()
     {
         if (Golfer?.m_CPet is not { m_sPetObject: { } model } caddie) return;
@@ -107,6 +110,7 @@ public sealed class UIPetInfo : UIGameBase
         Vector3 middle = caddie.Transform.Position + Vector3.UnitY * (caddie.m_fPetHeadHeight + OverHead);
         camera.Transform.Position = middle + model.Transform.Forward * PictureDistance;
         camera.Transform.LookAt(middle);
+        camera.Lamp = Vector3.Normalize(Vector3.UnitY - camera.Transform.Forward - camera.Transform.Right * BesideCamera);
     }
 
     static Camera MakeCamera()
