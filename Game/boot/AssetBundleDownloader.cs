@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Net;
 
 namespace Plumefrolic;
 
@@ -21,7 +22,10 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     static string deliveryNetwork = "";
 
     string dataLink = "";
+
+    /// <summary>Empty if there is nothing for this game.</summary>
     string assetLink = "";
+
     bool isDownloadError;
 
     /// <summary>The player would rather play than wait.</summary>
@@ -128,7 +132,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         if (!isPlaying) yield return FindServers(); // there may be newer tables than before the player was asked
         if (isDownloadError || assetLink == "") yield break;
         yield return UpdateTables();
-        if (isDownloadError) yield break;
+        if (isDownloadError || assetLink == "") yield break;
         AssetBundleManager.SetDevelopmentAssetBundleServerDirty(false, assetLink);
         yield return LoadManifest(dataPatch: false);
         if (!isDownloadError && MissingBundles().Any()) yield return FetchLists();
@@ -159,7 +163,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         if (isPlaying) yield break; // nobody changes the rules of a running game
         AssetBundleManager.SetDevelopmentAssetBundleServerDirty(true, dataLink);
         yield return LoadManifest(dataPatch: true);
-        if (isDownloadError) yield break;
+        if (isDownloadError || assetLink == "") yield break;
         if (AssetBundleManager.AllAssetFiles.Count > 0 && !AssetBundleManager.IsLoadedAssetBundle(AssetBundleManifest.Tables))
         {
             yield return LoadTables();
@@ -188,8 +192,14 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         static bool IsComing() => AssetBundleManager.GetDownloadInfo(AssetBundleManifest.Tables) is not null;
     }
 
+    /// <summary>A network that names no place for games of this revision, and has nothing at the usual one, delivers only to others.</summary>
     IEnumerator LoadManifest(bool dataPatch) =>
-        Fetch(AssetBundleManager.Initialize(dataPatch), static manifest => AssetBundleManager.AssetBundleManifestObject = manifest);
+        DeliveryClient.Read(AssetBundleManager.Initialize(dataPatch), static manifest => AssetBundleManager.AssetBundleManifestObject = manifest, fault =>
+        {
+            bool isForOthers = dataPatch && dataLink == DefaultLink && fault is HttpRequestException { StatusCode: HttpStatusCode.NotFound };
+            if (isForOthers) assetLink = "";
+            else isDownloadError = true;
+        });
 
     IEnumerator FetchLists()
     {

@@ -35,7 +35,18 @@ public sealed class StrangeNetworkTests : IDisposable
         Assert.True(UI_Login.Instance!.m_btnLogin.Active);
     }
 
-    string Open(string answer)
+    /// <summary>It is older or newer than the game: its screens would miss what this one needs.</summary>
+    [Fact]
+    public void A_server_with_content_for_other_games_keeps_nobody_waiting()
+    {
+        WebDefine.InitAutoURL(Open("<db><Asset><URLs REV='rev0' Link='nowhere/'/></Asset></db>", DeliveryPlaces.ScriptInfo));
+        Newcomer.Open(pilot);
+        pilot.Until("the game goes on or asks", static () => UI_Login.Instance is not null || SceneObject.Find("PatchCancel") is not null);
+        Assert.NotNull(UI_Login.Instance);
+    }
+
+    /// <param name="only">Ends the only address at which there is anything.</param>
+    string Open(string answer, string only = "")
     {
         using var free = new TcpListener(IPAddress.Loopback, 0);
         free.Start();
@@ -51,6 +62,7 @@ public sealed class StrangeNetworkTests : IDisposable
             while (network.IsListening)
             {
                 HttpListenerContext context = await network.GetContextAsync();
+                if (!context.Request.Url!.AbsolutePath.EndsWith(only, StringComparison.Ordinal)) context.Response.StatusCode = 404;
                 context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: false);
             }
         }
