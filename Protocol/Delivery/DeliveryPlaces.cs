@@ -4,7 +4,7 @@ namespace AssetBundles;
 public static class DeliveryPlaces
 {
     /// <summary>Builds of one revision can read each other's content. Raise the number when they no longer can.</summary>
-    public const string Revision = "rev3";
+    public const string Revision = "rev4";
 
     public const string PatchInfo = "PatchInfo/";
     public const string Bundles = "AssetBundles/";
