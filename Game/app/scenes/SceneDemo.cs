@@ -15,6 +15,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         base.OnEnter(oldScene);
         Network.NoticeLostLine();
         Vexa.CheckBlackList();
+        PushManager.Instance.CheckAfterLogin();
         AssetBundleRealTimeChecker content = AssetBundleRealTimeChecker.Instance;
         if (oldScene is SceneLoading && content.IsCDNCheck()) content.CheckCDNAfterLogin();
         EffectDirector.Make();

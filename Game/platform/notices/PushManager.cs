@@ -13,6 +13,9 @@ public sealed class PushManager : Singleton<PushManager>
     List<LocalPushData> infoList = [];
     TimeSpan slept;
 
+    /// <summary>The player turned to something else before the game knew what awaits him.</summary>
+    bool isEarly;
+
     protected override void OnInstance() => infoList = BinaryParser.StartLoadData<LocalPushData>("LOCAL_PUSH_TABLE_data");
 
     public LocalPushData? GetPushData(eLOCAL_PUSH_MODE_TYPE menuMode, eLOCAL_PUSH_GAMEMODE_TYPE gameMode,
@@ -23,7 +26,7 @@ public sealed class PushManager : Singleton<PushManager>
     /// <param name="slept">For so long the machine could tell him nothing.</param>
     public void CheckLocalPush(TimeSpan slept = default)
     {
-        this.slept = slept;
+        (this.slept, isEarly) = (slept, CSceneMgr.Instance.CurrentScene is SceneLogin);
         RemoveLocalPush();
         if (!Options.EnableGamePush || Login.teamName == "" || Room.IsBuiltInTutorialMode) return;
         SetTriModePush();
@@ -31,6 +34,12 @@ public sealed class PushManager : Singleton<PushManager>
         SetHotTimePush();
         Campus.SetTeamActivityPush();
         Tricks.RefreshLearningModePush();
+    }
+
+    /// <summary>Now the game knows it. Whoever hasn't come back since is called, too.</summary>
+    public void CheckAfterLogin()
+    {
+        if (isEarly && !DeviceNotices.IsSeen) CheckLocalPush(slept);
     }
 
     static bool IsOpen(eCAMPUS_PLACE place) => Campus.GetUnlockStateForPlace(place) == eUNLOCK_STATE.UNLOCKED;
