@@ -123,6 +123,22 @@ public sealed class CaddieTests : GolferTest
     }
 
     [Fact]
+    public void What_the_caddie_says_of_a_putt_leaves_its_length_readable()
+    {
+        LayBall(9f);
+        Pilot.Step(3);
+        UIInGame hud = UIWindowManager.Instance!.InGame!;
+        (UIPetInfo talk, UIRect length) = (hud.GetGameUI<UIPetInfo>()!, hud.GetGameUI<UITargetMarker>()!.m_sTargetCursorTransform);
+        talk.ShowTalk(popup: false, "CADDIE_ADVICE_01");
+        talk.m_sTalkText.text = "So many words that their balloon is as wide as it can be.";
+        Pilot.Step(3);
+        Assert.True(talk.m_sTalkBalloon.Active && length.Object.Active);
+        UIRect balloon = talk.m_sBalloons[0].Rect;
+        float apart = UISpace.MiddleOf(balloon).X - UISpace.MiddleOf(length).X;
+        Assert.True(apart >= (balloon.Size.X + length.Size.X) / 2f * UISpace.Scale, $"{apart}");
+    }
+
+    [Fact]
     public void The_caddie_keeps_its_praise_from_a_ball_that_drowns()
     {
         Vector3 water = Nearest(eTERRAIN_TYPE.WATERHAZARD);

@@ -9,17 +9,18 @@ static class WorldMarker
     const float Margin = 12f;
 
     /// <returns>False if the point lies behind the eye.</returns>
-    public static bool Place(UIRect marker, Vector3 point, Vector2 beside) =>
-        Place(marker, new Area(-marker.Size.X / 2f, -marker.Size.Y / 2f, marker.Size.X, marker.Size.Y), point, beside);
-
-    /// <param name="seen">What there is to see around the marker's own place. All of it stays on the screen.</param>
-    /// <returns>False if the point lies behind the eye.</returns>
-    public static bool Place(UIRect marker, Area seen, Vector3 point, Vector2 beside)
+    public static bool Place(UIRect marker, Vector3 point, Vector2 beside)
     {
         if (!PlaceFreely(marker, point, beside)) return false;
+        KeepInside(marker, new Area(-marker.Size.X / 2f, -marker.Size.Y / 2f, marker.Size.X, marker.Size.Y));
+        return true;
+    }
+
+    /// <param name="seen">What there is to see around the marker's own place. All of it stays on the screen.</param>
+    public static void KeepInside(UIRect marker, Area seen)
+    {
         Vector2 edge = UIManager.Instance!.MainCanvasTransform.Size / 2f - new Vector2(Margin);
         marker.AnchoredPosition = Vector2.Clamp(marker.AnchoredPosition, -edge - seen.Min, edge - seen.Min - seen.Size);
-        return true;
     }
 
     /// <summary>The marker leaves the screen with its point.</summary>

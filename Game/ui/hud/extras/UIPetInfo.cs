@@ -12,6 +12,9 @@ public sealed class UIPetInfo : UIGameBase
     const float FADE_OUT_TIME = 0.5f;
     const float AboveHead = 40f;
 
+    /// <summary>Between the length of a putt and what the caddie says of it.</summary>
+    const float BesideLength = 8f;
+
     /// <summary>How far from the middle of the caddie a touch still reaches it, in shares of its height on the screen.</summary>
     const float Reach = 0.7f;
 
@@ -98,7 +101,21 @@ public sealed class UIPetInfo : UIGameBase
         UIRect balloon = m_sBalloons[0].Rect;
         Area seen = balloon.Bounds with { X = balloon.Bounds.X + balloon.LocalPosition.X, Y = balloon.Bounds.Y + balloon.LocalPosition.Y };
         m_sTalkBalloon.Active = Eye.IsFixedCam
-            && WorldMarker.Place(m_sTalkArea, seen, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight, new Vector2(0f, AboveHead));
+            && WorldMarker.PlaceFreely(m_sTalkArea, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight, new Vector2(0f, AboveHead));
+        if (!m_sTalkBalloon.Active) return;
+        LeaveLengthFree(seen);
+        WorldMarker.KeepInside(m_sTalkArea, seen);
+    }
+
+    /// <summary>The length of a putt stands at the same height, between its line and the caddie.</summary>
+    /// <param name="seen">The balloon around the place of the talk.</param>
+    void LeaveLengthFree(Area seen)
+    {
+        if (Golfer?.IsPutting() != true || Hud?.GetGameUI<UITargetMarker>() is not { IsActive: true, m_sTargetCursorTransform: var length }) return;
+        Vector2 place = m_sTalkArea.AnchoredPosition;
+        if (place.X < length.AnchoredPosition.X) return; // the caddie of a left-handed golfer stands on the other side
+        float free = length.AnchoredPosition.X + length.Size.X / 2f + BesideLength - seen.X;
+        m_sTalkArea.AnchoredPosition = place with { X = Math.Max(place.X, free) };
     }
 
     /// <summary>The picture shows the caddie alone, from the front and in a good light, wherever it stands and however the sun does.</summary>
