@@ -1,3 +1,4 @@
+using NetMessage;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -13,5 +14,19 @@ public sealed class RoundSoundTests : GolferTest
         CEngine.Instance!.EndGame();
         Pilot.Until("the round is left", static () => CSceneMgr.Instance.CurrentScene is not SceneMainGame, 60f);
         Assert.False(SoundManager.Instance.IsPlayingChannel(Crowd));
+    }
+
+    /// <summary>Whoever is watched calls his skill while he aims. His strike has a sound of its own.</summary>
+    [Fact]
+    public void A_skill_is_called_once()
+    {
+        LayBall(105f);
+        Golfer.SetSkill(SKILL.TORNADO, observeshot: true);
+        Assert.True(IsEffectHeard());
+        Pilot.Until("the call is over", static () => !IsEffectHeard(), 10f);
+        Golfer.SetObserveSkill(SKILL.COUNT, SKILL.TORNADO);
+        Assert.False(IsEffectHeard());
+
+        static bool IsEffectHeard() => SoundManager.Instance!.IsPlayingChannel((int)SoundManager.EnumAudioSourceIndex.gameSE);
     }
 }

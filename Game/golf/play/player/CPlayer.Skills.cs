@@ -87,7 +87,6 @@ public partial class CPlayer
         if (!observeshot && (!IsSkillAblePlayer(skill) || !IsSkillAbleTerrain(skill) || IsSkillUse(skill))) return;
         Choose(info.m_eSkillType, skill, skilluseability);
         if (!m_bMain || info.m_eSkillType != SKILLTYPE.SPECIAL) return;
-        ShowCast(skill);
         PlaySE(skill switch
         {
             SKILL.TORNADO => "SE_Skill_TornadoShot",
@@ -95,10 +94,18 @@ public partial class CPlayer
             SKILL.BLACKHOLE => "SE_Skill_BlackHole",
             _ => "SE_Skill_use",
         });
+        ShowCalled(skill);
+        if (HappensAtCup(skill)) ShowHole();
+    }
+
+    static bool HappensAtCup(SKILL skill) => skill is SKILL.TORNADO or SKILL.BLACKHOLE;
+
+    /// <summary>Its light and its hum, which last until the ball is played. Others hum when the ball flies.</summary>
+    void ShowCalled(SKILL skill)
+    {
+        ShowCast(skill);
         StopSkillLoopSound();
-        if (skill is not (SKILL.TORNADO or SKILL.BLACKHOLE)) return; // others are heard when the ball flies
-        PlaySkillLoopSound();
-        ShowHole();
+        if (HappensAtCup(skill)) PlaySkillLoopSound();
     }
 
     void ShowCast(SKILL skill)
@@ -116,7 +123,6 @@ public partial class CPlayer
 
     static void EndCast() => EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.SKILL_CAST);
 
-    /// <summary>What these skills do happens at the cup.</summary>
     static void ShowHole()
     {
         CameraManager eye = Eye;
@@ -142,12 +148,16 @@ public partial class CPlayer
         StopSkillLoopSound();
     }
 
-    /// <summary>Shows what another golfer plays with.</summary>
+    /// <summary>Shows what another golfer plays with. The call was heard when he chose it.</summary>
     public void SetObserveSkill(SKILL normalskill, SKILL specialskill)
     {
         ResetSkill();
-        if (normalskill is not (SKILL.NONE or SKILL.COUNT)) SetSkill(normalskill, observeshot: true);
-        if (specialskill is not (SKILL.NONE or SKILL.COUNT)) SetSkill(specialskill, observeshot: true);
+        foreach (SKILL skill in (ReadOnlySpan<SKILL>)[normalskill, specialskill])
+        {
+            if (skill is SKILL.NONE or SKILL.COUNT || CSkillData.Instance.GetSkill(skill) is not { } info) continue;
+            Choose(info.m_eSkillType, skill);
+            if (m_bMain && info.m_eSkillType == SKILLTYPE.SPECIAL) ShowCalled(skill);
+        }
     }
 
     /// <param name="skill"><see cref="SKILL.COUNT"/> for none any more.</param>
