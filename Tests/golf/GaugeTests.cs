@@ -1,3 +1,4 @@
+using System.Numerics;
 using NetMessage;
 
 namespace Plumefrolic.Tests;
@@ -61,6 +62,27 @@ public class GaugeTests : GolferTest
         Assert.True(able > 5);
         Assert.Equal(Middle + 5f * Gauge.GetCenterGaugeHalfTime(), farthest, 0.2f);
         Assert.Equal(1, Gauge.GetGaugeShuttleCount());
+    }
+
+    /// <summary>The small game on the screen for new content draws its zones around the middle, wherever the last round's ball lay.</summary>
+    [Fact]
+    public void The_small_game_is_level_after_a_round_on_a_slope()
+    {
+        for (int place = 0; MathF.Abs(Gauge.GetCenterGaugeOffsetTime()) < 0.01f && place < 100; place++)
+        {
+            (float sin, float cos) = MathF.SinCos(place);
+            Golfer.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(Cup + new Vector3(sin, 0f, cos) * (10f + place)));
+            Golfer.Reset();
+            Gauge.SetSlope();
+        }
+        Assert.True(MathF.Abs(Gauge.GetCenterGaugeOffsetTime()) >= 0.01f);
+        Gauge.SetPatchMiniGame();
+        foreach (int side in (int[])[-1, 1])
+        {
+            Gauge.SetCursorTime(CGauge.GetBarGaugeImpactTime() + side * 0.045f);
+            Gauge.CatchImpactZone(randomgauge: false);
+            Assert.Equal(eIMPACT_ZONE.PERFECT, Gauge.m_eImpactZone);
+        }
     }
 
     /// <summary>More power has its price, and a skill for the rough makes its lie almost a fairway.</summary>

@@ -117,6 +117,6 @@ public sealed partial class CGauge
         Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
         (zones[eIMPACT_ZONE.PERFECT], zones[eIMPACT_ZONE.NICE], zones[eIMPACT_ZONE.GOOD]) = (0.05f, 0.2f, 0.4f);
         (zones[eIMPACT_ZONE.NORMAL], zones[eIMPACT_ZONE.MISS]) = (0.45f, 0.5f);
-        (m_fCenterGaugeHalfTime, m_fCenterGaugeSpeed) = (0.5f, 1.1f);
+        (m_fCenterGaugeHalfTime, m_fCenterGaugeSpeed, m_fCenterGaugeOffsetTime) = (0.5f, 1.1f, 0f); // the last round may have ended on a slope
     }
 }
