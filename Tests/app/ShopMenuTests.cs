@@ -158,4 +158,23 @@ public sealed class ShopMenuTests : IDisposable
         TimeManager.Instance.SetStartTimeAsLogin(CCashShop.Instance.RotationGearBoxes[0].SeasonAt(TimeManager.Instance.GetCurrentTime()).End.DBTIMESTAMP());
         pilot.Until("they are gone", static () => UIWindowManager.Instance!.GetPopup<UI_ChancesPopup>() is null);
     }
+
+    [Fact]
+    public void Who_says_yes_to_a_set_of_clothes_gets_that_one_whichever_is_in_front_by_then()
+    {
+        const int FirstSet = 491101;
+        EnterShop();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.EnterMenu(eMENU_MODE.COSTUME_SHOP, new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET } });
+        pilot.Until("the tailor shows sets", () => windows.CurrentMenuBase is UI_CharacterCostumeShop);
+        pilot.Seconds(1f);
+        UI_CostumeSetPanel sets = ((UI_CharacterCostumeShop)windows.CurrentMenuBase!).m_CostumeSetPanel;
+        sets.OnClickItem();
+        pilot.Seconds(1f);
+        sets.OnClickNextSet();
+        uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+        windows.GetPopup<UI_CostumeSetPopup>()!.OnClickItem();
+        pilot.Until("a set is paid", () => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) < gold);
+        Assert.True(UI_CostumeBox.IsOwned(UI_CostumeBox.GetAllLuckyBoxData(FirstSet)));
+    }
 }

@@ -115,7 +115,10 @@ public sealed class UI_CostumeSetPanel : Component
         return gain == "" && moves == "" ? CTextData.GetText("COSTUME_ONLY_LOOKS") : string.Join(", ", new[] { gain, moves }.Where(static part => part != ""));
     }
 
-    public void OnClickItem() => UIWindowManager.Instance?.ShowCostumeSetPackageBuy(CurData, Buy);
-
-    void Buy() => Network.GAME_REQ_SHOP_BUY(CurData, 1).Await(Refresh);
+    /// <summary>By the time the player says yes, another set may be in front.</summary>
+    public void OnClickItem()
+    {
+        CCashShopItemData asked = CurData;
+        UIWindowManager.Instance?.ShowCostumeSetPackageBuy(asked, () => Network.GAME_REQ_SHOP_BUY(asked, 1).Await(Refresh));
+    }
 }
