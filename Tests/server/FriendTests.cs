@@ -36,7 +36,7 @@ public sealed class FriendTests : ServerTest
         Assert.Equal("Larks", (await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 1)).updateUserInfo.teamName.Text());
         var accepted = await wrens.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = 1 });
         Assert.Equal(1, Assert.Single(accepted.friendAcceptList).friendVexaKey);
-        Assert.Equal(FRIEND, (await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 2)).friendListType);
+        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told is { friendListType: FRIEND, updateUserInfo.friendVexaKey: 2 }); // that he is online may come before
     }
 
     [Fact]
