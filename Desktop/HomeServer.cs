@@ -115,7 +115,7 @@ public sealed class HomeServer : IDisposable
                 await Task.Delay(pause, ending.Token);
                 pause = BetweenLooks;
                 await Start(address ?? ServerAddress.Local);
-                Log.Info("The server of another game has ended. This game brings its own.");
+                Log.Info("This game brings its own server now.");
             }
             catch (IOException fault) when (fault.InnerException is AddressInUseException)
             {
