@@ -86,7 +86,7 @@ sealed class RoundPay
 
     /// <summary>What a round's bird points bring with everything that multiplies them.</summary>
     public static (int Exp, Payment Gold) For(int points, RoundBonus bonus, List<REWARD_APPLY_INFO> applied) =>
-        (ExpFor(Multiply(points, applied, eBOOSTER_REWARD_TYPE.CHAR_EXP) * (1f + bonus.Exp / 100f)),
+        (ExpFor(Multiply(points, applied, eBOOSTER_REWARD_TYPE.CHAR_EXP), bonus),
             new Payment(eITEM_TYPE.GOLD, GoldFor(Multiply(points, applied, eBOOSTER_REWARD_TYPE.GOLD))));
 
     static int Multiply(int points, List<REWARD_APPLY_INFO> applied, eBOOSTER_REWARD_TYPE reward) =>
@@ -94,5 +94,6 @@ sealed class RoundPay
 
     public static int GoldFor(float points) => (int)(points * StrokePay.GoldPerPoint);
 
-    public static int ExpFor(float points) => (int)Math.Min(points * StrokePay.ExpPerPoint, ushort.MaxValue);
+    /// <summary>Divides last: a tenth more of ten is eleven, never a little less.</summary>
+    public static int ExpFor(float points, RoundBonus bonus) => (int)Math.Min((double)points * (100 + bonus.Exp) * StrokePay.ExpPerPoint / 100, ushort.MaxValue);
 }

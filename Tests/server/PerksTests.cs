@@ -23,6 +23,17 @@ public sealed class PerksTests : TeamTest
         Assert.Equal(exp * 1.2 * 1.2, (await Player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charGainExp[0], 2f);
     }
 
+    [Theory]
+    [InlineData(360, 30, 117)]
+    [InlineData(240, 5, 63)]
+    [InlineData(239, 5, 62)]
+    public void Golfers_learn_all_that_is_promised(int points, int percent, int exp)
+    {
+        var bonus = new RoundBonus();
+        bonus.Add(eABILITY_EFFECT.EXP, percent);
+        Assert.Equal(exp, RoundPay.For(points, bonus, []).Exp);
+    }
+
     [Fact]
     public void Caddies_cards_and_treats_help_those_who_have_them()
     {

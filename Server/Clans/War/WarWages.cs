@@ -10,7 +10,7 @@ sealed class WarWages(Levels levels, Perks perks)
         if (player.Account.The<WarGear>().Of((byte)golfer) is { } signed) (deck.eqGearsInfo, deck.specialGearGroupId) = (signed.eqGearsInfo, signed.specialGearGroupId);
         RoundBonus bonus = perks.Of(player.Account, [deck]);
         sGAME_NOT_CLUB_MATCH_MODE_REWARD wages = Count(holes, bonus);
-        wages.exp = RoundPay.ExpFor(wages.birdPoint * (1f + bonus.Exp / 100f));
+        wages.exp = RoundPay.ExpFor(wages.birdPoint, bonus);
         wages.fieldBoxRewards = FieldBoxes.Open(player.Account, holes.Count(static hole => hole.HasFoundBox));
         wages.rewards = Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, RoundPay.GoldFor(wages.birdPoint)));
         player.Tell(wages);
