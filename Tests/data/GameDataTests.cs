@@ -67,6 +67,14 @@ public sealed class GameDataTests : WorldTest
     }
 
     /// <summary>A line fits the wind that it names, and only the strongest one also fits what is stronger still.</summary>
+    /// <summary>On the shelves of the Tinker Shed they have no names.</summary>
+    [Fact]
+    public void Kits_plans_and_stones_can_be_told_apart_by_their_pictures()
+    {
+        string[] pictures = [.. Enumerable.Range(420001, 15).Select(static id => ItemManager.Instance.GetItem(id).path)];
+        Assert.Equal(pictures, pictures.Distinct());
+    }
+
     [Fact]
     public void Caddies_warn_of_every_wind_above_the_first_that_they_warn_of()
     {
