@@ -179,7 +179,17 @@ public sealed class CaddieStageTests : ConnectedLobby
             ack = (byte)eACK_CODE.ACK_OK, caddieSlot = (byte)eCADDIE_TYPE.P01, caddieRank = 2, caddieCostumeList = hasHat ? [] : [hat],
         }, Interface.SESSION_TYPE.GAME);
         pilot.Until("the caddie has grown up", static () => UIWindowManager.Instance!.GetPopup<UICaddieEvolutionResult>() is not null);
-        Assert.Equal(!hasHat, UIWindowManager.Instance!.GetPopup<UICaddieEvolutionResult>()!.m_Outfit.Active);
+        Assert.Equal(!hasHat, UIWindowManager.Instance!.GetPopup<UICaddieEvolutionResult>()!.m_Outfit.Object.Active);
+    }
+
+    [Fact]
+    public void Each_piece_in_a_caddies_wardrobe_has_a_picture_of_its_own()
+    {
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
+        Enter(eMENU_MODE.CADDIE);
+        pilot.Touch("OnClickCaddieCostumes");
+        Sprite?[] pictures = [.. UICharacterCaddie.Instance!.Object.GetAllBelow<UI_CaddieCostumeSlot>().Select(static piece => piece.m_Icon.Sprite)];
+        Assert.Equal(CCaddieData.Instance.GetCostumesOf(eCADDIE_TYPE.P01).Count(), pictures.Distinct().Count());
     }
 
     void Enter(eMENU_MODE menu)

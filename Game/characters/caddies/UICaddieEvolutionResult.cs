@@ -6,7 +6,7 @@ public sealed class UICaddieEvolutionResult : UIStagePopup
     public UICaddieRank m_Rank;
     public Q4Text caddieRankPrevText;
     public Q4Text caddieRankCurrText;
-    public SceneObject m_Outfit;
+    public UIRankFrame m_Outfit;
     public Image m_OutfitImage;
 
     int rank;
@@ -24,8 +24,9 @@ public sealed class UICaddieEvolutionResult : UIStagePopup
             : $"{CCaddieData.Instance.GetLevelLimit(grown)}";
         CCaddieEvolutionCostume? outfit = CCaddieData.Instance.GetCaddieEvolutionCostume(type, grown.rank);
         CCaddieCostume? piece = CCaddieData.Instance.GetCaddieCostumeByIdx(metadata.Get("gift", 0));
-        m_Outfit.Active = piece is not null;
-        if (piece is not null) UIUtil.ChangeSprite("Icons/", UI_CaddieCostumeSlot.IconOf(piece.costumetype), m_OutfitImage);
+        m_Outfit.Object.Active = piece is not null;
+        m_Outfit.Show(piece?.rank ?? 0);
+        UIUtil.ChangeSprite("Icons/", piece?.iconimagestr ?? "", m_OutfitImage);
         TakeStage(static () => UICharacterCaddie.Instance?.SetState(UICharacterCaddie.STATE.INFO));
         LobbyStage.OpenCaddie(type, eMENU_MODE.CADDIE, isMiddle: true);
         if (outfit is not null) LobbyStage.Current?.TryOn(outfit);

@@ -13,19 +13,12 @@ public sealed class UI_CaddieCostumeSlot : Component
     CCaddieCostume costume;
     Action<CCaddieCostume>? picked;
 
-    public static string IconOf(eCADDIE_COSTUME part) => part switch
-    {
-        eCADDIE_COSTUME.HEAD => "hat",
-        eCADDIE_COSTUME.BODY => "shirt",
-        _ => "rucksack",
-    };
-
     public void Show(CCaddieCostume shown, Action<CCaddieCostume> onPicked)
     {
         (costume, picked, Object.Name) = (shown, onPicked, $"Costume{shown.idx}");
         InventoryManager bag = Bag;
         bool isOwned = bag.IsExistItemToScriptIdx(shown.idx);
-        UIUtil.ChangeSprite("Icons/", IconOf(shown.costumetype), m_Icon);
+        UIUtil.ChangeSprite("Icons/", shown.iconimagestr, m_Icon);
         m_Name.TextKey = shown.nameidx;
         m_PriceRow.Active = !isOwned;
         m_New.Active = bag.GetHaveItemToScriptIdx(shown.idx) is [{ is_new: true }, ..];
