@@ -18,6 +18,21 @@ public sealed class ClothesCombineTests : ConnectedLobby
     }
 
     [Fact]
+    public void Who_has_tried_a_set_on_does_not_stay_behind_the_tailors_boxes()
+    {
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.COSTUME_SHOP, new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_SET } });
+        pilot.Until("the tailor shows sets", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_CharacterCostumeShop);
+        pilot.Seconds(1f);
+        var tailor = (UI_CharacterCostumeShop)UIWindowManager.Instance.CurrentMenuBase!;
+        foreach ((COSTUME_SHOP_PANEL tab, bool isDressed) in ((COSTUME_SHOP_PANEL, bool)[])[(COSTUME_SHOP_PANEL.COSTUME_SET, true),
+            (COSTUME_SHOP_PANEL.COSTOME_BOX, false), (COSTUME_SHOP_PANEL.COSTUME_CP, true), (COSTUME_SHOP_PANEL.COSTUME_COMBINE, false)])
+        {
+            tailor.GoCostumeTab(tab);
+            Assert.Equal((tab, isDressed), (tab, CPlayerManager.PlayerOutGameInstance()!.IsActive()));
+        }
+    }
+
+    [Fact]
     public void Clothes_that_the_player_hides_are_not_called_missing()
     {
         const int FineJersey = 510071;

@@ -10,7 +10,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     /// <summary>Lies on the lit tab of boxes while their contents are tried on, and leads back.</summary>
     public SceneObject m_BackToBox;
 
-    /// <summary>Dims the stage where nobody is dressed.</summary>
+    /// <summary>Dims the empty stage where nobody is dressed.</summary>
     public SceneObject bg;
     public GolferSwitch m_Switch;
     public UI_CostumeBox m_CostumeGachaBoxPanel;
@@ -66,7 +66,8 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         (curPanel, inside) = (panel, false);
         bool isSolo = panel is COSTUME_SHOP_PANEL.COSTOME_BOX or COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT;
         ShowPanels(isSolo);
-        if (!isSolo) LobbyStage.OpenRoom(Golfers.CurrentCharacter, eMENU_MODE.COSTUME_SHOP);
+        if (isSolo) LobbyStage.OpenEmpty(); // else somebody would go on showing what he has only tried on
+        else LobbyStage.OpenRoom(Golfers.CurrentCharacter, eMENU_MODE.COSTUME_SHOP);
         m_Switch.Show(Golfers.CurrentCharacter);
         switch (panel)
         {
