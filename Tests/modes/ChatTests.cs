@@ -98,6 +98,15 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
+    public void A_speaker_has_the_face_of_whoever_leads_his_team_now()
+    {
+        Assert.Equal(eCHAR_TYPE.NONE, Chat.FaceOf(77)); // nobody's face is better than a wrong one
+        Chat.InsertList(Line(77, "hello", $$""","user_char":{{(int)eCHAR_TYPE.D02}}""").Replace("9:00", "8:00"), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(Line(77, "again", $$""","user_char":{{(int)eCHAR_TYPE.D04}}"""), CHAT_CONTENT.CHANNEL);
+        Assert.Equal(eCHAR_TYPE.D04, Chat.FaceOf(77));
+    }
+
+    [Fact]
     public void What_the_clan_says_while_the_chat_is_away_waits_to_be_read()
     {
         string before = Line(1, "before").Replace("9:00", "8:00");

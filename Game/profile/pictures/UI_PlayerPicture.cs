@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>A player's own picture; the face of his golfer if he has chosen none.</summary>
 public sealed class UI_PlayerPicture : Component, IFollowsChanges
 {
+    /// <summary>Of the sign that stands for whoever isn't known.</summary>
+    static readonly Color Stranger = Template.Parts.Colors["ink3"];
+
     public Image m_Face;
     public SceneObject m_Frame;
     public Image m_Portrait;
@@ -14,6 +17,7 @@ public sealed class UI_PlayerPicture : Component, IFollowsChanges
         shown = (player, golfer);
         string look = ProfileSpritePool.Instance.GetSprite(player);
         (m_Frame.Active, m_Face.Object.Active) = (look != "", look == "");
+        m_Face.Color = Golfers.GetSlotInfo(golfer) is null ? Stranger : Color.White;
         if (look == "") UIUtil.ShowGolferIcon(golfer, m_Face);
         else NewsfeedPictures.ShowSpeaker(look, m_Portrait);
     }

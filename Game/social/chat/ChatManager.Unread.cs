@@ -83,8 +83,11 @@ public sealed partial class ChatManager
     public string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? FindLineOf(player)?.UserName
         ?? (friendNewMsgList.Find(unread => unread.friendVexaKey == player).name is { Length: > 0 } name ? name : $"{player}");
 
+    /// <returns>NONE for whoever has yet to be heard of: nobody knows who leads his team.</returns>
     public eCHAR_TYPE FaceOf(long player) => Friends.GetFreind(player) is { } friend ? (eCHAR_TYPE)friend.leaderCharIndex
-        : HouseKey.GolferOf(player) ?? FindLineOf(player)?.Leader ?? eCHAR_TYPE.D01;
+        : HouseKey.GolferOf(player) ?? FindLineOf(player)?.Leader ?? eCHAR_TYPE.NONE;
 
-    public ChatMessage? FindLineOf(long player) => friendMsgList.GetValueOrDefault(player, []).Concat(lists.Values.SelectMany(static list => list)).FirstOrDefault(line => line.VexaKey == player && line.UserName != "");
+    /// <summary>The newest one: it tells who leads his team by now.</summary>
+    public ChatMessage? FindLineOf(long player) => friendMsgList.GetValueOrDefault(player, []).Concat(lists.Values.SelectMany(static list => list))
+        .Where(line => line.VexaKey == player && line.UserName != "").MaxBy(static line => line.timestamp);
 }

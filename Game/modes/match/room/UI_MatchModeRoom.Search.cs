@@ -23,6 +23,9 @@ public sealed partial class UI_MatchModeRoom
     public Q4Text m_ReadyCourseName;
     public Q4Text m_ReadyHoles;
 
+    /// <summary>Of all who can come.</summary>
+    readonly eCHAR_TYPE[] faces = [.. Golfers.ActiveCharacters];
+
     Routine? search;
     float endOfSearch, untilShuffle;
     int shuffled;
@@ -95,8 +98,8 @@ public sealed partial class UI_MatchModeRoom
         if ((untilShuffle -= Clock.RealDelta) > 0f) return;
         untilShuffle = Shuffle;
         m_Seconds.Content = $"{Math.Max((int)MathF.Ceiling(left), 0)}";
-        shuffled = (shuffled + RandomSource.Shared.Range(1, (int)eCHAR_TYPE.TYPE_COUNT)) % (int)eCHAR_TYPE.TYPE_COUNT;
-        UIUtil.ShowGolferIcon((eCHAR_TYPE)shuffled, m_ShuffleImage);
+        shuffled = (shuffled + RandomSource.Shared.Range(1, faces.Length)) % faces.Length;
+        UIUtil.ShowGolferIcon(faces[shuffled], m_ShuffleImage);
     }
 
     /// <summary>Somebody is found, and waits where players meet: nobody turns back halfway.</summary>
