@@ -48,7 +48,7 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
         groupCallback = completeCallback;
         m_bindingInfoListSingle.Clear();
         foreach (eSERVER_GAME_REQ request in requests) m_bindingInfoListSingle.Add(AnswerTo(request));
-        UIWindowManager.Instance?.ShowWaitPopup();
+        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Server);
         foreach (eSERVER_GAME_REQ request in requests) Send(request);
     }
 

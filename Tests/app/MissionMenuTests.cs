@@ -67,12 +67,12 @@ public sealed class MissionMenuTests : ConnectedLobby
     public void After_a_slow_answer_a_prize_is_shown_when_the_waiting_ball_is_gone()
     {
         UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ShowWaitPopup();
+        windows.ShowWaitPopup(Awaited.Company);
         pilot.Until("the ball hops", static () => UIWaitBox.IsSeen);
         UI_RewardPopup prize = windows.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.CASH, itemCount = 5 }])!;
         pilot.Step(3);
         Assert.False(prize.IsEntered);
-        windows.RemoveWaitPopup();
+        windows.RemoveWaitPopup(Awaited.Company);
         pilot.Step(5);
         Assert.True(prize.IsEntered);
     }

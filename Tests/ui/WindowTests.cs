@@ -187,7 +187,7 @@ public sealed class WindowTests : WidgetTest
     [Fact]
     public void Whoever_waits_may_leave_or_go_on_waiting()
     {
-        Windows.ShowWaitPopup();
+        Windows.ShowWaitPopup(Awaited.Server);
         Run(2f);
         UIPopupBase question = Windows.ShowQuitPopup()!;
         Run(0.5f);
@@ -197,11 +197,42 @@ public sealed class WindowTests : WidgetTest
         Assert.True(UIManager.Instance!.IsUITouchBlock);
     }
 
+    /// <summary>Somebody else's answer, or a message that is read meanwhile, changes nothing.</summary>
+    [Fact]
+    public void Who_waits_touches_nothing_until_all_that_he_waits_for_has_come()
+    {
+        Windows.ShowWaitPopup(Awaited.Web);
+        Windows.ShowWaitPopup(Awaited.Server);
+        Windows.RemoveWaitPopup(Awaited.Server);
+        Assert.True(UIManager.Instance!.IsUITouchBlock);
+        UIMessageBoxOK box = Windows.ShowMessagePopup("Somebody logged in elsewhere.")!;
+        Run(1f);
+        Tap(box.Object, "OnClickConfirm");
+        Assert.True(UIManager.Instance.IsUITouchBlock);
+        Windows.RemoveWaitPopup(Awaited.Web);
+        Assert.False(UIManager.Instance.IsUITouchBlock);
+    }
+
+    /// <summary>Many questions on a slow line are no broken line.</summary>
+    [Fact]
+    public void Nobody_gives_up_while_answers_come()
+    {
+        Windows.ShowWaitPopup(Awaited.Web);
+        for (int answer = 0; answer < 5; answer++)
+        {
+            Run(13f);
+            UIWaitBox.Instance!.HearAnswer();
+        }
+        Assert.True(UIWaitBox.Instance!.Object.Active);
+        Run(15f);
+        Assert.False(UIWaitBox.Instance.Object.Active);
+    }
+
     /// <summary>Some messages come while the game waits for something else.</summary>
     [Fact]
     public void A_message_can_be_answered_while_the_server_is_silent()
     {
-        Windows.ShowWaitPopup();
+        Windows.ShowWaitPopup(Awaited.Server);
         Run(2f);
         UIMessageBoxOK box = Windows.ShowMessagePopup("Somebody logged in elsewhere.", onConfirmCallback: () => said += "yes")!;
         Run(20f);

@@ -9,13 +9,13 @@ static class CompanySearch
     public static void Begin()
     {
         UIManager.Instance?.AddUITouchBlock(nameof(CompanySearch));
-        Windows.ShowWaitPopup();
+        Windows.ShowWaitPopup(Awaited.Company);
         UIWaitBox.Instance?.Expect("COMPANY_COMES", Longest);
     }
 
     public static void End()
     {
         UIManager.Instance?.RemoveUITouchBlock(nameof(CompanySearch));
-        Windows.RemoveWaitPopup();
+        Windows.RemoveWaitPopup(Awaited.Company);
     }
 }

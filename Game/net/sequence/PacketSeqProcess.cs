@@ -57,7 +57,7 @@ public sealed class PacketSeqProcess(CNetwork network)
     {
         if (trigger.Sequence != mCurHandle) return trigger;
         mlstTriggers.Add(trigger);
-        if (!trigger.IsTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID)) UIWindowManager.Instance?.ShowWaitPopup();
+        if (!trigger.IsTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID)) UIWindowManager.Instance?.ShowWaitPopup(Awaited.Server);
         return trigger;
     }
 
@@ -127,22 +127,26 @@ public sealed class PacketSeqProcess(CNetwork network)
     }
 
     /// <summary>Whether the player waits for an answer. A hole that loads needs no wait box.</summary>
-    public bool KeepsPlayerWaiting => GetCurrentTrigger()?.IsTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID) != true
+    bool KeepsPlayerWaiting => GetCurrentTrigger()?.IsTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID) != true
         && (IsWait || network.networkInfoHelper.IsPending);
 
     public void ProcessEndOfSequentialRequest()
     {
-        if (!KeepsPlayerWaiting) UIWindowManager.Instance?.RemoveWaitPopup();
+        if (!KeepsPlayerWaiting) UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Server);
     }
 
     /// <summary>Forgets what is awaited; steps that are due still run.</summary>
-    public void ClearTrigger() => mlstTriggers.Clear();
+    public void ClearTrigger()
+    {
+        mlstTriggers.Clear();
+        ProcessEndOfSequentialRequest();
+    }
 
     public void Clear()
     {
         mlstTriggers.Clear();
         mlstFiredTriggers.Clear();
         waited = null;
-        UIWindowManager.Instance?.RemoveWaitPopup();
+        UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Server);
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
     {
         packetListForProcess.Enqueue(packet);
         if (packetListForProcess.Count == 1) StartRoutine(SendProcess());
-        else if (!packetListForProcess.Peek().bUIloadingHide) UIWindowManager.Instance?.ShowWaitPopup();
+        else if (!packetListForProcess.Peek().bUIloadingHide) UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web);
     }
 
     /// <summary>The usual request: its caller takes the answer.</summary>
@@ -58,10 +58,11 @@ public sealed partial class WebManager : SingletonMono<WebManager>
             if (answered) Answer(packet, text);
             else Guard.Run(packet.Url, () => Fail(packet, text)); // or nobody would ever send those that come later
             packetListForProcess.Dequeue();
+            if (answered && !packet.bUIloadingHide) UIWaitBox.Instance?.HearAnswer();
         }
         WebPacketProtocolClient[] dropped = [.. packetListForProcess];
         packetListForProcess.Clear(); // before anybody hears of it: whoever asks anew then doesn't fall with the others
-        Network.mSeqProcess.ProcessEndOfSequentialRequest();
+        UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Web);
         foreach ((int place, WebPacketProtocolClient packet) in dropped.Index())
             Guard.Run(packet.Url, () =>
             {

@@ -17,7 +17,6 @@ public sealed partial class FriendManager
         if (!mDicGameFriend.TryGetValue(friendhubUID, out FriendInfo? friend)) return;
         Web.GAME_REQ_GAMERECORD(friendhubUID, friend.teamName.Text(), record =>
         {
-            UIWindowManager.Instance?.RemoveWaitPopup();
             friend.leaderCharIndex = record.leaderCharIndex;
             ReqFriendProfile(friendhubUID, m_callBack);
         });
@@ -28,13 +27,12 @@ public sealed partial class FriendManager
         if (!mDicGameFriend.TryGetValue(uid, out FriendInfo? friend)) return;
         if (friend.leaderCharIndex >= Golfers) friend.leaderCharIndex = 0;
         var golfer = (eCHAR_TYPE)friend.leaderCharIndex;
-        UIWindowManager.Instance?.ShowWaitPopup();
+        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web);
         Web.GAME_REQ_CHAR_INFO_RECORD(uid, friend.teamName.Text(), golfer, answer =>
         {
             ProcessPacket(answer, friend, golfer);
-            UIWindowManager.Instance?.RemoveWaitPopup();
             m_callBack(friend);
-        }, static _ => UIWindowManager.Instance?.RemoveWaitPopup());
+        });
     }
 
     public void ProcessPacket(JsonNode? json, FriendInfo friendInfo, eCHAR_TYPE index)

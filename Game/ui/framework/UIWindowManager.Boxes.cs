@@ -25,16 +25,17 @@ public sealed partial class UIWindowManager
     /// <summary>What was asked or told no longer matters: nobody answers it.</summary>
     public void CloseBoxes() => GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
 
-    /// <summary>Keeps the player from touching anything until an answer has come; a long wait shows.</summary>
-    public void ShowWaitPopup()
+    /// <summary>Keeps the player from touching anything until this has come; a long wait shows.</summary>
+    public void ShowWaitPopup(Awaited what)
     {
         UIRect root = GetRoot(UIWindowBase.EnumUIWindowType.waitPopup);
         UIWaitBox? box = UIWaitBox.Instance
             ?? CEngine.ShowPrefabUI(root, nameof(UIWaitBox), PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIWaitBox>();
-        box?.Show(true);
+        box?.Await(what);
     }
 
-    public void RemoveWaitPopup() => UIWaitBox.Instance?.Show(false);
+    /// <summary>It has come, or never will. The box stays for whatever else the player waits for.</summary>
+    public void RemoveWaitPopup(Awaited what) => UIWaitBox.Instance?.End(what);
 
     public UIPopupBase? ShowLogReportPopup() => ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_MessageBoxLogReport");
 

@@ -49,7 +49,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
 
     public void OnClickReplay()
     {
-        UIWindowManager.Instance?.ShowWaitPopup(); // or the recorded round could end one that is begun meanwhile
+        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // or the recorded round could end one that is begun meanwhile
         ReplayDataManager.RequestRound(shown.userVexaKey, shown.competitionUniqueId, static recorded => CEngine.Instance!.WatchRound(recorded));
     }
 

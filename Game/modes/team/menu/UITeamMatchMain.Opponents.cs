@@ -107,7 +107,7 @@ public sealed partial class UITeamMatchMain
         else
         {
             eCHAR_TYPE[] missing = [.. Golfers.FormalCharacters.Where(golfer => !team.dicEnemyFriendProfile.ContainsKey(golfer))];
-            if (missing.Length > 0) Windows.ShowWaitPopup(); // or a second touch would open it twice
+            if (missing.Length > 0) Windows.ShowWaitPopup(Awaited.Web); // or a second touch would open it twice
             TeamMatchOpponents.RequestCharacterProfile(team, missing, failed =>
             {
                 if (this != null) Windows.ShowPopupTeamMatchCompare(team, failed);

@@ -24,6 +24,11 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     /// <summary>Seconds that the wait takes if all goes well.</summary>
     float expected;
 
+    /// <summary>Seconds since the last answer of several.</summary>
+    float waited;
+
+    Awaited awaited;
+
     /// <summary>Short waits never are.</summary>
     public static bool IsSeen => Instance is { Object.Active: true, mBackground.Active: true };
 
@@ -32,20 +37,41 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     protected override void OnCreated()
     {
         base.OnCreated();
-        Show(false);
+        GiveWay();
     }
 
-    public void Show(bool show)
+    public void Await(Awaited what)
     {
-        if (!show)
-        {
-            expected = 0f;
-            Object.Active = false;
-            UIManager.Instance?.RemoveInputBlock(BlockReason);
-            return;
-        }
+        awaited |= what;
         Object.Active = true;
         UIManager.Instance?.AddInputBlock(BlockReason);
+    }
+
+    public void End(Awaited what)
+    {
+        awaited &= ~what;
+        if (awaited == Awaited.None) GiveWay();
+    }
+
+    /// <summary>One answer of several has come, so the next may take its own time.</summary>
+    public void HearAnswer()
+    {
+        waited = 0f;
+        if (expected == 0f) mNote.Active = false;
+    }
+
+    /// <summary>Lets the player touch something for now, whatever is still under way.</summary>
+    public void GiveWay()
+    {
+        expected = 0f;
+        Object.Active = false;
+        UIManager.Instance?.RemoveInputBlock(BlockReason);
+    }
+
+    /// <summary>Whatever hasn't come meanwhile is waited for again.</summary>
+    public void Return()
+    {
+        if (awaited != Awaited.None) Await(awaited);
     }
 
     public void Explain([TextKey] string reason, float seconds)
@@ -72,20 +98,27 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         SetParts(waiting: false, noted: false);
         yield return Wait.Seconds(UnseenSeconds);
         SetParts(waiting: true, noted: expected > 0f);
-        for (float waited = 0f; waited < UncountedSeconds + expected; waited += Clock.Delta) yield return null; // it may turn out only now what for
-        SetParts(waiting: true, noted: true);
-        bool login = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect;
-        for (int left = login ? LoginCountdown : Countdown; left >= 0; left--)
+        int countdown = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect ? LoginCountdown : Countdown;
+        int shown = -1;
+        for (waited = 0f; waited < Longest(); waited += Clock.Delta) // it may turn out only now what for
         {
-            mText.text = left.ToString();
-            yield return Wait.Seconds(1f);
+            int left = (int)(Longest() - waited);
+            if (left > countdown) shown = -1;
+            else if (left != shown)
+            {
+                mText.text = $"{shown = left}";
+                mNote.Active = true;
+            }
+            yield return null;
         }
         GiveUp();
+
+        float Longest() => UncountedSeconds + expected + countdown + 1f;
     }
 
     void GiveUp()
     {
-        Show(false);
+        End(awaited);
         CNetwork network = Network;
         string message = CTextData.GetTextFormat("NETWORK_ERR_MSG", network.mSeqProcess.GetCurrentTrigger()?.TriggerID[0].Value ?? 0);
         network.mSeqProcess.ClearTrigger();

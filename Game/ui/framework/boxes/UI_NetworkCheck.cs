@@ -36,11 +36,12 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
 
     IEnumerator LookLonger()
     {
-        UIWindowManager.Instance?.ShowWaitPopup();
+        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Network);
         UIWaitBox.Instance?.Explain("NETWORK_LOOK", LongestLook);
         double end = Clock.RealTime + LongestLook;
         while (!Network.IsPossibleNetwork() && Clock.RealTime < end) yield return Wait.Seconds(0.5f);
-        UIWindowManager.Instance?.RemoveWaitPopup();
+        UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Network);
+        UIWaitBox.Instance?.GiveWay(); // or nobody could look again
         if (Network.IsPossibleNetwork()) GoOn();
     }
 

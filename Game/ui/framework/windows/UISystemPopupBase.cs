@@ -13,13 +13,13 @@ public abstract class UISystemPopupBase : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         isHideWhenClosing = true;
-        UIWindowManager.Instance?.RemoveWaitPopup();
+        UIWaitBox.Instance?.GiveWay();
         base.OnEnter(metadata);
     }
 
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         base.OnClose(isForceClose, isAnimationSkip);
-        if (CNetwork.Instance?.mSeqProcess.KeepsPlayerWaiting == true) UIWindowManager.Instance?.ShowWaitPopup();
+        UIWaitBox.Instance?.Return();
     }
 }

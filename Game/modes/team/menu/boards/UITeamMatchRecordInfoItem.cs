@@ -52,7 +52,7 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
     public void OnClickShowDetailInfo()
     {
         if (match is not { } shown) return;
-        UIWindowManager.Instance?.ShowWaitPopup(); // or a second touch would open it twice, and a way out behind it
+        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // or a second touch would open it twice, and a way out behind it
         Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_DETAIL(TeamMatches.Data.SeasonId, shown.Index, answer =>
         {
             if (this == null || UIWindowManager.Instance is not { } windows) return; // a broken line may have led away meanwhile

@@ -60,7 +60,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     /// <summary>What hasn't come yet is asked for; when it comes, it is shown if it is still wanted.</summary>
     void Ask(Action<WebPacketProtocolClient.DelegateAnsPacket> question, Action<JsonNode?> take, Action show)
     {
-        UIWindowManager.Instance?.ShowWaitPopup(); // or an empty list would say that there is nobody
+        UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // or an empty list would say that there is nobody
         question(answer =>
         {
             if (this == null) return;
