@@ -12,7 +12,7 @@ public sealed class TeamMatchRuleTests : WorldTest
         ("tables/TEAMMATCH_COURSE_TABLE.csv", "STAGE_GROUP_1:int,STAGE_GROUP_2:int\n1015,1025\n0,1035\n"),
         ("tables/TEAMMATCH_BUFF_MEMBER_TABLE.csv", "MEMBER_COUNT:int,BUFF_VALUE:float\n3,2.5\n4,1\n"),
         ("tables/TEAMMATCH_BUFF_COURSE_TABLE.csv", "STAGE_ID:int,CHA_GROUP_1:eCHAR_TYPE,CHA_GROUP_2:eCHAR_TYPE,BUFF_VLAUE:float\n1015,D01,D02,0.5\n"),
-        ("tables/TEAMMATCH_BUFF_CADDIE_TABLE.csv", "INDEX:int,SEASON_CADDIE_ID:eCADDIE_TYPE,BUFF_VALUE:float,SEASON_BUFF_VALUE:float\n1,P01,1,1.5\n2,P02,1,1.5\n3,P03,1,1.5\n"),
+        ("tables/TEAMMATCH_BUFF_CADDIE_TABLE.csv", "INDEX:int,SEASON_CADDIE_ID:eCADDIE_TYPE,BUFF_VALUE:float,SEASON_BUFF_VALUE:float\n1,P01,1,1.5\n2,P02,1,1.2\n3,P03,1,1.5\n"),
         ("tables/TEAMMATCH_GRADE_REWARD_TABLE.csv", "ID:uint,LP:int,REWARD_TYPE_1:eITEM_TYPE,REWARD_TYPE_2:eITEM_TYPE,REWARD_NCOUNT_1:int,REWARD_NCOUNT_2:int,REWARD_NCOUNT_2_DISPLAY:int\n"
             + "1,1000,NONE,CASH,0,5,50\n2,1040,NONE,NONE,0,0,0\n3,1080,NONE,CASH,0,5,5\n"));
 
@@ -59,7 +59,8 @@ public sealed class TeamMatchRuleTests : WorldTest
         Assert.Equal(2, match.GetMemberSetBuff([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D01, eCHAR_TYPE.D03])[0]);
         Assert.Equal([5, 0, 0, 0, 0], match.GetCourseCharacterBuff(1015, [95, 0, 0, 0, 0], eCHAR_TYPE.D02));
         Assert.Equal(0, match.GetCourseCharacterBuff(1015, [95, 0, 0, 0, 0], eCHAR_TYPE.D01)[0]);
-        Assert.Equal((5, 3), (match.GetCaddieBuff([3, 0, 0, 0, 0], eCADDIE_TYPE.P02)[0], match.GetCaddieBuff([3, 0, 0, 0, 0], eCADDIE_TYPE.P01)[0]));
+        Assert.Equal([4, 30, 0, 0, 0], match.GetCaddieBuff([3, 25, 0, 0, 0], eCADDIE_TYPE.P02));
+        Assert.Equal([3, 25, 0, 0, 0], match.GetCaddieBuff([3, 25, 0, 0, 0], eCADDIE_TYPE.P01));
     }
 
     /// <param name="received">The last point whose present was taken.</param>

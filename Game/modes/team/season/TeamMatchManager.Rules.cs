@@ -49,7 +49,7 @@ public sealed partial class TeamMatchManager
     {
         var buff = new int[StatCount];
         if (GetTeamMatchBuffCourse(stageID) is not { } course || course.GetGolfer(Data.SeasonId) is var golfer && (golfer == eCHAR_TYPE.NONE || golfer != charType)) return buff;
-        for (int i = 0; i < buff.Length; i++) buff[i] = (int)MathF.Ceiling(course.courseBuff * (stat[i] / CharacterStats.Point));
+        for (int i = 0; i < buff.Length; i++) buff[i] = ShareOf(course.courseBuff, stat[i] / CharacterStats.Point);
         return buff;
     }
 
@@ -60,9 +60,12 @@ public sealed partial class TeamMatchManager
         var buff = new int[StatCount];
         if (caddieType == eCADDIE_TYPE.NONE || GetSeasonCaddie() is not { } season) return buff;
         float factor = caddieType == season.seasonCaddie ? season.seasonBuff : season.buff;
-        for (int i = 0; i < buff.Length; i++) buff[i] = (int)MathF.Ceiling(factor * caddieAbt[i]);
+        for (int i = 0; i < buff.Length; i++) buff[i] = ShareOf(factor, caddieAbt[i]);
         return buff;
     }
+
+    /// <summary>Begun points count as whole ones. Only in decimals, as it is written, 1.2 times 25 is 30, and not a little more.</summary>
+    static int ShareOf(float factor, int points) => (int)Math.Ceiling((decimal)factor * points);
 
     /// <summary>Which caddie helps most this season.</summary>
     public TeamMatchBuffCaddie? GetSeasonCaddie() =>
