@@ -16,7 +16,6 @@ public enum Key
     Home,
     End,
     F1,
-    F12,
 
     /// <summary>The mouse's other button.</summary>
     RightMouse,
