@@ -277,6 +277,9 @@ public sealed class LobbyTests : IDisposable
         Assert.NotNull(windows.GetPopup<UIPopupBuyItem>());
         pilot.Touch("UIPopup_BUYITEM_CHECK/OnClickCancel");
         UICaddieFoodSlot basket = SceneObject.Find("Basket")!.Get<UICaddieFoodSlot>()!;
+        System.Numerics.Vector2 middle = UISpace.MiddleOf(basket.Rect);
+        pilot.Drag(middle, middle with { Y = 20f }); // whoever thinks better of it slides off
+        Assert.Equal("3", basket.m_FoodCountText.text);
         basket.OnPointerDown(new PointerEvent());
         pilot.Seconds(0.6f);
         Changes.Mark(); // a letter comes after the first bite

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Something to eat. A touch is a bite; whoever keeps holding feeds on. The server hears of it when the player lets go.</summary>
-public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
+public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPointerExit
 {
     const float FirstWait = 0.5f;
     const float FOOD_GAP_TIME = 0.2f;
@@ -71,6 +71,13 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     {
         if (isHeld && eaten == 0) Eat();
         else if (isRefused) Refuse();
+        LetGo();
+    }
+
+    /// <summary>Whoever slides off it before he lets go has thought better of it.</summary>
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        isRefused = false;
         LetGo();
     }
 
