@@ -50,6 +50,9 @@ public class InputField : Selectable, IPointerClick, ISelected
     /// <summary>Whether a touch may choose the field now.</summary>
     protected virtual bool MayFocus => true;
 
+    /// <summary>Whether the Enter key is for the field now.</summary>
+    protected virtual bool MaySubmit => true;
+
     public string Content
     {
         get => text;
@@ -155,7 +158,7 @@ public class InputField : Selectable, IPointerClick, ISelected
         if (Again(Key.Right)) MoveTo(caret + 1);
         if (Input.Pressed(Key.Home)) MoveTo(0);
         if (Input.Pressed(Key.End)) MoveTo(text.Length);
-        if (!Input.Pressed(Key.Enter)) return;
+        if (!Input.Pressed(Key.Enter) || !MaySubmit) return;
         Pointers.Select(null);
         Submitted.Raise();
     }
