@@ -62,6 +62,14 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     [Fact]
+    public void Who_plays_anothers_recording_wears_the_same_clothes_in_his_own_size()
+    {
+        var golfer = new PLAY_DECK_INFO { charType = eCHAR_TYPE.D01, costume = [510071, 510002, 0, 510124] }; // the hair is her own
+        ReplayRoundData.Dress(golfer, eCHAR_TYPE.D04);
+        Assert.Equal((eCHAR_TYPE.D04, "540071 0 0 540124"), (golfer.charType, string.Join(' ', golfer.costume)));
+    }
+
+    [Fact]
     public void An_opponent_waits_for_his_player_whoever_else_plays_meanwhile()
     {
         ReplayDataManager files = ReplayDataManager.Instance;

@@ -3,11 +3,6 @@ namespace Plumefrolic;
 /// <summary>One golfer's round as it was played. Others meet it as an opponent, or watch it.</summary>
 public sealed class ReplayRoundData
 {
-    /// <summary>Two digits of a costume's number say whose it is, counted from 1.</summary>
-    const int GolferPlace = 100_000;
-
-    const int Costumes = 4;
-
     int m_tagPlayCharCount = 1;
 
     public long PlayerId { get; set; }
@@ -65,9 +60,12 @@ public sealed class ReplayRoundData
     public static void Dress(PLAY_DECK_INFO golfer, eCHAR_TYPE type)
     {
         golfer.charType = type;
-        for (int i = 0; i < Costumes && i < golfer.costume.Length; i++)
-            if (golfer.costume[i] is not 0 and var worn) golfer.costume[i] += ((int)type + 1 - worn / GolferPlace % 100) * GolferPlace;
+        for (int i = 0; i < golfer.costume.Length; i++) golfer.costume[i] = InSizeOf(type, Items.GetItem(golfer.costume[i]));
     }
+
+    /// <returns>0 for what only its owner has.</returns>
+    static int InSizeOf(eCHAR_TYPE golfer, ItemData worn) =>
+        Items.GetCostumeItemList(golfer, worn.type)?.Find(piece => piece.name == worn.name)?.table_idx ?? 0;
 
     public void AddReplayHoleData(ReplayHoleData replayHoleData) => ReplayHoleDataList.Add(replayHoleData);
 
