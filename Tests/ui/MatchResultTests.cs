@@ -147,6 +147,19 @@ public sealed class MatchResultTests : GolferTest
         Assert.Contains("3", result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Good_shots_are_listed_to_the_last_whether_or_not_they_are_counted_one_by_one(bool skips)
+    {
+        UIResultBirdPointBoard board = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH).m_BirdPointBoard;
+        board.CheckBirdiePoints(new RoundBirdPoints([.. Enumerable.Range(1, 20).Select(static count => new BirdPointLine("", count, 1f))], 20, 0));
+        if (skips) board.Object.Get<Q4ClickHandler>()!.callback!();
+        Pilot.Seconds(4f);
+        Assert.True(board.m_List.Range.Y > 0f);
+        Assert.Equal(board.m_List.Range, board.m_List.Offset);
+    }
+
     /// <summary>Coins would fly across it.</summary>
     [Fact]
     public void A_new_level_is_celebrated_when_the_money_is_counted()

@@ -43,7 +43,7 @@ public sealed class UIResultBirdPointBoard : Component
             rows[i].Object.Active = true;
             total += points.Lines[i].Points;
             m_BirdPointTotalText.Content = $"{(int)total}";
-            if (skips) continue;
+            if (skips && i + 1 < rows.Count) continue; // the last one leads the list to its end, whoever watches
             yield return Wait.Seconds(BetweenRows);
             m_List.Offset = m_List.Range;
         }
