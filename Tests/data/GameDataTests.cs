@@ -66,7 +66,6 @@ public sealed class GameDataTests : WorldTest
         Assert.True(step.CheckMissionComplete([100, 100, 100]));
     }
 
-    /// <summary>A line fits the wind that it names, and only the strongest one also fits what is stronger still.</summary>
     /// <summary>On the shelves of the Tinker Shed they have no names.</summary>
     [Fact]
     public void Kits_plans_and_stones_can_be_told_apart_by_their_pictures()
@@ -75,6 +74,15 @@ public sealed class GameDataTests : WorldTest
         Assert.Equal(pictures, pictures.Distinct());
     }
 
+    /// <summary>Most fabrics share a picture, in the colour of their rank.</summary>
+    [Fact]
+    public void No_two_fabrics_look_alike()
+    {
+        (string, eITEM_RANK)[] looks = [.. Enumerable.Range(500001, 5).Select(static id => ItemManager.Instance.GetItem(id)).Select(static fabric => (fabric.path, fabric.rank))];
+        Assert.Equal(looks, looks.Distinct());
+    }
+
+    /// <summary>A line fits the wind that it names, and only the strongest one also fits what is stronger still.</summary>
     [Fact]
     public void Caddies_warn_of_every_wind_above_the_first_that_they_warn_of()
     {

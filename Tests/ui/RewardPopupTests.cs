@@ -58,17 +58,17 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.Equal((false, true), (strength.Object.Active, icon.m_EffMoney!.Active));
     }
 
-    /// <summary>All fabrics share one picture.</summary>
+    /// <summary>All but the plain one share a picture.</summary>
     [Fact]
     public void Fabric_is_told_apart_by_the_colour_of_its_rank()
     {
-        const int Plain = 500001, Dream = 500005;
+        const int Good = 500002, Dream = 500005;
         ItemManager.Instance.Parse();
-        UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.COSTUME_PIECE, Plain, 1)])!.Object.GetBelow<UI_RewardItem>()!;
+        UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.COSTUME_PIECE, Good, 1)])!.Object.GetBelow<UI_RewardItem>()!;
         Leaf edge = icon.Object.Get<Leaf>()!;
-        Color plain = edge.Face;
+        Color good = edge.Face;
         icon.SetReward(eITEM_TYPE.COSTUME_PIECE, Dream, 1);
-        Assert.NotEqual(plain, edge.Face);
+        Assert.NotEqual(good, edge.Face);
     }
 
     /// <summary>What the player gives to the Tinker Shed looks as it does in the bag, whatever has become of it.</summary>
