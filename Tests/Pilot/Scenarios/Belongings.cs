@@ -344,14 +344,13 @@ sealed class Belongings : Scenario
         pilot.Until("the book opens", static () => Windows.GetPopup<UI_GachaGearSetPopup>() is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("book");
-        pilot.Tap("UI_POPUP_GHACHA_GEARBOOK/Guide");
-        for (int line = 1; QuestManager.Instance.IsPlayingTutorial; line++)
+        pilot.Tap("OnClickGuide");
+        UI_GachaGearSetTip guide = Windows.GetPopup<UI_GachaGearSetPopup>()!.gachaGearSetTip;
+        while (guide.Object.Active)
         {
-            pilot.RunLive("the book is explained", static () => QuestManager.Instance.IsSpeaking);
-            pilot.Seconds(2f);
-            pilot.Picture($"book-{line}");
-            pilot.ReadOn();
-            pilot.Seconds(0.1f);
+            pilot.Seconds(0.3f);
+            pilot.Picture($"book-{guide.CurIndex + 1}");
+            pilot.Tap(guide.CurIndex < guide.MaxIndex ? "NextTip" : "LastTipRead");
         }
         Windows.GetPopup<UI_GachaGearSetPopup>()!.OnClose();
         pilot.Seconds(0.5f);

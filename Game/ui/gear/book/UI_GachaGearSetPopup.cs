@@ -7,6 +7,10 @@ public sealed class UI_GachaGearSetPopup : UIPopupBase
 
     public Q4Text m_title;
     public InfinityScrollView m_scroll;
+    public UI_GachaGearSetTip gachaGearSetTip;
+
+    /// <summary>The first entry without a line; -1 if there is none.</summary>
+    int firstETC;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -14,12 +18,28 @@ public sealed class UI_GachaGearSetPopup : UIPopupBase
         bool isShopMode = metadata.Get("isShopMode", false);
         m_title.TextKey = isShopMode ? "GEAR_GET_LIST_2" : "GEAR_BOOK";
         ILookup<int, ItemData> lines = Items.GetBookGear(isShopMode).ToLookup(static gear => gear.gearInfo.setGroupID);
-        m_scroll.Show([
+        List<GearBookPage> pages =
+        [
             .. lines.Where(static line => line.Key > 0)
                 .Select(static line => new GearBookPage(Items.GetGearSetItemData(line.Key), [.. line]))
                 .OrderBy(static page => page.Set?.sortOrder ?? int.MaxValue),
             .. lines[0].GroupBy(static gear => gear.rank).SelectMany(static rank => rank.Chunk(PiecesOnPage)).Select(static some => new GearBookPage(null, some)),
-        ]);
+        ];
+        firstETC = pages.FindIndex(static page => page.Set is null);
+        m_scroll.Show(pages);
+    }
+
+    public void OnClickGuide()
+    {
+        if (gachaGearSetTip.Object.Active) gachaGearSetTip.OnClickClose();
+        else gachaGearSetTip.Init(m_scroll, firstETC);
+    }
+
+    public override bool TouchBackButtonClose()
+    {
+        if (!gachaGearSetTip.Object.Active) return true;
+        gachaGearSetTip.OnClickClose();
+        return false;
     }
 }
 

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Leads through the gear book, page by page, and turns the list to what it tells of. Afterwards that lies where it was.</summary>
+public sealed class UI_GachaGearSetTip : Component, IPaged
+{
+    /// <summary>What each page puts in the light. The last one tells of gear without a line.</summary>
+    public UIRect[] m_Page;
+
+    public Q4Text m_Text;
+    public UIRect m_Card;
+    public SceneObject m_Prev;
+    public SceneObject m_Next;
+    public SceneObject m_Done;
+
+    InfinityScrollView list;
+    float originalPos;
+
+    /// <summary>Where gear without a line begins in the list; null if it has none.</summary>
+    float? firstETCPos;
+
+    public int CurIndex { get; private set; }
+
+    public int MaxIndex => m_Page.Length - (firstETCPos is null ? 2 : 1);
+
+    /// <param name="firstETC">The first entry without a line; -1 if there is none.</param>
+    public void Init(InfinityScrollView shown, int firstETC)
+    {
+        (list, originalPos) = (shown, shown.Turned);
+        firstETCPos = firstETC < 0 ? null : list.PlaceOf(firstETC) - list.m_CellTemplates[0].Rect.Size.Y / 2f;
+        list.Scroll.Speed = Vector2.Zero;
+        Object.Active = true;
+        TurnTo(0);
+    }
+
+    public void TurnTo(int index)
+    {
+        CurIndex = index;
+        float? begins = index == m_Page.Length - 1 ? firstETCPos : null;
+        list.Turned = begins ?? 0f;
+        if (begins is { } place) LightFrom(place - list.Turned);
+        for (int i = 0; i < m_Page.Length; i++) m_Page[i].Object.Active = i == index;
+        PutCard(isAbove: begins is not null);
+        m_Text.TextKey = $"GEAR_BOOK_TIP_{index + 1}";
+        m_Prev.Active = index > 0;
+        m_Done.Active = index == MaxIndex;
+        m_Next.Active = !m_Done.Active;
+    }
+
+    /// <summary>The list may end before such gear reaches its upper edge.</summary>
+    void LightFrom(float top)
+    {
+        UIRect light = m_Page[^1];
+        light.OffsetMax = light.OffsetMax with { Y = -top };
+    }
+
+    /// <summary>Out of the way of what it explains.</summary>
+    void PutCard(bool isAbove)
+    {
+        float margin = MathF.Abs(m_Card.AnchoredPosition.Y);
+        m_Card.AnchorMin = m_Card.AnchorMax = new Vector2(0.5f, isAbove ? 1f : 0f);
+        m_Card.AnchoredPosition = m_Card.AnchoredPosition with { Y = isAbove ? -margin : margin };
+    }
+
+    public void OnClickPrev() => TurnTo(Math.Max(CurIndex - 1, 0));
+
+    public void OnClickNext()
+    {
+        if (CurIndex < MaxIndex) TurnTo(CurIndex + 1);
+        else OnClickClose();
+    }
+
+    public void OnClickClose()
+    {
+        list.Turned = originalPos;
+        Object.Active = false;
+    }
+}

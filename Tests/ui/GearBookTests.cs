@@ -1,0 +1,60 @@
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The gear book explains itself.</summary>
+public sealed class GearBookTests : WidgetTest
+{
+    const float Somewhere = 333f;
+
+    public GearBookTests() => DataLoadManager.Instance.LoadData();
+
+    UI_GachaGearSetPopup Open(bool isShopMode)
+    {
+        Windows.ShowGachaGearSetInfo(isShopMode);
+        Run(0.5f);
+        return Windows.GetPopup<UI_GachaGearSetPopup>()!;
+    }
+
+    /// <summary>In the shop the list ends sooner, so that what the last page tells of lies lower.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_guide_shows_what_it_tells_of_and_leaves_the_list_as_it_was(bool isShopMode)
+    {
+        UI_GachaGearSetPopup book = Open(isShopMode);
+        UI_GachaGearSetTip guide = book.gachaGearSetTip;
+        book.m_scroll.Turned = Somewhere;
+        book.m_scroll.Scroll.Speed = new(0f, 2000f); // it has just been thrown
+        book.OnClickGuide();
+        for (int page = 0; page < guide.MaxIndex; page++)
+        {
+            Run(0.2f);
+            Assert.Equal((page, 0f), (guide.CurIndex, book.m_scroll.Turned));
+            Tap(book.Object, "NextTip");
+        }
+        Run(0.2f);
+        UI_GachaGearSetSlot first = book.m_scroll.Object.GetAllBelow<UI_GachaGearSetSlot>()
+            .Where(static row => row.m_setTitle.text.StartsWith("Without a line", StringComparison.Ordinal)).MinBy(static row => row.Index)!;
+        Assert.Equal(TopOf(first.Rect), TopOf(guide.m_Page[^1]), 0.5f);
+
+        Tap(book.Object, "LastTipRead");
+        Run(0.2f);
+        Assert.Equal((false, Somewhere), (guide.Object.Active, book.m_scroll.Turned));
+    }
+
+    static float TopOf(UIRect rect) => rect.Point(new(0f, rect.Bounds.Top, 0f)).Y;
+
+    [Fact]
+    public void The_back_key_closes_the_guide_before_the_book()
+    {
+        UI_GachaGearSetPopup book = Open(isShopMode: false);
+        book.OnClickGuide();
+        Windows.TouchBackButtonClose(true);
+        Run(0.5f);
+        Assert.Equal((false, book), (book.gachaGearSetTip.Object.Active, Windows.GetPopup<UI_GachaGearSetPopup>()));
+        Windows.TouchBackButtonClose(true);
+        Run(0.5f);
+        Assert.Null(Windows.GetPopup<UI_GachaGearSetPopup>());
+    }
+}
