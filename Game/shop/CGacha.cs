@@ -59,8 +59,18 @@ public sealed class CGacha : Singleton<CGacha>
     IEnumerable<CGachaPointReward> GetGachaPointRewards(eGACHA_POINT_TYPE kind) =>
         rewards.Where(row => row.m_gachaType == TypeOf(kind) && row.m_groupId == GetCard(kind).groupID);
 
-    /// <summary>The things that an event is about. Of clothes, those of one golfer stand for all.</summary>
-    public IEnumerable<ItemData> GetGachaEventItemGruop(int group, eCHAR_TYPE golfer) => itemGroups.Where(row => row.m_groupId == group).SelectMany(row =>
-        row.m_gearSetGroupId > 0 ? Items.GetGearSetGroup()[row.m_gearSetGroupId].Values
-            : CCostumeData.Instance.GetCostumeBookSetByGroupId(row.m_costumeBookGroupId) is { } set && set.character == golfer ? set.Parts.Select(Items.GetItem) : []);
+    /// <summary>What an event is about, in the order of its table.</summary>
+    public IEnumerable<GachaEventSet> GetGachaEventItemGruop(int group) =>
+        itemGroups.Where(row => row.m_groupId == group).SelectMany(static row => row.m_gearSetGroupId > 0 ? GetGear(row.m_gearSetGroupId) : GetClothes(row.m_costumeBookGroupId));
+
+    static IEnumerable<GachaEventSet> GetGear(int line) =>
+        Items.GetGearSetItemData(line) is { } set ? [new GachaEventSet(set.name, [.. Items.GetGearSetItems(line).Values])] : [];
+
+    static IEnumerable<GachaEventSet> GetClothes(int group)
+    {
+        if (CCostumeData.Instance.GetCostumeBookSetByGroupId(group) is { } set)
+            yield return new GachaEventSet(set.set_name, [.. set.Parts.Select(Items.GetItem)], set.character, set.theme_active);
+        if (CCostumeData.Instance.GetCostumeBookSingleDic().GetValueOrDefault(group) is [var first, ..] singles)
+            yield return new GachaEventSet(first.set_name, [.. singles.Select(static single => Items.GetItem(single.costume_id))], first.character);
+    }
 }

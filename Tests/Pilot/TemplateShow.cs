@@ -26,6 +26,7 @@ static class TemplateShow
         new SceneObject(nameof(CEngine)).Add<CEngine>(); // golfers ask it how far they putt
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
         SampleData.Tell();
+        if (name.Contains("Costume")) CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT; // the tailor's shop is open
         UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
         SceneObject ground = SceneObject.WithRect("Backdrop", root);
         ground.Rect.Fill();
@@ -88,6 +89,7 @@ static class TemplateShow
             DateTime.MaxValue) },
         { "prizes", new BoxPrizes(CCashShop.Instance.GetShopItems(eITEM_TAB.BOX_PREMIUM).First().m_itemImgDesc, SampleData.Rewards) },
         { "chances", (IReadOnlyList<BoxChance>)[.. SampleData.Rewards.Select(static (reward, i) => new BoxChance((eITEM_TYPE)reward.itemType, reward.itemId, reward.itemCount, i + 1f))] },
+        { "gachaEvent", CGacha.Instance.GetGachaEvent()! },
         { "cashShopItemData", CCashShop.Instance.GetShopItems(eITEM_TAB.PACKAGE_BENEFIT).First() },
         { "shopData", CCashShop.Instance.GetShopItems(eITEM_TAB.SET).First(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME) },
         { "EmoticonOpenData", EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).First(static slot => slot.openPrice > 0) },

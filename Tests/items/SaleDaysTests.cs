@@ -256,7 +256,7 @@ public sealed class SaleDaysTests : WorldTest
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
-        HashSet<int> plenty = [.. Enum.GetValues<eCHAR_TYPE>().SelectMany(golfer => CGacha.Instance.GetGachaEventItemGruop(line, golfer)).Select(static item => item.table_idx)];
+        HashSet<int> plenty = [.. CGacha.Instance.GetGachaEventItemGruop(line).SelectMany(static set => set.Pieces).Select(static item => item.table_idx)];
         ILookup<bool, float> legends = CLuckyBag.Instance.GetChances(CCashShop.Instance.GetItem(offer)!.m_rewardTypeID)
             .Where(static chance => ItemManager.Instance.GetItem(chance.Content.m_rewardItemID).rank == eITEM_RANK.LEGENDARY)
             .ToLookup(chance => plenty.Contains(chance.Content.m_rewardItemID), static chance => chance.Percent);

@@ -81,6 +81,9 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
     /// <summary>To see what is still missing.</summary>
     public void OnClickCostumeBook() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.COSTUME_BOOK);
 
+    /// <summary>What the box holds more of now.</summary>
+    public void OnClickEventItemInfo() => UIWindowManager.Instance?.ShowPopupGachaEventItem();
+
     public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();
 
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(BoxId);

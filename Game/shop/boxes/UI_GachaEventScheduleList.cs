@@ -15,7 +15,8 @@ public sealed class UI_GachaEventScheduleList : InfinityCell<CGachaEventData>
         (m_TextTilte.TextKey, m_TextDesc.TextKey) = (entry.m_eventTitle, entry.m_eventDesc);
         m_TextLeftTime.text = entry.IsRunning ? ServerClock.GetRemainTimeString(entry.Time.End, eTIME_FORMAT.MODE_COMMON)
             : CTextData.GetTextFormat("BOX_DAYS_IN", ServerClock.GetRemainTimeString(entry.Time.Start, eTIME_FORMAT.BUY_REMAIN));
-        List<ItemData> items = [.. CGacha.Instance.GetGachaEventItemGruop(entry.m_eventItemGroup, Golfers.m_leaderCharacter)];
+        List<ItemData> items = [.. CGacha.Instance.GetGachaEventItemGruop(entry.m_eventItemGroup)
+            .Where(static set => set.Golfer == eCHAR_TYPE.NONE || set.Golfer == Golfers.m_leaderCharacter).SelectMany(static set => set.Pieces)]; // clothes of one golfer stand for all
         for (int i = 0; i < m_Items.Length; i++)
         {
             m_Items[i].Object.Active = i < items.Count;

@@ -18,8 +18,3 @@ public sealed class UI_GachaEventSchedulePopup : UIPopupBase
         m_EventScheduleParent.Show([.. CGacha.Instance.GetGachaEventList()], resetPosition: false);
     }
 }
-
-static class GachaEventWindows
-{
-    public static UIPopupBase? ShowPopupGachaEventSchedule(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PREMIUMBOX_EVENT_POPUP");
-}

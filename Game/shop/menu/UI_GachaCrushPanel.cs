@@ -16,6 +16,9 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 
     /// <summary>Eleven for half.</summary>
     public SceneObject m_FirstRibbon;
+
+    /// <summary>Only larks' boxes have days on which they hold more of a line.</summary>
+    public SceneObject m_Favourites;
     public UI_RewardItem[] m_Inside;
     public UI_GachaPointRewardInfo mGachaPointRewardInfo;
     public SceneObject m_EssenceObject;
@@ -61,6 +64,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         m_BoxTabs.Keep(tab => !Shop.IsBannedCountry(Boxes.ElementAtOrDefault(tab) is [var usual, ..] ? usual.m_itemTab : eITEM_TAB.BOX_ROTATIONGEARBOX));
         mGachaPointRewardInfo.Object.Active = Box is not null;
         m_EssenceObject.Active = Box is null;
+        m_Favourites.Active = Box is [{ m_itemTab: eITEM_TAB.BOX_PREMIUM }, ..];
         mGachaPointRewardInfo.Init();
         shown = Box is { } box ? Shop.GetBoxOffer(box[0]) : null;
         for (int i = 0; i < Boxes.Count; i++) // a box for newcomers stands in another's place
@@ -184,6 +188,9 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         if (Box is { } box) UIWindowManager.Instance?.ShowOdds(Shop.GetBoxOffer(box[0]).m_rewardTypeID);
         else if (LookIntoSeason() is { } season) aboutSeason = UIWindowManager.Instance?.ShowOdds(CTextData.GetText(Shop.RotationGearBoxes[^1].name), BoxOdds.GetChances(Shop.RotationGearBoxes[^1], season));
     }
+
+    /// <summary>What larks' boxes hold more of now.</summary>
+    public void OnClickEventItemInfo() => UIWindowManager.Instance?.ShowPopupGachaEventItem();
 
     public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();
 

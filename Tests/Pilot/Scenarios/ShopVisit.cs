@@ -55,6 +55,7 @@ sealed class ShopVisit : Scenario
         ComeBackFor(pilot, clock, SunflareBox);
         pilot.Picture("sunflare-days");
         Look(pilot, "BoxDays");
+        Look(pilot, "BoxFavourites");
         Look(pilot, "BoxOdds");
         Ledger.AskAnew(pilot);
         Pay(pilot, "sunflare", "OpenOne", "OnClickBuy");

@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>What an event's boxes hold more of, line by line.</summary>
+public sealed class UI_GachaEventItemPopup : UIPopupBase
+{
+    public Q4Text m_Title;
+    public Q4Text m_Desc;
+    public InfinityScrollView m_EventItemGroupParent;
+    public SceneObject m_EventItemNothing;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (metadata?.Get<CGachaEventData>("gachaEvent") is not { } shown) return;
+        (m_Title.TextKey, m_Desc.TextKey) = (shown.m_eventTitle, shown.m_eventDesc);
+        List<GachaEventSet> sets = [.. CGacha.Instance.GetGachaEventItemGruop(shown.m_eventItemGroup)];
+        m_EventItemGroupParent.Show(sets);
+        m_EventItemNothing.Active = sets.Count == 0;
+        FitHeight();
+    }
+
+    /// <summary>Most days are about one line. The notice takes as much room.</summary>
+    void FitHeight()
+    {
+        InfinityScrollView list = m_EventItemGroupParent;
+        float row = list.m_CellTemplates[0].Rect.Size.Y, most = list.Rect.Size.Y;
+        float height = Math.Clamp(list.PlaceOf(list.MaxIndex) + row / 2f, row, most);
+        Rect.Resize(Rect.Size.X, Rect.Size.Y - most + height);
+    }
+}
