@@ -82,6 +82,17 @@ public sealed class GameDataTests : WorldTest
         Assert.Equal(looks, looks.Distinct());
     }
 
+    /// <summary>It is shown when a card comes into force.</summary>
+    [Fact]
+    public void What_a_card_does_has_the_picture_of_the_card()
+    {
+        foreach (int id in Enumerable.Range(440001, 28))
+        {
+            SkillCardData card = ItemManager.Instance.GetSkillCardData(id)!;
+            Assert.Equal(ItemManager.Instance.GetItem(id).path, ItemManager.Instance.GetSkillCardEnchantData(card.enchantIndex, 1)!.img_icon);
+        }
+    }
+
     /// <summary>A line fits the wind that it names, and only the strongest one also fits what is stronger still.</summary>
     [Fact]
     public void Caddies_warn_of_every_wind_above_the_first_that_they_warn_of()
