@@ -109,6 +109,10 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
+    public void What_the_caddie_says_lies_over_the_players_cards() =>
+        Assert.True(Hud.CurrentUINameCardGroup!.Transform.SiblingIndex < Hud.GetGameUI<UIPetInfo>()!.Transform.SiblingIndex);
+
+    [Fact]
     public void Keys_leave_the_round_alone_while_a_popup_asks()
     {
         Hud.GetGameUI<UIPauseButton>()!.PauseButtonAction();
