@@ -182,7 +182,7 @@ public sealed class UIControlTests : UITest
         Loop.Step(0.02f);
         field.Interactable = true;
         Tap(20, 20);
-        Typed = "\uFE0F\u200D<b>\u200Bxy";
+        Typed = "\uFE0F\u200D<b>\u200B\u2028\uF8FFxy";
         Loop.Step(0.02f);
         Assert.Equal("<b>x", field.Content);
         Assert.Equal("<b>x", field.Label.Content);

@@ -113,7 +113,7 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(Hud.CurrentUINameCardGroup!.Transform.SiblingIndex < Hud.GetGameUI<UIPetInfo>()!.Transform.SiblingIndex);
 
     [Fact]
-    public void Keys_leave_the_round_alone_while_a_popup_asks()
+    public void Keys_leave_the_round_alone_while_a_popup_asks_or_a_tester_writes()
     {
         Hud.GetGameUI<UIPauseButton>()!.PauseButtonAction();
         Pilot.Seconds(0.5f);
@@ -122,7 +122,16 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
 
         UIWindowManager.Instance!.GetPopup<UIPauseWindow>()!.OnClickStay();
+        Cheat testers = new SceneObject("Testers").Add<Cheat>();
+        testers.OpenCheat();
         Pilot.Seconds(0.5f);
+        Pointers.Select(UIManager.Instance!.Object.GetBelow<CheatWindow>()!.m_Script.Object);
+        Pilot.Press(Key.Space);
+        Pilot.Seconds(0.2f);
+        Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
+
+        testers.Object.Destroy();
+        Pointers.Select(null);
         Pilot.Press(Key.Space);
         UntilIn(PLAYERSTATE.PS_ACCURACY);
     }

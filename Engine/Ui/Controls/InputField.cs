@@ -47,6 +47,9 @@ public class InputField : Selectable, IPointerClick, ISelected
 
     public bool Focused { get; private set; }
 
+    /// <summary>Somebody writes: no key means anything else now.</summary>
+    public static bool TakesKeys => Pointers.Selected?.Get<InputField>() is { Focused: true };
+
     /// <summary>Whether a touch may choose the field now.</summary>
     protected virtual bool MayFocus => true;
 
@@ -188,9 +191,10 @@ public class InputField : Selectable, IPointerClick, ISelected
         if (text == before) caret = place; // nobody wanted the letter
     }
 
-    /// <summary>Emoji and words from elsewhere bring signs along that nobody would ever find again.</summary>
-    static bool IsSeen(char letter) => letter is not (>= '\uFE00' and <= '\uFE0F')
-        && char.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format);
+    /// <summary>Emoji and words from elsewhere bring signs along that nobody would ever find again. Private ones look different everywhere, if they look like anything.</summary>
+    static bool IsSeen(char letter) => letter is not (>= '\uFE00' and <= '\uFE0F' or >= '\uDB80' and <= '\uDBFF')
+        && char.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
+            or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
 
     void Cut(int place)
     {

@@ -24,6 +24,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     bool m_bIsAutoLogin;
 
     bool m_bIsTouchBlock;
+    KeysBelow keys;
 
     public UI_Login() => m_DontDestroy = false; // it stands on a layer of the windows
 
@@ -78,8 +79,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
 
     protected override void OnFrame()
     {
-        if (!Input.Pressed(Key.Enter) && !Input.Pressed(Key.Space)) return;
-        if (m_btnLogin.Active && UIWindowManager.Instance?.ExistPopup != true) OnclickRetryVexaLogin();
+        if (keys.AreHeard() && m_btnLogin.Active && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space))) OnclickRetryVexaLogin();
     }
 
     /// <summary>

@@ -15,7 +15,8 @@ public abstract class UIGameBase : Component
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     /// <summary>While a popup is open, keys are for its question and not for the round behind it.</summary>
-    protected static bool HearsKeys => UIWindowManager.Instance is { ExistPopup: false } && CInGameDramaStarter.Instance is not { IsPlaying: true };
+    protected static bool HearsKeys =>
+        UIWindowManager.Instance is { ExistPopup: false } && !InputField.TakesKeys && CInGameDramaStarter.Instance is not { IsPlaying: true };
 
     bool Stays => Object.Active && !leaves;
 
