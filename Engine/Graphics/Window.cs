@@ -154,7 +154,7 @@ public sealed class Window : IInputDevice, IDisposable
         {
             foreach ((KeyboardKey source, Key key) in Keys)
                 if ((int)source == pressed) state.Pressed.Add(key);
-            if (pressed == (int)KeyboardKey.V && HoldsCommand) state.Typed.AddRange(Clipboard.Text.Take(LongestPaste));
+            if (pressed == (int)KeyboardKey.V && HoldsCommand) state.Typed.AddRange(Clipboard.Line.Take(LongestPaste));
         }
         foreach ((KeyboardKey source, Key key) in Keys)
             if (Raylib.IsKeyDown(source)) state.Held.Add(key);

@@ -16,4 +16,7 @@ public static class Clipboard
             if (Window.Current is not null) Raylib.SetClipboardText(value);
         }
     }
+
+    /// <summary>The same as one line: what stood on several is still words beside each other.</summary>
+    public static string Line => Text.Trim('\r', '\n').ReplaceLineEndings(" ");
 }

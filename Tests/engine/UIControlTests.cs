@@ -209,6 +209,13 @@ public sealed class UIControlTests : UITest
     }
 
     [Fact]
+    public void What_was_copied_from_several_lines_is_pasted_as_words()
+    {
+        Clipboard.Text = "See you\r\ntomorrow\n";
+        Assert.Equal("See you tomorrow", Clipboard.Line);
+    }
+
+    [Fact]
     public void What_is_written_stays_in_sight()
     {
         SceneObject box = Box("field", 0, 0, 300, 50);
