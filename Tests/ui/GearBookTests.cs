@@ -45,6 +45,20 @@ public sealed class GearBookTests : WidgetTest
 
     static float TopOf(UIRect rect) => rect.Point(new(0f, rect.Bounds.Top, 0f)).Y;
 
+    /// <summary>The last of them is the nearest to the middle of their row.</summary>
+    [Fact]
+    public void A_dot_leads_to_its_page_and_from_there_one_comes_back()
+    {
+        UI_GachaGearSetPopup book = Open(isShopMode: false);
+        book.OnClickGuide();
+        Run(0.2f);
+        Tap(book.Object, "TipDots");
+        Assert.Equal(book.gachaGearSetTip.MaxIndex, book.gachaGearSetTip.CurIndex);
+        Run(0.2f);
+        Tap(book.Object, "PreviousTip");
+        Assert.Equal((2, 0f), (book.gachaGearSetTip.CurIndex, book.m_scroll.Turned));
+    }
+
     [Fact]
     public void The_back_key_closes_the_guide_before_the_book()
     {
