@@ -27,7 +27,7 @@ public sealed class RecordedRoundTests : GolferTest
         Hole course = CStageData.Instance.GetStage(1010)!.GetHoleByIndex(turn)!;
         var hole = new ReplayHoleData { HoleId = course.mID, GameRule = eGAME_RULE.STROKE, ShotTimelineList = [.. strokes] };
         hole.HoleLoadingInfo.envHolecupIndex = 1;
-        (hole.HoleRecord.mHole, hole.HoleRecord.mShotCount, hole.HoleRecord.mScore) = ((byte)turn, 3, -1);
+        (hole.HoleRecord.mHole, hole.HoleRecord.mShotCount, hole.HoleRecord.mScore) = ((byte)turn, (byte)strokes.Length, -1);
         hole.PlayerDeckInfo.DeckInfoList.Add(CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02));
         return hole;
     }
@@ -241,6 +241,40 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal(["10 -1", "11 -1", "12 -1"], buttons.Select(static button => $"{button.holeText.text} {button.holeScoreText.text}"));
     }
 
+    /// <summary>Its first strokes went with the program. Whoever watches must not cheer an eagle where a par was played.</summary>
+    [Fact]
+    public void A_hole_that_was_cut_off_is_watched_from_the_stroke_on_that_is_known()
+    {
+        ReplayRoundData round = Round();
+        ReplayHoleData hole = round.ReplayHoleDataList[0];
+        (hole.HoleRecord.mShotCount, hole.HoleRecord.mScore) = (4, 0);
+        Assert.True(CEngine.Instance!.WatchRound(round));
+        foreach (int stroke in (int[])[3, 4])
+        {
+            Pilot.Until($"stroke {stroke} is aimed", () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer
+                && golfer.GetHoleShotCount() == stroke, 90f);
+            Assert.Equal(hole.ShotTimelineList[stroke - 3], RoomManager.Instance.ReplayPlayer!.ReplayDataControlClass!.GetShotTimeline(stroke - 1));
+        }
+        Assert.Equal(eSCORE.SCORE_PAR, CPlayerManager.CurPlayerInstance()!.GetCurHoleScore());
+        Assert.Empty(Pilot.Errors);
+    }
+
+    /// <summary>A golfer that drives farther also finds its box farther out.</summary>
+    [Fact]
+    public void Whoever_is_watched_is_as_strong_as_what_he_had_eaten_made_him()
+    {
+        const int Breakfast = 480001, Points = 10;
+        int hungry = Power();
+        PCIBuffManager.Instance.AddServerBuffData(new ITEM_INFO { itemId = Breakfast, expirationTime = TimeManager.Instance.GetCurrentTime().AddHours(1).DBTIMESTAMP() });
+        Assert.Equal(Points * CharacterStats.Point, Power() - hungry);
+
+        static int Power()
+        {
+            ReplayDataManager.Instance.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
+            return new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!).GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false)![(int)eABILITY_TYPE.POWER];
+        }
+    }
+
     /// <summary>Some golfers carry two, and luck may bring one before the first stroke.</summary>
     [Fact]
     public void Whoever_watches_sees_all_that_the_golfer_holds()
@@ -308,6 +342,20 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.True(CEngine.Instance!.WatchRound(round));
         Pilot.Until("the recorded golfer aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(1.15f, CTerrain.Instance.HoleRatio);
+    }
+
+    /// <summary>It is tapped in, as it was.</summary>
+    [Fact]
+    public void A_given_putt_is_watched_as_one()
+    {
+        ReplayRoundData round = Round();
+        Assert.True(CEngine.Instance!.WatchRound(round));
+        Pilot.Until("the recorded golfer arrives", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        SHOT_INFO1 putt = Shot(round);
+        System.Numerics.Vector3 ball = CTerrain.Instance.GetBallPosition(Cup + System.Numerics.Vector3.UnitX * 0.15f);
+        (putt.clubType, putt.ballposx, putt.ballposy, putt.ballposz, putt.balldstx, putt.balldsty, putt.balldstz) = (eCLUB_TYPE.CT_LP, ball.X, ball.Y, ball.Z, Cup.X, Cup.Y, Cup.Z);
+        Pilot.Until("it strikes", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 30f);
+        Assert.True(Golfer.IsAutoPutting());
     }
 
     /// <summary>The whole stroke is told at once, while its gauge is still seen to run.</summary>

@@ -65,7 +65,7 @@ public partial class CPlayer
     {
         CameraDirection.Instance?.EndCameraDirection(); // whoever is watched may strike again before his last ball was seen to rest
         CShotInfo shot = m_CLastShotInfo;
-        Swing = new Swing(this) { m_eAutoPuttType = m_bMyPlayer ? GetAutoPuttType() : AUTOPUTTTYPE.NOTAUTO };
+        Swing = new Swing(this) { m_eAutoPuttType = m_bMyPlayer || IsReplayPlayer ? GetAutoPuttType() : AUTOPUTTTYPE.NOTAUTO };
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT; // what came of it may be known already
         SetObservePosition(shot);
         if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos, wind);

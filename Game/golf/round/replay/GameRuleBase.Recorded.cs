@@ -80,7 +80,7 @@ public abstract partial class GameRuleBase
     static void TurnRecordings()
     {
         if (CTerrain.Instance.mCurHole is not { } hole) return;
-        foreach (NetPlayer player in Room.Players) player.ReplayDataControlClass?.CurrentHoleId = hole.mID;
+        foreach (NetPlayer player in Room.Players) player.TurnRecording(hole.mID);
     }
 
     /// <summary>Each opponent learns what the hole will come to.</summary>

@@ -82,7 +82,7 @@ public sealed partial class NetAIPlayer
         if (isContinue) return;
         ReplayDataIndex = index;
         BringGolfers(replayRoundData.DeckInfo.DeckInfoList);
-        if (replayRoundData.BuffInfoList is { } buffs) (buffInfos, buffCount) = ([.. buffs], (byte)buffs.Count);
+        BringTreats(replayRoundData);
         SetRandomSpendItemForAI();
         Replays.SaveToFileForAI(replayRoundData, index);
     }

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <content>
@@ -11,6 +14,28 @@ public partial class NetPlayer
     public void ClearReplayDataControl() => ReplayDataControlClass = null;
 
     protected void Replay(ReplayRoundData round) => ReplayDataControlClass = new ReplayDataControl(round);
+
+    /// <summary>What its golfers had eaten makes them as strong as they were.</summary>
+    protected void BringTreats(ReplayRoundData round)
+    {
+        if (round.BuffInfoList is { } treats) (buffInfos, buffCount) = ([.. treats], (byte)treats.Count);
+    }
+
+    /// <summary>Goes to a hole. One that was cut off is known from its next stroke on: those before it count, and have led to where that one begins.</summary>
+    public void TurnRecording(uint holeId)
+    {
+        if (ReplayDataControlClass is not { } replay) return;
+        replay.CurrentHoleId = holeId;
+        if (replay.CurrentHoleRecordData is not { } played || replay.GetShotTimeline(replay.UnseenStrokes) is not { } first
+            || Records.GetHoleRecord(played.mHole) is not null) return;
+        Vector3 ball = first.PlayerShotData.BallPosition;
+        while (Records.GetShotRecordCount() < replay.UnseenStrokes)
+        {
+            ShotRecord stroke = mRoundingRecords.CreateNextShotRecord(played.mHole, played.mPar);
+            stroke.CurBallPos = stroke.PreBallPos = ball;
+            Records.PushShotRecord(stroke);
+        }
+    }
 
     /// <summary>Takes a stroke of the hole, from 0. What the last one found belongs to the golfer from now on.</summary>
     public void SetCurrentShotTimeline(int shotCount)

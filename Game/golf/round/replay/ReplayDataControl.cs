@@ -26,6 +26,9 @@ public sealed class ReplayDataControl(ReplayRoundData round)
 
     public Vector3 WindDirection { get; private set; }
 
+    /// <summary>Strokes that were played before the hole was cut off and taken up again: nobody has recorded them.</summary>
+    public int UnseenStrokes => CurrentHoleReplayData is { } hole ? Math.Max(hole.HoleRecord.mShotCount - hole.ShotTimelineList.Count, 0) : 0;
+
     public byte CurrentHoleShotCount => CurrentHoleReplayData?.HoleRecord.mShotCount ?? 0;
 
     public Record? CurrentHoleRecordData => CurrentHoleReplayData?.HoleRecord;
@@ -52,8 +55,8 @@ public sealed class ReplayDataControl(ReplayRoundData round)
     public Record? GetHoleRecordByHoleIndex(byte holeIndex) =>
         round.ReplayHoleDataList.Find(hole => hole.HoleRecord.mHole == holeIndex)?.HoleRecord;
 
-    public ReplayShotTimeline? GetShotTimeline(int shotCount) =>
-        CurrentHoleReplayRecordDataList is { } shots && shotCount >= 0 && shotCount < shots.Count ? shots[shotCount] : null;
+    /// <param name="shotCount">The hole's strokes before it.</param>
+    public ReplayShotTimeline? GetShotTimeline(int shotCount) => CurrentHoleReplayRecordDataList?.ElementAtOrDefault(shotCount - UnseenStrokes);
 
     /// <summary>
     /// What the golfer's player did next, once its time has come. Each call gives one thing, so that each is seen for a frame.

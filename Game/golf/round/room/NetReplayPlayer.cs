@@ -11,6 +11,7 @@ public sealed class NetReplayPlayer : NetPlayer
     {
         replay = new ReplayDataControl(replayRoundData);
         (userVexaKey, Name, matchLadderPoint) = (replayRoundData.PlayerId, replayRoundData.NickName, replayRoundData.MatchLadderPoint);
+        BringTreats(replayRoundData);
         deckInfos = [.. replayRoundData.DeckInfo.DeckInfoList];
         SetDeckSize(deckInfos.Count(static golfer => golfer.charType != eCHAR_TYPE.NONE));
     }
