@@ -275,6 +275,26 @@ public sealed class RecordedRoundTests : GolferTest
         }
     }
 
+    /// <summary>On equal strokes they decide who stands first on the card: it mustn't depend on how fast the player was.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void An_opponents_hole_is_worth_what_it_was_however_far_he_has_come(int seen)
+    {
+        ReplayRoundData round = Round();
+        round.ReplayHoleDataList[0].HoleRecord.mBirdPoint = 92f;
+        var rival = new NetAIPlayer(-1, round, 0) { m_nResultShotCount = 2 };
+        rival.TurnRecording(round.ReplayHoleDataList[0].HoleId);
+        for (int stroke = 0; stroke < seen; stroke++)
+        {
+            Q4.GAME.ShotRecord played = rival.mRoundingRecords.CreateNextShotRecord(1, 4);
+            played.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, 8f);
+            rival.mRoundingRecords.mRecords.PushShotRecord(played);
+        }
+        Assert.True(rival.MakeHoleResult());
+        Assert.Equal((2, 92f), (rival.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount, rival.mRoundingRecords.TotalBirdPoint));
+    }
+
     /// <summary>Some golfers carry two, and luck may bring one before the first stroke.</summary>
     [Fact]
     public void Whoever_watches_sees_all_that_the_golfer_holds()

@@ -136,6 +136,8 @@ public sealed partial class NetAIPlayer
             records.PushShotRecord(last);
         }
         mRoundingRecords.mSpendRecords.FlushSpendItem();
-        return records.HoleEnd(m_nResultBirdPoint);
+        if (!records.HoleEnd(m_nResultBirdPoint)) return false;
+        if (IsReplayData && ReplayDataControlClass?.CurrentHoleRecordData is { } played) records.GetLastHoleRecord()!.mBirdPoint = played.mBirdPoint; // however far it had come by now
+        return true;
     }
 }
