@@ -35,7 +35,15 @@ public sealed class NearPinTests : GolferTest
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
         Assert.True(CTerrain.Instance.StartStage(stage, 1));
         MinigameManager.Instance.m_minigameInfo = new MINI_GAME_INFO { ruleId = 2 };
-        Assert.Equal(skill, MinigameManager.Instance.GetFieldSkillByCurrentGameMode());
+        Assert.Equal(skill, MinigameManager.Instance.GetFieldSkillByCurrentGameMode(Golfer));
+    }
+
+    /// <summary>Nobody finds a better one by leaving the round and coming back.</summary>
+    [Fact]
+    public void A_ball_of_the_league_keeps_its_skill_after_a_break()
+    {
+        (RoomManager.Instance.SingleGameMode, RoomManager.Instance.m_GameRuleType) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE, eGAME_RULE.NEARPIN);
+        Assert.Single(Enumerable.Range(0, 20).Select(static _ => MinigameManager.Instance.GetFieldSkillByCurrentGameMode(Golfer)).Distinct());
     }
 
     /// <summary>The gear's menus reckon with the same stats.</summary>

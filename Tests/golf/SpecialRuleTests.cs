@@ -28,6 +28,28 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal(SKILL.HIGHSHOT, Golfer.GetCurSkill(SKILLTYPE.NORMAL));
     }
 
+    /// <summary>Whoever goes on with his round comes to the same stroke once more.</summary>
+    [Fact]
+    public void A_stroke_has_the_same_gust_and_skill_after_a_break()
+    {
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
+        {
+            ruleType = eSPECIAL_RULE_CATEGORY.WIND, ruleInfoIndex = [(int)SPECIAL_RULE_WIND_UNIT.INTENSITY, (int)SPECIAL_RULE_WIND_UNIT.CHANGE],
+        });
+        Rule(eSPECIAL_RULE_CATEGORY.GET, (int)SKILL.TORNADO, eSPECIAL_RULE_TIMING.SHOT);
+        Swing();
+        WaitForRest();
+        (float speed, float angle) = (CTerrain.Instance.m_fCurWindSpeed, CTerrain.Instance.m_fCurWindAngle);
+        var save = Q4.GAME.SingleRoundingSave.Instance;
+        Assert.True(save.Load(LoginData.Instance.playerID));
+        Assert.Equal([SKILL.TORNADO], save.Loaded!.mMyInfo.mSpecialSkills);
+        save.Clear();
+        Golfer.NextShot();
+        Assert.Equal((speed, angle), (CTerrain.Instance.m_fCurWindSpeed, CTerrain.Instance.m_fCurWindAngle));
+        save.Forget();
+    }
+
     /// <summary>No iron can be hit so softly that a low ball stays on the green.</summary>
     [Theory]
     [InlineData(SKILL.LOWSHOT, 150f, true)]

@@ -169,8 +169,10 @@ public partial class CPlayer
         CTerrain.HideHelpObject(GetHoleShotCount());
         ChangeWindByRule(GetHoleShotCount()); // some abilities wait for wind, others for still air
         Reset();
+        int held = participant.GetSpecialSkillHaveCount();
         TakeSkillByRule(holeBegins: false);
         TakeSkillByLuck();
+        if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > held) Q4.GAME.SingleRoundingSave.Instance.Save(immediate: true); // luck wouldn't bring it again after a break
         if (Room.IsNearPinGame) NearPin.LendSkill(this);
         StartTurn();
         UseAgain(early);

@@ -3,10 +3,21 @@ namespace Plumefrolic;
 /// <content>What special rules and luck do to the own golfer's turns: wind, presents, and shots of one shape only.</content>
 public partial class CPlayer
 {
-    /// <summary>Draws the wind. Where several play, all their games draw the same for a stroke, or they would see its ball fly elsewhere.</summary>
+    /// <summary>Draws the wind.</summary>
     RandomSource? windLuck;
 
     RandomSource WindLuck => windLuck ?? RandomSource.Shared;
+
+    /// <summary>
+    /// Draws the same for a stroke as often as it begins, whenever the round was left. Where several play, so do all their games, or they would see its ball
+    /// fly elsewhere.
+    /// </summary>
+    public RandomSource LuckOfStroke(int stroke)
+    {
+        sGAME_NOT_GAME_HOLE_LOADING hole = Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo;
+        ulong drawn = (ulong)(hole.envWindPower * 10) * 360 + (ulong)hole.envWindDirection; // the next round's strokes have other luck
+        return new RandomSource(((ulong)mVexaID << 24) + drawn * 100 + (ulong)stroke);
+    }
 
     /// <summary>Draws the hole's wind anew, within what the stage has there, or what friends have chosen for their room.</summary>
     /// <param name="lowwind">Takes the speed from the lower half.</param>
@@ -37,9 +48,8 @@ public partial class CPlayer
             sGAME_NOT_GAME_HOLE_LOADING hole = Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo;
             Terrain.SetWind(SpecialRules.IsCalm ? 0 : hole.envWindPower, hole.envWindDirection);
             if (stroke <= 1) return;
-            ulong drawn = (ulong)(hole.envWindPower * 10) * 360 + (ulong)hole.envWindDirection; // the next round's strokes have other winds
-            windLuck = new RandomSource(((ulong)mVexaID << 24) + drawn * 100 + (ulong)stroke);
         }
+        windLuck = LuckOfStroke(stroke);
         ChangeWindOnSpecialRule(units.Contains((int)SPECIAL_RULE_WIND_UNIT.INTENSITY), units.Contains((int)SPECIAL_RULE_WIND_UNIT.CHANGE),
             TryLuckWithWind(), units.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND));
     }

@@ -50,10 +50,10 @@ public sealed partial class MinigameManager : IShotListener
     public static bool IsRoundOver(ShotResult shot) => Room.IsNearPinGame && shot.Count >= MINIGAME_TOTAL_SHOT_COUNT;
 
     /// <summary>The skill that each ball may be played with: the season's or the trick's own, in the league one that fits the hole.</summary>
-    public SKILL GetFieldSkillByCurrentGameMode() => Room.SingleGameMode switch
+    public SKILL GetFieldSkillByCurrentGameMode(CPlayer golfer) => Room.SingleGameMode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE when CTerrain.Instance.SkillsOfHole() is { Count: > 0 } skills =>
-            skills[RandomSource.Shared.Range(0, skills.Count)],
+            skills[golfer.LuckOfStroke(golfer.GetHoleShotCount()).Range(0, skills.Count)],
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => Tricks.NearPinSkill,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME when RuleOfRound is { } rule => rule.skillType,
         _ => SKILL.NONE,
@@ -62,7 +62,7 @@ public sealed partial class MinigameManager : IShotListener
     /// <summary>Gives the golfer the skill for the coming ball.</summary>
     public void LendSkill(CPlayer golfer)
     {
-        SKILL skill = GetFieldSkillByCurrentGameMode();
+        SKILL skill = GetFieldSkillByCurrentGameMode(golfer);
         if (skill == SKILL.NONE) return;
         golfer.GetSpecialSkill(skill, thishole: false);
         if (Forces(skill)) golfer.SetSkill(skill, observeshot: false);
