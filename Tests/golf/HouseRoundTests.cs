@@ -1,0 +1,58 @@
+using System.Numerics;
+using NetMessage;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>
+/// Golfers of the house strike as they were recorded, and score what they scored then. Whoever changes a course or the way of a ball finds here which
+/// recordings no longer fit: their balls would be seen to drop, and be putted on.
+/// </summary>
+public sealed class HouseRoundTests : GolferTest
+{
+    const float Metres = 0.1f;
+
+    [Fact]
+    public void Every_ball_of_the_house_ends_where_it_did()
+    {
+        var faults = new List<string>();
+        foreach (IGrouping<uint, ReplayHoleData> hole in ReadAll().GroupBy(static hole => hole.HoleId))
+        {
+            CStage stage = CStageData.Instance.sStageDictionary.Values.First(stage => stage.GetHoleIndexByID(hole.Key) > 0);
+            CEngine.Instance!.MakeRoomForRound();
+            CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, stage.mID, stage.GetHoleIndexByID(hole.Key));
+            Pilot.Until($"hole {hole.Key} is there", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            foreach (ReplayHoleData played in hole)
+            {
+                CTerrain.Instance.mHoleCupNumber = played.HoleLoadingInfo.envHolecupIndex;
+                CTerrain.Instance.CreateHoleCup();
+                faults.AddRange(played.ShotTimelineList.Select(static stroke => stroke.PlayerShotData).Where(static stroke => !EndsAsRecorded(stroke)).Select(stroke =>
+                    $"hole {hole.Key}, cup {played.HoleLoadingInfo.envHolecupIndex}, {played.HoleRecord.mScore} over par, {stroke.ShotInfo1.clubType}"));
+            }
+        }
+        Assert.Empty(faults);
+    }
+
+    static IEnumerable<ReplayHoleData> ReadAll()
+    {
+        using var lines = new StreamReader(typeof(Server.HouseRounds).Assembly.GetManifestResourceStream("HouseRounds")!);
+        while (lines.ReadLine()?.Split(',') is [_, _, _, var content]) yield return ReplayJson.Read(Compression.Unzip(Convert.FromBase64String(content)))!;
+    }
+
+    static bool EndsAsRecorded(ReplayPlayerShotData stroke)
+    {
+        (SHOT_INFO1 struck, SHOT_INFO_EX flown) = (stroke.ShotInfo1, stroke.ShotInfoEx);
+        Golfer.SetPosition(stroke.BallPosition);
+        CTerrain.Instance.SetFlagCollider(struck.clubType < eCLUB_TYPE.CT_LP); // it is out for a putt
+        CPhysics ball = CPhysics.Instance;
+        ball.StartPhysics(new Strike(struck.clubType, new ShotLaunch(0f, struck.Yangle, struck.XZangle, struck.ballspeed, struck.topSpin, struck.sideSpin), stroke.TargetBallPosition)
+        {
+            Zone = struck.impactZone, Shape = struck.skill, Special = struck.skill2,
+            Wind = new ShotWind(CTerrain.CalcWindDirection((int)stroke.WindAngle), stroke.WindSpeed),
+        });
+        while (!ball.m_bBallTraceEnd) ball.UpdatePhysics(false, 10f);
+        return (sbyte)ball.BallStoppedTerrainType == flown.endAreaType
+            && CUtil.GetDistXZ(ball.BallStoppedPosition, new Vector3(flown.ballresultx, flown.ballresulty, flown.ballresultz)) < Metres;
+    }
+}
