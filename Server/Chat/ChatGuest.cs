@@ -24,7 +24,7 @@ sealed class ChatGuest : IDisposable
     public ChatGuest(ConnectionContext connection, TimeProvider clock)
     {
         (this.connection, this.clock) = (connection, clock);
-        outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, clock);
+        outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, TimeProvider.System); // as for games
         pace = new Pace(MostLinesASecond, clock);
         heard = clock.GetTimestamp();
         stopping = connection.Features.Get<IConnectionLifetimeNotificationFeature>()!.ConnectionClosedRequested.Register(HangUp);

@@ -29,7 +29,7 @@ sealed class Line : IDisposable
     public Line(ConnectionContext connection, TimeProvider clock)
     {
         (this.connection, this.clock) = (connection, clock);
-        outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, clock);
+        outbox = new Outbox(connection.Features.Get<IConnectionSocketFeature>()!.Socket, TimeProvider.System); // a jam lasts as long as it does, whatever the server holds for the time
         heard = asked = clock.GetTimestamp();
         stopping = connection.Features.Get<IConnectionLifetimeNotificationFeature>()!.ConnectionClosedRequested.Register(HangUp);
     }

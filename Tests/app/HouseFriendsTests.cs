@@ -7,7 +7,8 @@ namespace Plumefrolic.Tests;
 /// <summary>Two who sit in one house look around at the same time.</summary>
 public sealed class HouseFriendsTests : IDisposable
 {
-    const string Name = "Kestrels";
+    /// <summary>Another run of this test on the same machine has a neighbour of its own.</summary>
+    static readonly string Name = $"Kes{Environment.ProcessId % 1_000_000}";
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
     readonly HouseCall neighbour = new($"{Name}:77");

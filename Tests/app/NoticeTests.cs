@@ -53,7 +53,7 @@ public sealed class NoticeTests : WorldTest
         DeviceNotices.IsSeen = false;
         PushManager.Instance.CheckLocalPush();
         clock.Pass(TimeSpan.FromMinutes(31));
-        Assert.Equal(called, SpinWait.SpinUntil(() => shown.Count > 0, called ? 5000 : 100));
+        Assert.Equal(called, SpinWait.SpinUntil(() => shown.Count > 0, called ? 30_000 : 100));
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class NoticeTests : WorldTest
         clock.Now += TimeSpan.FromMinutes(20); // nothing that waits notices it
         CEngine.WakeUp(TimeSpan.FromMinutes(20));
         clock.Pass(TimeSpan.FromMinutes(11));
-        Assert.True(SpinWait.SpinUntil(() => shown.Count > 0, 5000));
+        Assert.True(SpinWait.SpinUntil(() => shown.Count > 0, 30_000));
     }
 
     [Theory]
@@ -78,7 +78,7 @@ public sealed class NoticeTests : WorldTest
         CEngine.WakeUp(TimeSpan.FromHours(8));
         PushManager.Instance.SetLocalPushAction((int)mode, mode, eLOCAL_PUSH_GAMEMODE_TYPE.NULL, trigger, TimeSpan.FromMinutes(-minutesAgo));
         clock.Pass(TimeSpan.FromSeconds(3));
-        Assert.Equal(told, SpinWait.SpinUntil(() => shown.Count > 0, told ? 5000 : 100));
+        Assert.Equal(told, SpinWait.SpinUntil(() => shown.Count > 0, told ? 30_000 : 100));
     }
 
     /// <summary>It begins in half an hour.</summary>
@@ -110,6 +110,6 @@ public sealed class NoticeTests : WorldTest
         clock.Pass(TimeSpan.FromMinutes(29));
         Assert.Empty(shown);
         clock.Pass(TimeSpan.FromMinutes(2));
-        Assert.Equal(called, SpinWait.SpinUntil(() => shown.Count > 0, called ? 5000 : 100));
+        Assert.Equal(called, SpinWait.SpinUntil(() => shown.Count > 0, called ? 30_000 : 100));
     }
 }

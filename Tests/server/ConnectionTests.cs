@@ -15,7 +15,6 @@ public sealed class ConnectionTests : ServerTest
         await silent.Login();
         for (int minute = 0; minute < 3; minute++)
         {
-            await Task.Delay(100); // the server still notes that its last answer has left, and would take the minute for a jam
             Clock.Pass(TimeSpan.FromMinutes(1));
             Assert.Equal(0, (await player.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO())).err);
         }

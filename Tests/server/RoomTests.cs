@@ -875,7 +875,7 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
         for (int i = 0; i < 45 && !Host.Notices.OfType<sGAME_NOT_GAME_HOLE_RESULT>().Any(); i++)
         {
-            Clock.Pass(TimeSpan.FromSeconds(4)); // more would make a word that is on its way look stuck
+            Clock.Pass(TimeSpan.FromSeconds(4));
             foreach (TestClient game in games[..3]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
         }
         sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();

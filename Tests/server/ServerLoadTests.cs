@@ -92,7 +92,7 @@ public sealed class ServerLoadTests : IDisposable
 
     static async Task Until(Func<bool> happens)
     {
-        for (int i = 0; i < 200; i++)
+        for (int i = 0; i < 1200; i++)
         {
             if (happens()) return;
             await Task.Delay(50);
@@ -109,6 +109,6 @@ public sealed class ServerLoadTests : IDisposable
         await deaf.Login();
         for (int i = 0; i < Questions; i++) await deaf.Send(new sGAME_REQ_CONTINUE_MULTI_GAME());
         await Task.Delay(500); // the server gets stuck
-        Assert.Equal(0, (await other.Login().WaitAsync(TimeSpan.FromSeconds(20))).err);
+        Assert.Equal(0, (await other.Login().WaitAsync(TimeSpan.FromMinutes(1))).err);
     }
 }

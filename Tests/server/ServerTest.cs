@@ -58,7 +58,7 @@ public abstract class ServerTest : IAsyncLifetime
         return player;
     }
 
-    /// <summary>The house begins to think when its question is answered, which the next answer proves. A leap would look as if one had got stuck.</summary>
+    /// <summary>The house begins to think when its question is answered, which the next answer proves.</summary>
     private protected async Task Wait(TestClient player, int seconds)
     {
         const int Step = 5;

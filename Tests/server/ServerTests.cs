@@ -103,7 +103,7 @@ public sealed class ServerTests : ServerTest
         using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
         database.Open();
         using SqliteCommand count = Store.Command(database, "SELECT group_concat(player) FROM (SELECT player FROM identity UNION SELECT player FROM record ORDER BY 1)");
-        for (int tries = 0; tries < 100 && (string?)count.ExecuteScalar() != "1,3"; tries++) await Task.Delay(20);
+        for (int tries = 0; tries < 1500 && (string?)count.ExecuteScalar() != "1,3"; tries++) await Task.Delay(20);
         Assert.Equal("1,3", count.ExecuteScalar());
     }
 

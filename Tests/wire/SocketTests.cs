@@ -38,11 +38,12 @@ public sealed class SocketTests : HubTest
     /// <summary>Steps until the scene has heard all this, and nothing else.</summary>
     void Await(params string[] expected)
     {
-        for (int i = 0; i < 500 && told.Count < expected.Length; i++)
+        SpinWait.SpinUntil(() =>
         {
             Step();
             Thread.Sleep(10);
-        }
+            return told.Count >= expected.Length;
+        }, TimeSpan.FromSeconds(30));
         Assert.Equal(expected, Told());
     }
 

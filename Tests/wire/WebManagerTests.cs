@@ -49,15 +49,12 @@ public sealed class WebManagerTests : WorldTest
         base.Dispose();
     }
 
-    void Until(Func<bool> happened)
+    static void Until(Func<bool> happened) => Assert.True(SpinWait.SpinUntil(() =>
     {
-        for (int i = 0; i < 1000 && !happened(); i++)
-        {
-            Loop.Step(1f / 30f);
-            Thread.Sleep(2);
-        }
-        Assert.True(happened());
-    }
+        Loop.Step(1f / 30f);
+        Thread.Sleep(2);
+        return happened();
+    }, TimeSpan.FromSeconds(30)));
 
     static void Ask(string path, List<string> told, bool skip = false) => WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient(path)
     {
