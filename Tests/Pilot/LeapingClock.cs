@@ -7,6 +7,14 @@ public sealed class LeapingClock : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => System.GetUtcNow() + Leap;
 
+    /// <summary>For what can't be played on every day.</summary>
+    public static LeapingClock On(DayOfWeek day)
+    {
+        var clock = new LeapingClock();
+        clock.LeapTo(day);
+        return clock;
+    }
+
     /// <summary>Leaps to the next such day, or stays if it is today.</summary>
     public void LeapTo(DayOfWeek day) => Leap += TimeSpan.FromDays(((int)day - (int)GetUtcNow().DayOfWeek + 7) % 7);
 }

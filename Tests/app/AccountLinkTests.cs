@@ -18,7 +18,7 @@ public sealed class AccountLinkTests : IDisposable
     {
         VEXABridgePlugin.nativeCaller = platform;
         platform.Answers["setup"] = new JsonObject { ["did"] = "1", ["providerTypeList"] = new JsonArray("GOOGLE") };
-        pilot.StartServer();
+        pilot.StartServer(LeapingClock.On(DayOfWeek.Tuesday)); // a season of team matches goes on
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
     }
 

@@ -153,7 +153,7 @@ public sealed class LoginTests : IDisposable
         Newcomer.Open(pilot);
         pilot.Until("nobody answers", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
         obstacle.Delete();
-        pilot.Wait("there is a server", () => pilot.HasOwnServer);
+        Assert.True(SpinWait.SpinUntil(() => pilot.HasOwnServer, TimeSpan.FromSeconds(60))); // it looks every few seconds, by a clock that the game runs ahead of
         pilot.Seconds(0.5f);
         pilot.Tap("TeeOff");
         pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });

@@ -28,10 +28,9 @@ public sealed class SlowNetworkTests : IDisposable
     public void Nobody_answers_and_the_game_begins(bool listens)
     {
         DeliveryClient.Patience = TimeSpan.FromSeconds(0.3);
-        using var silent = new TcpListener(IPAddress.Loopback, 0);
-        silent.Start();
-        WebDefine.InitAutoURL($"http://{silent.LocalEndpoint}");
-        if (!listens) silent.Stop();
+        using Socket silent = LocalPorts.Hold();
+        WebDefine.InitAutoURL($"http://{silent.LocalEndPoint}");
+        if (listens) silent.Listen();
         Newcomer.Open(pilot);
         Answer("PatchCancel");
         pilot.Until("the way in is shown", static () => UI_Login.Instance is not null);
@@ -44,20 +43,20 @@ public sealed class SlowNetworkTests : IDisposable
     [Fact]
     public async Task What_keeps_coming_has_time_and_silence_has_not()
     {
-        DeliveryClient.Patience = TimeSpan.FromSeconds(2);
+        DeliveryClient.Patience = TimeSpan.FromSeconds(4);
         using var road = new TcpListener(IPAddress.Loopback, 0);
         road.Start();
-        Assert.Equal("slow"u8.ToArray(), await Ask("slow"));
-        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Ask("slo"));
+        Assert.Equal("slowly"u8.ToArray(), await Ask("slowly"));
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => Ask("s"));
 
         async Task<byte[]> Ask(string sent)
         {
             Task<byte[]> answer = DeliveryClient.GetBytes($"http://{road.LocalEndpoint}/");
             using TcpClient line = await road.AcceptTcpClientAsync();
-            await line.GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\n"u8.ToArray());
+            await line.GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 6\r\n\r\n"u8.ToArray());
             foreach (char letter in sent)
             {
-                await Task.Delay(DeliveryClient.Patience / 3);
+                await Task.Delay(DeliveryClient.Patience / 5);
                 await line.GetStream().WriteAsync(new[] { (byte)letter });
             }
             return await answer;
@@ -147,7 +146,7 @@ public sealed class SlowNetworkTests : IDisposable
     /// <summary>Leads to a server, but one of its files doesn't get through until the road is open.</summary>
     sealed class SlowRoad : IDisposable
     {
-        readonly HttpListener road = new();
+        readonly HttpListener road = LocalPorts.Serve();
         readonly HttpClient server;
         readonly string stuck;
         readonly TaskCompletionSource open = new();
@@ -155,16 +154,10 @@ public sealed class SlowNetworkTests : IDisposable
         public SlowRoad(Uri end, string stuck)
         {
             (this.stuck, server) = (stuck, new HttpClient { BaseAddress = end });
-            using var free = new TcpListener(IPAddress.Loopback, 0);
-            free.Start();
-            Address = $"http://{free.LocalEndpoint}/";
-            free.Stop();
-            road.Prefixes.Add(Address);
-            road.Start();
             _ = Lead();
         }
 
-        public string Address { get; }
+        public string Address => road.Prefixes.Single();
 
         public void Open() => open.SetResult();
 

@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using AssetBundles;
 using Engine;
@@ -10,7 +9,7 @@ namespace Plumefrolic.Tests;
 /// <summary>Something on the way, such as a hotel's login page, answers every question in the servers' place.</summary>
 public sealed class StrangeNetworkTests : IDisposable
 {
-    readonly HttpListener network = new();
+    readonly HttpListener network = LocalPorts.Serve();
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
 
     public void Dispose()
@@ -48,14 +47,8 @@ public sealed class StrangeNetworkTests : IDisposable
     /// <param name="only">Ends the only address at which there is anything.</param>
     string Open(string answer, string only = "")
     {
-        using var free = new TcpListener(IPAddress.Loopback, 0);
-        free.Start();
-        string address = $"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}";
-        free.Stop();
-        network.Prefixes.Add(address + "/");
-        network.Start();
         _ = Serve();
-        return address;
+        return network.Prefixes.Single().TrimEnd('/');
 
         async Task Serve()
         {

@@ -39,24 +39,14 @@ public sealed class WebTests : WorldTest
     [InlineData("missing", false)]
     public async Task A_picture_comes_from_the_web_or_not_at_all(string name, bool comes)
     {
-        using var server = new HttpListener();
-        string address = $"http://127.0.0.1:{FreePort()}/";
-        server.Prefixes.Add(address);
-        server.Start();
+        using HttpListener server = LocalPorts.Serve();
         Task answer = Answer(server);
 
         Sprite? got = null;
-        IEnumerator download = CUtil.GetSpriteFromURL(address + name, sprite => got = sprite);
+        IEnumerator download = CUtil.GetSpriteFromURL(server.Prefixes.Single() + name, sprite => got = sprite);
         while (download.MoveNext()) await Task.Delay(1);
         await answer;
         Assert.Equal(comes, got is not null);
-    }
-
-    static int FreePort()
-    {
-        using var socket = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
-        socket.Start();
-        return ((IPEndPoint)socket.LocalEndpoint).Port;
     }
 
     static async Task Answer(HttpListener server)

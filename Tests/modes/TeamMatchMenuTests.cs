@@ -18,7 +18,7 @@ public sealed class TeamMatchMenuTests : IDisposable
     [Fact]
     public void A_team_comes_with_its_clan_though_nobody_has_told_of_that_before()
     {
-        pilot.StartServer();
+        pilot.StartServer(LeapingClock.On(DayOfWeek.Tuesday));
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         ClanManager.Instance.MyClanUniqueId = Clan;
         ClanManager.Instance.ConvertClanMemberList(Clan, [new CLUB_MEMBER { vexaKey = LoginData.Instance.playerID, position = (byte)eCLUB_POSITION.MEMBER }]);

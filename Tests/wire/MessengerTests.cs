@@ -55,8 +55,12 @@ public sealed class MessengerTests : WorldTest
             ChatMessage? invitation = FindInvitation();
 
             await server.DisposeAsync();
-            Until(static () => !Q4Messenger.Instance.IsOnline);
-            Assert.Equal("CHAT_INSTANT_MSG01", Chat.SendUserChat(eCHAT_TYPE.TEXT, "Lost?", CHAT_CONTENT.CHANNEL, friend: 0));
+            using (LocalPorts.Hold(server.Address.Web.Port))
+            using (LocalPorts.Hold(server.Address.Games.Port))
+            {
+                Until(static () => !Q4Messenger.Instance.IsOnline);
+                Assert.Equal("CHAT_INSTANT_MSG01", Chat.SendUserChat(eCHAT_TYPE.TEXT, "Lost?", CHAT_CONTENT.CHANNEL, friend: 0));
+            }
             server = await Start(new ServerAddress(server.Address.Web, server.Address.Games));
             Until(static () => Q4Messenger.Instance.IsOnline);
             Talk("Back.");

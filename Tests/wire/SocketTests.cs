@@ -47,6 +47,14 @@ public sealed class SocketTests : HubTest
         Assert.Equal(expected, Told());
     }
 
+    /// <summary>Nobody listens there any more.</summary>
+    Socket Close()
+    {
+        int port = ((IPEndPoint)listener.LocalEndpoint).Port;
+        listener.Stop();
+        return LocalPorts.Hold(port);
+    }
+
     byte[] NextPlayer(long key, bool secured = false)
     {
         var notice = new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = key };
@@ -117,7 +125,7 @@ public sealed class SocketTests : HubTest
     {
         Network.ConnectServer(SESSION_TYPE.GAME);
         Await("GAME connected");
-        listener.Stop();
+        using Socket nobody = Close();
         Network.ConnectServer(SESSION_TYPE.GAME);
         Await("GAME failed");
     }
@@ -126,8 +134,8 @@ public sealed class SocketTests : HubTest
     [Fact]
     public void Nothing_is_awaited_any_more_when_the_next_server_can_not_be_reached()
     {
-        listener.Stop();
-        var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.FRIENDLY_MODE, port = (ushort)((IPEndPoint)server.LocalEndPoint!).Port };
+        using Socket nobody = LocalPorts.Hold();
+        var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.FRIENDLY_MODE, port = (ushort)((IPEndPoint)nobody.LocalEndPoint!).Port };
         way.domainName.Put("127.0.0.1");
         Network.PushBackRcvPacket(way, SESSION_TYPE.GAME);
         Step();

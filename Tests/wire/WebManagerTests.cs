@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using System.Text;
 using Engine;
 using NetMessage;
@@ -10,19 +9,13 @@ namespace Plumefrolic.Tests;
 /// <summary>The web client before a server that writes down what it is asked, and fails on demand.</summary>
 public sealed class WebManagerTests : WorldTest
 {
-    readonly HttpListener listener = new();
+    readonly HttpListener listener = LocalPorts.Serve();
     readonly List<string> asked = [];
     string broken = "broken";
 
     public WebManagerTests()
     {
-        using (var free = new TcpListener(IPAddress.Loopback, 0))
-        {
-            free.Start();
-            WebDefine.InitAutoURL($"http://127.0.0.1:{((IPEndPoint)free.LocalEndpoint).Port}/");
-        }
-        listener.Prefixes.Add(WebDefine.CUR_URL);
-        listener.Start();
+        WebDefine.InitAutoURL(listener.Prefixes.Single());
         _ = Serve();
         LoginData.Instance.SetID(42, [], "token");
         LoginData.Instance.teamName = "ACE";

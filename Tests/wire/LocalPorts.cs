@@ -1,0 +1,36 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Ports of this machine, where other tests run at the same time: whatever one lets go of, another may have the next moment.</summary>
+static class LocalPorts
+{
+    /// <summary>Keeps a port on which nobody listens.</summary>
+    /// <param name="port">0 for any.</param>
+    public static Socket Hold(int port = 0)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        return socket;
+    }
+
+    /// <summary>Opens a web server wherever there is room. Its only prefix is its address.</summary>
+    public static HttpListener Serve()
+    {
+        while (true)
+        {
+            var server = new HttpListener();
+            using (Socket free = Hold()) server.Prefixes.Add($"http://{free.LocalEndPoint}/");
+            try
+            {
+                server.Start();
+                return server;
+            }
+            catch (HttpListenerException)
+            {
+                server.Close(); // somebody was quicker
+            }
+        }
+    }
+}
