@@ -41,8 +41,7 @@ public sealed partial class CNetworkInfoHelper
         new(3, GAME_REQ_TRI_MODE_INFO), new(3, GAME_REQ_SINGLE_GAME_INFO), new(3, GAME_REQ_GEARS_INFO), new(3, GAME_REQ_GEAR_SCROLL_INFO),
         new(3, GAME_REQ_SPEND_INFO), new(3, GAME_REQ_SKILL_CARD_INFO), new(3, GAME_REQ_GEAR_PIECE_INFO), new(3, GAME_REQ_BOOSTER_INFO),
         new(3, GAME_REQ_COSTUME_PIECE_INFO), new(3, GAME_REQ_PERIOD_PACKAGE_INFO), new(3, GAME_REQ_GRADEUP_PACKAGE_INFO),
-        new(4, GAME_REQ_TEAM_RANK_DATA, static () =>
-            TeamMatchManager.IsModeOpen() && !TeamMatches.CheckTeamMatchFinishTime()),
+        new(4, GAME_REQ_TEAM_RANK_DATA, static () => TeamMatches.HasSeason),
         new(4, GAME_REQ_COMMUNITY_INFO), new(3, GAME_REQ_CONTINUE_LOGIN_INFO), new(4, GAME_REQ_LEARNING_MODE_INFO),
     ];
 

@@ -53,7 +53,10 @@ public static class ToldNotes
         long player = Login.playerID;
         DataStore.getMyData((_, kept) =>
         {
-            if (kept is not null && Login.playerID == player) Take(kept); // a late answer may find somebody else here
+            if (kept is null || Login.playerID != player) return; // a late answer may find somebody else here
+            bool wasOpen = TeamMatchManager.IsModeOpen();
+            Take(kept);
+            if (!wasOpen) TeamMatches.AskForSeason(); // the login has left it out
         });
     }
 

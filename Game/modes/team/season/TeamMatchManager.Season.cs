@@ -53,6 +53,15 @@ public sealed partial class TeamMatchManager
     /// <summary>The player has been at team matches before.</summary>
     public static bool IsModeOpen() => ModeLevelChecker.IsOpen(eMENU_MODE.TEAMMATCH_MAIN);
 
+    /// <summary>Whether there is a season that concerns the player.</summary>
+    public bool HasSeason => IsModeOpen() && !CheckTeamMatchFinishTime();
+
+    /// <summary>Asks how the player stands in it, and what waits for him there.</summary>
+    public void AskForSeason()
+    {
+        if (HasSeason && Network.IsConnectToGameServer()) Network.Send(new sGAME_REQ_TEAM_RANK_DATA());
+    }
+
     /// <summary>The player begins anew: the caddie that helped him is gone, too.</summary>
     public static void OnAccountReset() => Saves.Delete(FileName);
 
