@@ -60,21 +60,23 @@ public sealed class PaidMatchTests : IDisposable
     [Fact]
     public void Who_gives_it_up_sees_that_it_is_lost()
     {
+        MatchModeManager.CountResult(eRESULT.LOSE);
         int lost = MatchModeManager.LosingStreak;
         UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, RoomManager.Instance.SingleGameMode)!.OnClickLeave();
         pilot.Until("the card is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
         UIWindowManager.Instance.HoleResult!.NextButton();
         Newcomer.UntilPaid(pilot);
-        Assert.Equal((true, true, lost + 1), (Result.m_ImgLose.Active, Result.m_RewardNothing.Active, MatchModeManager.LosingStreak));
+        Assert.Equal((true, true, lost), (Result.m_ImgLose.Active, Result.m_RewardNothing.Active, MatchModeManager.LosingStreak));
     }
 
-    /// <summary>It counts as lost, and after some of those the next opponent is kinder.</summary>
+    /// <summary>It counts as played. But nobody gets a kinder opponent by leaving others.</summary>
     [Fact]
     public void Who_does_not_go_on_with_it_after_the_next_login_has_lost_it()
     {
+        MatchModeManager.CountResult(eRESULT.LOSE);
         int lost = MatchModeManager.LosingStreak;
         pilot.Quit();
         Newcomer.GiveRoundUp(pilot);
-        Assert.Equal(lost + 1, MatchModeManager.LosingStreak);
+        Assert.Equal((false, lost), (MatchModeManager.Instance.IsFirstMatchGame, MatchModeManager.LosingStreak));
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class MatchModeManager
 
     public static void OnAccountReset() => Settings.Current.Delete(StraightLoseKey);
 
-    /// <summary>A draw leaves the streak as it was.</summary>
+    /// <summary>A draw leaves the streak as it was. So does giving up: nobody gets a kinder opponent by leaving others.</summary>
     public static void CountResult(eRESULT result)
     {
         if (result is eRESULT.WINNER or eRESULT.LOSE) Settings.Current.Set(StraightLoseKey, result == eRESULT.WINNER ? 0 : LosingStreak + 1);

@@ -126,7 +126,8 @@ public sealed partial class CNetwork
     {
         Matches.SetServerResultData(msg);
         if (!Room.IsMultiGame || Room.m_GameRuleType != eGAME_RULE.MATCH) return;
-        if (Room.IsRankedMatch && !Room.IsObserverMode) MatchModeManager.CountResult(msg.gameResult);
+        if (Room.IsRankedMatch && !Room.IsObserverMode)
+            MatchModeManager.CountResult(Matches.giveUpPlayerVexaKey == Login.playerID ? eRESULT.GIVEUP : msg.gameResult);
         foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards) Items.setServerRewardInfo(rewards, isMoneyEffect: false);
     }
 }

@@ -165,8 +165,8 @@ public sealed partial class CNetwork
                 Matches.AceRewards = rewards;
                 (RoundResult as UIRoundResultMatch)?.ShowAce();
             }
-        if (msg.err == 0 && RoundSave.SaveMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) // also one that the player leaves at the next login
-            MatchModeManager.CountResult(msg.isGiveUp ? eRESULT.LOSE : (eRESULT)msg.rank);
+        if (msg.err == 0 && RoundSave.SaveMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+            MatchModeManager.CountResult(msg.isGiveUp ? eRESULT.GIVEUP : (eRESULT)msg.rank);
         if (msg is { err: 0, isGiveUp: false }) (RoundResult as UIRoundResultMatch)?.Count(msg.birdPoint);
         RoundResult?.ReceiveRewardItemData(msg.itemInfo, msg.fieldBoxRewards);
     }
