@@ -66,7 +66,8 @@ sealed class ClanWar : SharedRound
         pilot.Tap("OpenWarRoom");
         Await(pilot, "the room is open", static () => Windows.GetMenu<UI_ClanWarRoom>() is not null && War.m_nJoinRoomIndex > 0);
         Pace(pilot, 60);
-        pilot.Tap("AskClan");
+        pilot.Tap("WordsToClan");
+        pilot.Press(Engine.Key.Enter); // says it as the button does
         Await(pilot, "the other one is ready", static () => Room.PlayerCount > 1 && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer));
         ChatManager.Instance.SendUserChat(eCHAT_TYPE.TEXT, "Off we go!", CHAT_CONTENT.CLAN, friend: 0);
         Pace(pilot, 90);

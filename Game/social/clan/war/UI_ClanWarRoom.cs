@@ -98,9 +98,10 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 
     public void OnClickReadyCancelBtn() => Network.GAME_REQ_ROOM_UNREADY().Await();
 
-    /// <summary>Asks everybody in the clan's chat.</summary>
+    /// <summary>Asks everybody in the clan's chat. The Enter key does so, too, but no sooner than the button.</summary>
     public void OnClickInviteBtn()
     {
+        if (!m_InviteButton.Interactable) return;
         string words = m_Words.Content.Trim() is { Length: > 0 } said ? said : CTextData.GetText("CLUB_WAR_MESSAGE_01");
         string? refusal = Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, words);
         Windows.ShowInstancePopup(refusal ?? "ROOM_CLAN_ASKED");
