@@ -7,11 +7,12 @@ namespace Plumefrolic.Server;
 /// <content>What only those may do who lead a clan.</content>
 sealed partial class Clans
 {
-    /// <summary>The clan of somebody who has at least this post.</summary>
+    /// <summary>The clan of somebody who has at least this post. Whoever has just been sent away hears of that, and not of his post.</summary>
     static Clan ClanLedBy(SqliteConnection database, long player, eCLUB_POSITION least)
     {
         (long clan, eCLUB_POSITION position) = ClanRows.PlaceOf(database, player);
-        Require(position >= MASTER && position <= least, NERR_NO_AUTHORITY);
+        Require(position != NONE, NERR_CLUB_MISSION_NOT_JOIN);
+        Require(position <= least, NERR_NO_AUTHORITY);
         return ClanRows.Find(database, clan)!;
     }
 

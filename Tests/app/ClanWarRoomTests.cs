@@ -43,6 +43,11 @@ public sealed class ClanWarRoomTests : ConnectedLobby
             answer.err = Out;
             CNetwork.Instance.PushBackRcvPacket(answer, SESSION_TYPE.GAME);
         }
+        foreach (Answer answer in (Answer[])[new sGAME_ANS_CLUB_MEMBER_ACCEPT(), new sGAME_ANS_CLUB_MEMBER_REFUSE(), new sGAME_ANS_CLUB_MEMBER_EXPULSION(), new sGAME_ANS_CLUB_JOIN_OPTION_CHANGE()])
+        {
+            answer.err = (ushort)eNETWORK_ERROR_MSG.NERR_CLUB_MISSION_NOT_JOIN;
+            CNetwork.Instance.PushBackRcvPacket(answer, SESSION_TYPE.GAME);
+        }
         pilot.Step(3);
         Assert.Null(Windows.GetPopup<UIMessageBoxOK>());
     }

@@ -62,6 +62,8 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(MASTER, (eCLUB_POSITION)(await wrens.Hear<sGAME_NOT_CLUB_MEMBER_APPOINT>()).position);
         Assert.Equal(MASTER, await PostOf(wrens));
         Assert.Equal(0, (await Info(larks)).clubUniqueId);
+        sGAME_ANS_CLUB_MEMBER_EXPULSION late = await larks.Ask<sGAME_ANS_CLUB_MEMBER_EXPULSION>(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = 2 });
+        Assert.Equal((ushort)NERR_CLUB_MISSION_NOT_JOIN, late.err); // it is not about his post any more
     }
 
     [Fact]

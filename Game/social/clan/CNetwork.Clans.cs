@@ -58,12 +58,12 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubMemberAccept(sGAME_ANS_CLUB_MEMBER_ACCEPT msg)
     {
-        if (!Stops(msg, (NERR_CLUB_MEMBER_FULL, "NERR_FULL_CLUBINFO")) && Accept(msg)) Clans.OnAnsClanMemberAccept(msg);
+        if (!Stops(msg, (NERR_CLUB_MEMBER_FULL, "NERR_FULL_CLUBINFO")) && AcceptAsOfficer(msg)) Clans.OnAnsClanMemberAccept(msg);
     }
 
     void OnGameAnsClubMemberRefuse(sGAME_ANS_CLUB_MEMBER_REFUSE msg)
     {
-        if (Accept(msg)) Clans.OnAnsClanMemberRefuse(msg);
+        if (AcceptAsOfficer(msg)) Clans.OnAnsClanMemberRefuse(msg);
     }
 
     void OnGameAnsClubMemberAppoint(sGAME_ANS_CLUB_MEMBER_APPOINT msg)
@@ -73,7 +73,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubMemberExpulsion(sGAME_ANS_CLUB_MEMBER_EXPULSION msg)
     {
-        if (Accept(msg)) Clans.OnAnsClanMemberExpulsion(msg);
+        if (AcceptAsOfficer(msg)) Clans.OnAnsClanMemberExpulsion(msg);
     }
 
     void OnGameAnsClubMemberLeave(sGAME_ANS_CLUB_MEMBER_LEAVE msg)
@@ -83,7 +83,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubJoinOptionChange(sGAME_ANS_CLUB_JOIN_OPTION_CHANGE msg)
     {
-        if (Accept(msg)) Clans.OnAnsClanJoinOptionChange(msg);
+        if (AcceptAsOfficer(msg)) Clans.OnAnsClanJoinOptionChange(msg);
     }
 
     public SentRequest GAME_REQ_CLUB_MISSION() => Send(new sGAME_REQ_CLUB_MISSION());
@@ -97,6 +97,9 @@ public sealed partial class CNetwork
     /// <summary>Whoever is sent away while his game asks for something that only members have hears of that, and of nothing else.</summary>
     static bool AcceptAsMember(Answer answer) =>
         (eNETWORK_ERROR_MSG)answer.err is not (NERR_NOT_EXIST_CLUB_MEMBER or NERR_CLUB_MISSION_NOT_JOIN) && Accept(answer);
+
+    /// <summary>The same for what an officer does with others: they may be out of the clan as well, and that he reads.</summary>
+    static bool AcceptAsOfficer(Answer answer) => answer.err != (ushort)NERR_CLUB_MISSION_NOT_JOIN && Accept(answer);
 
     void OnGameAnsClubMission(sGAME_ANS_CLUB_MISSION msg)
     {
