@@ -170,6 +170,20 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.Equal(!isTakenBack, room.mInvitingPanel.Active);
     }
 
+    /// <summary>He has said yes, and his line has broken on the way.</summary>
+    [Fact]
+    public void Nobody_waits_for_a_friend_whom_the_server_no_longer_lets_in()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        OpenRoom().InviteeVexaKey = 2;
+        LetIn();
+        FarServer.Say(new sGAME_ANS_PARTY_INVITE());
+        FarServer.Say(new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = 2, isAccept = true });
+        pilot.Seconds(21f);
+        Assert.Equal(2, BitConverter.ToInt64(server.Hear(eSERVER_GAME_REQ.GAME_REQ_PARTY_INVITE_CANCEL)));
+    }
+
     [Fact]
     public void Nobody_is_asked_to_a_host_who_has_left_before_he_hears_of_it()
     {

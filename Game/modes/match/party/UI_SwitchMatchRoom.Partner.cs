@@ -7,6 +7,9 @@ public sealed partial class UI_SwitchMatchRoom
 {
     const float AUTO_INVITE_CANCEL_TIME = 15f;
 
+    /// <summary>So many seconds the server holds the door open for a friend who has accepted.</summary>
+    const float TimeToCome = 20f;
+
     /// <summary>Whom the player has asked; 0 for nobody, and for everybody in a channel or the clan.</summary>
     public long InviteeVexaKey { get; set; }
 
@@ -69,7 +72,7 @@ public sealed partial class UI_SwitchMatchRoom
         if (clock.Ticks()) Matches.CloseOldSeason();
         if (waitsFor is not (FRIEND_INVITING or FRIEND_INCOMING) || InviteeVexaKey == 0) return;
         autoCancelTimer += Clock.RealDelta;
-        if (autoCancelTimer <= (waitsFor == FRIEND_INVITING ? AUTO_INVITE_CANCEL_TIME : 2 * AUTO_INVITE_CANCEL_TIME)) return;
+        if (autoCancelTimer <= (waitsFor == FRIEND_INVITING ? AUTO_INVITE_CANCEL_TIME : TimeToCome)) return;
         autoCancelTimer = 0f; // said once: the server's answer takes a moment
         Windows.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
         OnClickCancelInviting();
