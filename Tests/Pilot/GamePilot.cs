@@ -136,7 +136,7 @@ public sealed class GamePilot : IDisposable
         for (float end = Clock.Time + seconds; !happened(); Step())
         {
             if (Clock.Time > end) throw new PilotFault($"{what}: not within {seconds} s, in {Place}");
-            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(IsServerAwaited(end - Clock.Time < seconds * GetSlowPart()) ? 10 : 1); // a server keeps its own time
+            if (WebDefine.URL_FROM_FTP != "") Thread.Sleep(PauseFor(end - Clock.Time, seconds)); // a server keeps its own time
         }
     }
 
@@ -147,8 +147,16 @@ public sealed class GamePilot : IDisposable
 
     static bool IsWaitingForServer => UIWaitBox.Instance is { Object.Active: true };
 
-    /// <summary>On a busy machine an answer takes longer than the game's hurried clock allows.</summary>
-    static bool IsServerAwaited(bool lasts) => lasts || IsWaitingForServer;
+    /// <summary>
+    /// Milliseconds between two frames. On a busy machine an answer takes longer than the game's hurried clock allows, so the last quarter of a wait lasts
+    /// ten real seconds at least.
+    /// </summary>
+    static int PauseFor(float left, float seconds)
+    {
+        const float Usual = 10f, LastQuarter = 10_000f;
+        if (left < seconds / 4f) return (int)MathF.Max(Usual, LastQuarter * FrameTime / (seconds / 4f));
+        return left < seconds * GetSlowPart() || IsWaitingForServer ? (int)Usual : 1;
+    }
 
     /// <summary>The part of a wait that passes at the server's pace. Balls may fly for long with no server in it.</summary>
     static float GetSlowPart() => CSceneMgr.Instance.CurrentScene is SceneMainGame ? 0.25f : 0.5f;

@@ -94,7 +94,11 @@ public sealed class ShopMenuTests : IDisposable
         (DateTime start, DateTime end) = CCashShop.Instance.GetSaleTime(driver);
         TimeManager.Instance.SetStartTimeAsLogin(start.AddHours(1).DBTIMESTAMP());
         pilot.Tap("TabGear");
-        pilot.Until("there is a market", static () => SceneObject.Find("ShelfMarket") is not null);
+        pilot.Until("there is a market", () =>
+        {
+            TimeManager.Instance.SetStartTimeAsLogin(start.AddHours(1).DBTIMESTAMP()); // the server may still tell its own time
+            return SceneObject.Find("ShelfMarket") is not null;
+        });
         pilot.Tap("ShelfMarket");
         pilot.Until("its gear is seen", () => SceneObject.Find($"Goods{driver.m_itemID}") is not null);
         TimeManager.Instance.SetStartTimeAsLogin(end.AddHours(1).DBTIMESTAMP());

@@ -8,14 +8,9 @@ static class CompanySearch
 
     public static void Begin()
     {
-        UIManager.Instance?.AddUITouchBlock(nameof(CompanySearch));
         Windows.ShowWaitPopup(Awaited.Company);
         UIWaitBox.Instance?.Expect("COMPANY_COMES", Longest);
     }
 
-    public static void End()
-    {
-        UIManager.Instance?.RemoveUITouchBlock(nameof(CompanySearch));
-        Windows.RemoveWaitPopup(Awaited.Company);
-    }
+    public static void End() => Windows.RemoveWaitPopup(Awaited.Company);
 }
