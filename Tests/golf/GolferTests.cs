@@ -26,6 +26,18 @@ public class GolferTests : GolferTest
         Assert.Equal((true, CTextData.GetText("VOICE_D01_PAR")), (talk.IsActive, talk.m_Line.text));
     }
 
+    [Fact]
+    public void A_remark_and_the_notice_of_a_turn_take_each_others_place()
+    {
+        UIInGame hud = UIWindowManager.Instance!.InGame!;
+        (UIGolferTalk talk, UIMatchTurn turn) = (hud.GetGameUI<UIGolferTalk>()!, hud.GetGameUI<UIMatchTurn>()!);
+        talk.Say(eCHAR_TYPE.D01, "VOICE_D01_PAR");
+        turn.Show(isMyPlayer: false, "Bram");
+        Assert.Equal((false, true), (talk.IsActive, turn.mOtherPlayerTurn.Active));
+        talk.Say(eCHAR_TYPE.D01, "VOICE_D01_PAR");
+        Assert.Equal((true, false), (talk.IsActive, turn.mOtherPlayerTurn.Active));
+    }
+
     /// <summary>Whoever asks for it while the ball flies needn't ask again.</summary>
     [Fact]
     public void A_golfer_can_be_told_in_flight_to_play_on_alone()

@@ -26,6 +26,7 @@ public sealed class UIGolferTalk : UIGameBase
     {
         string line = char.IsAsciiDigit(recording[^1]) ? recording[..recording.LastIndexOf('_')] : recording;
         if (!CTextData.HasTextKey(line)) return;
+        Hud?.GetGameUI<UIMatchTurn>()?.Hide();
         UIUtil.ShowGolferIcon(golfer, m_Face);
         m_Line.TextKey = line;
         remaining = ShowSeconds;

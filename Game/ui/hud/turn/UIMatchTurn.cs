@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Tells whose turn begins in a match. The banner that was shown leaves by itself.</summary>
+/// <summary>
+/// Tells whose turn begins in a match. The banner that was shown leaves by itself. Golfers speak at the same place, so whichever comes later
+/// takes it.
+/// </summary>
 public sealed class UIMatchTurn : UIGameBase
 {
     public SceneObject mMyPlayerTurn;
@@ -13,6 +16,7 @@ public sealed class UIMatchTurn : UIGameBase
     public void Show(bool isMyPlayer, string name)
     {
         Hide();
+        Hud?.GetGameUI<UIGolferTalk>()?.IsActive = false;
         IsActive = true;
         (isMyPlayer ? mMyPlayerTurn : mOtherPlayerTurn).Active = true;
         (isMyPlayer ? mTextMyPlayer : mTextOtherPlayer).UpdateTextCallback = () => CTextData.GetTextFormat("MATCHPLAY_TEXT_036", name);
