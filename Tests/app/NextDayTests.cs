@@ -160,6 +160,15 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("the free rounds are asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO}"));
     }
 
+    [Fact]
+    public void Whoever_plays_from_the_login_past_midnight_is_greeted_in_the_lobby()
+    {
+        SetClock(Evening);
+        MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY, []);
+        SetClock(Evening.AddHours(1)); // the lobby hasn't been seen yet
+        pilot.Until("the day's missions are asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO}"));
+    }
+
     /// <summary>It is asked for by itself. If the server's day begins later, nobody needs to hear that there is nothing yet.</summary>
     [Fact]
     public void The_new_days_letter_of_a_package_comes_to_the_lobby()

@@ -8,7 +8,6 @@ public sealed partial class MissionManager
     const float Second = 1f, BetweenQuestions = 10f;
 
     readonly List<CChallengeMissionInfo> mResumeCompleteMission = [];
-    DateTime knownDay;
     float sinceCheck;
 
     /// <summary>When a new season may be asked for again.</summary>
@@ -44,12 +43,9 @@ public sealed partial class MissionManager
         sinceCheck += Clock.RealDelta;
         if (sinceCheck < Second) return;
         sinceCheck = 0f;
-        if (!knowsDay || CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
+        if (knownDay is null || CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
         CheckSeason();
-        DateTime day = ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION), before = knownDay;
-        if (ServerClock.CertainTime < day) return;
-        knownDay = day;
-        if (before != default && before != day) AskAnew();
+        if (knownDay != CertainDay) AskAnew();
     }
 
     /// <summary>A new season is asked for until the end moves: the server's day may be a moment longer.</summary>

@@ -5,10 +5,15 @@ namespace Q4;
 /// <content>How far the player is, as the server tells it.</content>
 public sealed partial class MissionManager
 {
-    bool knowsDay;
+    /// <summary>The day for which the server has told how far the player is; null as long as it hasn't.</summary>
+    DateTime? knownDay;
+
+    /// <summary>The day that has begun for the server, too.</summary>
+    static DateTime CertainDay =>
+        ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION) is var day && ServerClock.CertainTime < day ? day.AddDays(-1) : day;
 
     /// <summary>The server tells of it next.</summary>
-    public void ForgetDay() => knowsDay = false;
+    public void ForgetDay() => knownDay = null;
 
     /// <summary>All goals anew. What begins anew each day is told in answers of its own.</summary>
     public void SetChallengeMissions(int[] counts, sbyte[] taken)
@@ -35,8 +40,8 @@ public sealed partial class MissionManager
     /// <summary>The whole day or week. What isn't told of has not begun.</summary>
     public void SetMissions(eMISSION_LIST list, IEnumerable<MISSION_DAILY_INFO> infos)
     {
-        bool isNewDay = list == eMISSION_LIST.DAILY && !knowsDay;
-        knowsDay |= isNewDay;
+        bool isNewDay = list == eMISSION_LIST.DAILY && knownDay is null;
+        if (isNewDay) knownDay = CertainDay;
         this[list].Clear();
         foreach (MISSION_DAILY_INFO info in infos) this[list].Update(info);
         bool mayEnter = UIWindowManager.Instance?.GetMenuGradeConditions(eMENU_MODE.MATCH_SWITCH_MODE) == true;
@@ -59,10 +64,10 @@ public sealed partial class MissionManager
 
     /// <summary>What a box for gold costs now: the day's first one less. As long as nobody knows of the day, it costs as much as always.</summary>
     public float PriceOfBox(float usual) =>
-        knowsDay && daily.GetRule(eMISSION_TYPE.SHOP) is { calcType: eCALC_TYPE.DISCOUNT } rule && !(rule.isClear && rule.IsCurrent)
+        knownDay is not null && daily.GetRule(eMISSION_TYPE.SHOP) is { calcType: eCALC_TYPE.DISCOUNT } rule && !(rule.isClear && rule.IsCurrent)
             ? MathF.Truncate((100 - rule.rewardValue) * usual / 100f) : usual;
 
     /// <summary>Null if there is none of this kind, or as long as nobody knows how far it is.</summary>
     public CChallengeMissionInfo? GetDailyMission(eMISSION_TYPE type) =>
-        knowsDay ? daily.Shown.FirstOrDefault(mission => mission.missionContent == type) : null;
+        knownDay is not null ? daily.Shown.FirstOrDefault(mission => mission.missionContent == type) : null;
 }
