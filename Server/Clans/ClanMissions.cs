@@ -130,7 +130,7 @@ sealed class ClanMissions : IDeedCounter
     void CountSteps(SqliteConnection database, long clan, List<ClanRow> rows, ClanCycle.Moment now, DateTime since)
     {
         List<ClanRow> members = rows.FindAll(static row => row.IsMember);
-        HashSet<(int, int)> known = [.. ClanWork.StepsOf(database, clan, now.Period).Select(static step => (step.Line, step.Goal))];
+        HashSet<(int, int)> known = [.. ClanWork.StepsOf(database, clan, now.Period, clock.Now).Select(static step => (step.Line, step.Goal))];
         foreach ((int line, int count) in CountLines(database, clan, members, now))
             foreach (int goal in Lines[line].Select(static step => step.Int("MISSION_COUNT")).Where(goal => goal <= count && !known.Contains((line, goal))))
                 ClanWork.Reach(database, clan, now.Period, line, goal, FindTime(line, count - goal));
@@ -179,7 +179,7 @@ sealed class ClanMissions : IDeedCounter
     }
 
     /// <summary>A step of an older release may no longer be there.</summary>
-    static int CoinsOf(SqliteConnection database, long clan, int period) => ClanWork.StepsOf(database, clan, period)
+    int CoinsOf(SqliteConnection database, long clan, int period) => ClanWork.StepsOf(database, clan, period, clock.Now)
         .Sum(static reached => Lines[reached.Line].FirstOrDefault(step => step.Int("MISSION_COUNT") == reached.Goal)?.Int("R_VALUE") ?? 0);
 
     /// <returns>The round for which a member may still be paid; 0 if he was, and less for who came when the work was done.</returns>
@@ -189,7 +189,7 @@ sealed class ClanMissions : IDeedCounter
     public void TellSteps(Player player, sGAME_REQ_CLUB_MISSION_LOG request, sGAME_ANS_CLUB_MISSION_LOG answer)
     {
         using SqliteConnection database = store.Open();
-        answer.missionLog.AddRange(ClanWork.StepsOf(database, Find(database, player.Account.Key).Clan, Cycle.At(clock.Now).Period)
+        answer.missionLog.AddRange(ClanWork.StepsOf(database, Find(database, player.Account.Key).Clan, Cycle.At(clock.Now).Period, clock.Now)
             .Select(static step => new CLUB_MISSION_LOG { missionGroupSub = step.Line, missionCount = step.Goal, achievedTime = step.Reached.DBTIMESTAMP() }));
     }
 

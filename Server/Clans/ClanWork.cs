@@ -30,12 +30,14 @@ static class ClanWork
     }
 
     /// <summary>Remembers when a step was reached; it stays reached, whoever leaves.</summary>
-    public static void Reach(SqliteConnection database, long clan, int period, int line, int goal, DateTime now) =>
-        Store.Execute(database, "INSERT OR IGNORE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, line, goal, Store.SecondsOf(now));
+    public static void Reach(SqliteConnection database, long clan, int period, int line, int goal, DateTime reached) =>
+        Store.Execute(database, "INSERT OR REPLACE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, line, goal, Store.SecondsOf(reached));
 
-    public static List<(int Line, int Goal, DateTime Reached)> StepsOf(SqliteConnection database, long clan, int period)
+    /// <summary>What was reached when the clock was ahead is reached anew.</summary>
+    public static List<(int Line, int Goal, DateTime Reached)> StepsOf(SqliteConnection database, long clan, int period, DateTime now)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT line, goal, reached FROM clanStep WHERE clan = $1 AND period = $2", clan, period);
+        using SqliteCommand select = Store.Command(database, "SELECT line, goal, reached FROM clanStep WHERE clan = $1 AND period = $2 AND reached <= $3",
+            clan, period, Store.SecondsOf(now));
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<(int, int, DateTime)>();
         while (rows.Read()) found.Add((rows.GetInt32(0), rows.GetInt32(1), DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(2)).UtcDateTime));

@@ -233,6 +233,19 @@ public sealed class ClanTests : ServerTest
     }
 
     [Fact]
+    public async Task Coins_of_a_week_that_a_wrong_clock_has_shown_are_earned_when_it_comes()
+    {
+        await Join(larks, 1);
+        var wrong = TimeSpan.FromDays(9); // to the Sunday after next
+        Clock.Now += wrong;
+        Assert.True((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionClubCoin > 0);
+        Clock.Now += TimeSpan.FromDays(3) - wrong;
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionClubCoin);
+        Clock.Now += TimeSpan.FromDays(6);
+        Assert.True((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionClubCoin > 0);
+    }
+
+    [Fact]
     public async Task Who_looks_at_the_clans_work_is_answered_also_if_the_disk_is_full()
     {
         await Join(larks, 1);
