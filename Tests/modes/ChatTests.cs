@@ -165,7 +165,8 @@ public sealed class ChatTests : WorldTest
         Q4.TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 1, 21, 0, 0).DBTIMESTAMP());
         Chat.InsertList(Line(1, "A prize!"), CHAT_CONTENT.ALARM);
         Chat.TellOfNews(Q4.eNEWS_CATEGORY.SEASON_TOP);
-        Assert.Single(Chat.ListOf(CHAT_CONTENT.ALARM).Select(static line => line.timestamp).Distinct());
+        DateTime said = Assert.Single(Chat.ListOf(CHAT_CONTENT.ALARM).Select(static line => line.timestamp).Distinct());
+        Assert.Equal(CTextData.GetText("CHAT_DAY"), ChatMessage.OfDay(said.Date).msg_text);
     }
 
     [Fact]

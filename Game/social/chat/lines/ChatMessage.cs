@@ -83,7 +83,11 @@ public sealed class ChatMessage
     public bool IsSame(ChatMessage other) => (VexaKey, timestamp, msg_text) == (other.VexaKey, other.timestamp, other.msg_text);
 
     /// <summary>The line between two days.</summary>
-    public static ChatMessage OfDay(DateTime day) => new() { msg_owner = eCHAT_OWNER.DATETIME, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = day };
+    public static ChatMessage OfDay(DateTime day) => new()
+    {
+        msg_owner = eCHAT_OWNER.DATETIME, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = day,
+        msg_text = day == Now.Date ? CTextData.GetText("CHAT_DAY") : CTextData.GetTextFormat("CHAT_DATE", day.Year, day.Month, day.Day),
+    };
 
     public static ChatMessage OfChannel(int number) => new()
     {

@@ -76,13 +76,11 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         Text_NickName?.text = shown.ShownName;
         Text_NickName?.Size = Grow(NameSize);
         m_Time?.text = $"{shown.timestamp:HH:mm}";
-        TextMsg.text = shown.msg_owner == DATETIME ? NameOf(shown.timestamp) : shown.msg_text;
+        TextMsg.text = shown.msg_text;
         if (m_Bubble is not null) ShowBubble(m_Bubble);
         if (m_Words is not null) ShowNotice(m_Words);
         if (joinMatch is not null) ShowInvitation(joinMatch);
     }
-
-    static string NameOf(DateTime day) => day == DateTime.Today ? CTextData.GetText("CHAT_DAY") : CTextData.GetTextFormat("CHAT_DATE", day.Year, day.Month, day.Day);
 
     void ShowBubble(Leaf bubble)
     {
