@@ -87,6 +87,21 @@ public class ShotCameraTests : GolferTest
         }
     }
 
+    /// <summary>Whoever misses by a hair sees the ball lie there before the next stroke begins.</summary>
+    [Fact]
+    public void A_ball_that_stays_at_the_lip_is_seen_to_rest()
+    {
+        LayBall(8f);
+        Target.Instance!.RotateTarget(4f);
+        Swing();
+        Pilot.Until("the ball rolls", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Pilot.Seconds(1f);
+        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).StartImpactHoleCupCamera();
+        Pilot.Until("it rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND);
+        Pilot.Seconds(2f);
+        Assert.Equal(PLAYERSTATE.PS_SHOTEND, Golfer.PlayerState);
+    }
+
     /// <summary>The place is chosen before the ball hears of the new shot.</summary>
     [Fact]
     public void TheShotAfterABoomerangIsWatchedFromAsFarAsAnyOther()

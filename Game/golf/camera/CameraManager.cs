@@ -83,6 +83,9 @@ public sealed partial class CameraManager : StateMgr
 
     public bool IsCeremony => ceremony is not null;
 
+    /// <summary>Whether it shows the golfer. A look at the cup may stand still: then it has no end of its own.</summary>
+    public bool IsPortrait => ceremony is { IsOfCup: false };
+
     /// <summary>Whether its camera has come to the end of its way.</summary>
     public bool IsCeremonyOver => ceremony?.IsOver != false;
 

@@ -17,14 +17,13 @@ sealed class CeremonyView
     static readonly Vector3 Chest = new(0f, 0.8f, 0f);
 
     readonly PresetCamera? camera;
-    readonly bool ofCup;
     float time;
 
     public CeremonyView(CAMERA_CEREMONY kind, SceneObject cameras, CPlayer golfer)
     {
-        ofCup = kind is CAMERA_CEREMONY.CEREMONY_HOLECUP or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE
+        IsOfCup = kind is CAMERA_CEREMONY.CEREMONY_HOLECUP or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE
             or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_BIRDIE;
-        string name = (ofCup ? "Cup/" : "Golfer/") + kind.ToString()[KindPrefix.Length..];
+        string name = (IsOfCup ? "Cup/" : "Golfer/") + kind.ToString()[KindPrefix.Length..];
         string gesture = CPlayerBase.GetAnimationName(golfer.GetCurAnimation());
         string number = kind == CAMERA_CEREMONY.CEREMONY_HOLECUP ? $"0{RandomSource.Shared.Range(1, 4)}"
             : gesture.EndsWith(SecondGesture, StringComparison.Ordinal) ? SecondGesture
@@ -32,6 +31,8 @@ sealed class CeremonyView
         SceneObject? found = cameras.Child(name + number) ?? cameras.Child(name + "01") ?? cameras.Child(Plainest);
         camera = found?.Get<PresetCamera>();
     }
+
+    public bool IsOfCup { get; }
 
     public bool IsOver => camera is null || time >= camera.End;
 
@@ -43,12 +44,12 @@ sealed class CeremonyView
         time += runtime;
         if (camera is null) return;
         Vector3 cup = CTerrain.Instance.GetHolePos();
-        CameraStand stand = ofCup
+        CameraStand stand = IsOfCup
             ? new CameraStand(cup, BallMaths.UnitXZ(cup - golfer.m_sBallSourcePosition))
             : new CameraStand(golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward), golfer.m_bMirrorState ? -1f : 1f);
         PresetView view = camera.At(time);
-        float stature = ofCup ? 1f : CZoom.Instance.GetStature(golfer.mCharType); // also the tallest hair is in the picture
-        Vector3 place = stand.FreeEye(view.Place * stature, stand.Middle + (ofCup ? Vector3.UnitY * 0.1f : Chest));
+        float stature = IsOfCup ? 1f : CZoom.Instance.GetStature(golfer.mCharType); // also the tallest hair is in the picture
+        Vector3 place = stand.FreeEye(view.Place * stature, stand.Middle + (IsOfCup ? Vector3.UnitY * 0.1f : Chest));
         eye.MovePos(place);
         eye.LookAtPos(Vector3.Lerp(stand.Point(view.Look * stature), golfer.GetBallPos(), view.Ball));
         eye.SetFOV(view.FieldOfView);

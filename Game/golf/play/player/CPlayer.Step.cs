@@ -100,7 +100,7 @@ public partial class CPlayer
             if (!ShotEndLook.TryShow(this, Result)) ShotEndLook.TurnToNextShot(Result);
         }
         CameraManager eye = Eye;
-        bool seen = eye.IsCeremony ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;
+        bool seen = eye.IsPortrait ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;
         if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || !seen) return;
         if (MinigameManager.IsRoundOver(Result)) SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
         else if (Room.IsMultiStrokeRule && !m_bMyPlayer) SetNextShot(isMulligan: false); // nobody says when a golfer that is watched goes on
