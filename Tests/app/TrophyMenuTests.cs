@@ -31,6 +31,18 @@ public sealed class TrophyMenuTests : IDisposable
         Assert.True(menu.prideListContent.Object.GetAllBelow<UI_PrideSlot>()[0].equipRoot.Object.Active);
     }
 
+    /// <summary>The lobby has asked, but the player was faster.</summary>
+    [Fact]
+    public void A_golfer_has_his_trophy_in_every_menu_as_soon_as_the_server_has_told_of_it()
+    {
+        pilot.EnterLobby();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.CHARACTER);
+        pilot.Until("the golfers are looked at", () => windows.CurrentMenuBase is UI_Character);
+        CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
+        Assert.True(CPrideManager.Instance.CurrentMyPrideObject is { Object.Active: true });
+    }
+
     /// <summary>Every window that closes in the lobby looks after it.</summary>
     [Fact]
     public void A_trophy_stays_where_it_stands_while_its_golfer_is_turned()

@@ -88,6 +88,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         string[] seen = $"{answer["told"]}".Split(',');
         NewPrideInfoList = [.. PrideInfoList.Where(pride => pride.isCompleted && !handedOver.Contains(pride.id) && !seen.Contains($"{pride.id}"))];
         Changes.Mark();
+        LobbyStage.Current?.RenewPride();
         TellNews();
     }
 

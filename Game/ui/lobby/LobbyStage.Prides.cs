@@ -3,9 +3,22 @@ namespace Plumefrolic;
 /// <content>The trophy beside a golfer. Menus that don't ask for one have none.</content>
 sealed partial class LobbyStage
 {
+    /// <summary>The golfer stands there with his own trophy, whichever that is.</summary>
+    bool hasOwnPride;
+
     /// <summary>Shows the trophy that the player has put beside the golfer. Where players meet, the caddie stands on its usual side.</summary>
     /// <param name="trial">Stands there instead.</param>
-    public void ShowPride(PrideModel? trial = null) => PlacePride((trial ?? Prides.GetPrideModel(shown))?.id ?? 0, mirror: greeter is not null);
+    public void ShowPride(PrideModel? trial = null)
+    {
+        hasOwnPride = trial is null;
+        PlacePride((trial ?? Prides.GetPrideModel(shown))?.id ?? 0, mirror: greeter is not null);
+    }
+
+    /// <summary>The server has told whose trophies there are. The player may have gone to another menu before that.</summary>
+    public void RenewPride()
+    {
+        if (hasOwnPride) ShowPride();
+    }
 
     void PlacePride(int pride, bool mirror = false)
     {
@@ -14,5 +27,9 @@ sealed partial class LobbyStage
         (trophy.Transform.Position, trophy.Transform.Rotation) = At(Stand, eyeWay.Far); // not by the golfer, whom the player may have turned
     }
 
-    static void PutPrideAway() => Prides.CurrentMyPrideObject?.Object.Active = false;
+    void PutPrideAway()
+    {
+        hasOwnPride = false;
+        Prides.CurrentMyPrideObject?.Object.Active = false;
+    }
 }

@@ -117,7 +117,7 @@ sealed partial class LobbyStage
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook);
         (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float most) =
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.view, stage.eyeWay, stage.nearness, stage.nearest);
-        bool hasPride = Prides.CurrentMyPrideObject is { Object.Active: true };
+        bool hasPride = stage.hasOwnPride || Prides.CurrentMyPrideObject is { Object.Active: true };
         golfer.SetActive(false);
         caddie.SetActive(false);
         (CPlayerOutGame otherGolfer, CPet otherCaddie) = (CPlayerManager.RelieveOutGamePlayer(null), CPetManager.RelieveOutGamePet(null));
@@ -136,7 +136,7 @@ sealed partial class LobbyStage
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation) = (eye, sight);
             (stage.eyeWay, stage.nearness, stage.nearest) = (way, near, most);
             stage.SetView(view);
-            PutPrideAway();
+            stage.PutPrideAway();
             if (hasPride) stage.ShowPride();
         };
     }

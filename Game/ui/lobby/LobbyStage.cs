@@ -117,7 +117,7 @@ sealed partial class LobbyStage : Component
             current = new SceneObject(nameof(LobbyStage)).Add<LobbyStage>();
             current.Build(golfer);
         }
-        PutPrideAway();
+        current.PutPrideAway();
         return current;
     }
 
