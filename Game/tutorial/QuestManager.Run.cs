@@ -95,13 +95,18 @@ public sealed partial class QuestManager
             StepAtPlace?.mProgress.StopQuestType();
             ScreenSteps.UnlockAll();
         }
-        (group, place, IsPlayingTutorial, CurrentQuestData) = (Nothing, 0, false, null);
+        (group, place, IsPlayingTutorial, CurrentQuestData, Stage) = (Nothing, 0, false, null, null);
     }
 
     /// <returns>Whether the running step wanted the key. A window that has opened over it comes first.</returns>
     public bool OnBackButton() => IsPlayingTutorial && IsHeard && StepAtPlace?.mProgress.OnBackButton() == true;
 
-    public void Update(float deltaTime) => CurrentQuestData?.mProgress.UpdateTutorial(deltaTime);
+    /// <summary>Whoever explains a popup leaves with it.</summary>
+    public void Update(float deltaTime)
+    {
+        if (Stage is not (null or { Object: { Destroyed: false, Active: true } })) StopTutorial();
+        CurrentQuestData?.mProgress.UpdateTutorial(deltaTime);
+    }
 
     /// <summary>The player has done something that the running step may wait for.</summary>
     public void Advance(eQUEST_TYPE done)

@@ -23,11 +23,12 @@ public sealed partial class QuestManager : IShotListener
 
     /// <param name="isShowTutorial">False where the round has nothing to tell this time.</param>
     /// <param name="called">What the player wants to know more about.</param>
+    /// <param name="about">The popup that has opened, if that is what happens.</param>
     /// <returns>Whether one has begun, and now decides what happens next.</returns>
-    public bool CheckTutorialStartType(eStartTutorialType startTutorialType, bool isShowTutorial = true, string called = "")
+    public bool CheckTutorialStartType(eStartTutorialType startTutorialType, bool isShowTutorial = true, string called = "", UIPopupBase? about = null)
     {
         if (SkipsGuides && called == "" && !Room.IsGameTipMode) return false;
-        var happened = new TutorialEvent(startTutorialType, called);
+        var happened = new TutorialEvent(startTutorialType, called, about);
         if (IsInRound) return isShowTutorial && HasLessons && CInGameDramaStarter.Instance is not { IsPlaying: true } && (BeginOne(happened, CurrentActSteps, once: true) || GuidesRound && BeginOne(happened, GetMenuSteps(RoundMenu)));
         if (CSceneMgr.Instance.CurrentScene is not SceneDemo) return false;
         if (BeginOne(happened, GetMenuSteps(LobbyMenu))) return true;
@@ -71,7 +72,7 @@ public sealed partial class QuestManager : IShotListener
         foreach (QuestData step in steps.Values)
         {
             if (step.mType != eQUEST_TYPE.START_TUTORIAL || once && step.IsTutorialLocalClear || !happened.Starts(step.m_strValue)) continue;
-            Stage = happened.IsOfPopup ? UIWindowManager.Instance?.MostSignificantPopup : null;
+            Stage = happened.About;
             Begin(step, steps);
             if (once || IsPlayingTutorial) return true; // a guide that was over at once leaves the next one its turn
         }

@@ -4,12 +4,9 @@ namespace Plumefrolic;
 
 /// <summary>Something for which a lesson or guide may have waited.</summary>
 /// <param name="Called">What the player wants to know more about.</param>
-readonly record struct TutorialEvent(eStartTutorialType Type, string Called)
+/// <param name="About">The popup that has opened; null for whatever happens in a menu or on the course.</param>
+readonly record struct TutorialEvent(eStartTutorialType Type, string Called, UIPopupBase? About = null)
 {
-    /// <summary>Whether a popup tells of itself, or is asked. Anything else is about the menu below.</summary>
-    public bool IsOfPopup => Type is eStartTutorialType.CALL_INFORMATION or eStartTutorialType.PROFILE_POPUP_ENTER or eStartTutorialType.CAT_GRACE_SHOP_TIP
-        or eStartTutorialType.MIDDLE_AGES_SHOP_TIP or (>= eStartTutorialType.EVENTMODE_STAGE1_ENTER and <= eStartTutorialType.EVENTMODE_STAGE6_ENTER);
-
     /// <param name="wanted">The event's name; after a comma the number of the shot, what is called, or the menu that the guide leads to.</param>
     public bool Starts(string wanted)
     {

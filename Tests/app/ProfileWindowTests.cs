@@ -56,6 +56,23 @@ public sealed class ProfileWindowTests : ConnectedLobby
         pilot.Until("the clan is there", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
     }
 
+    /// <summary>What he says is written "here". Who was too quick for him hears it the next time.</summary>
+    [Fact]
+    public void Whoever_explains_the_own_profile_leaves_with_it()
+    {
+        Assert.Contains("own_profile", StoryManager.Instance.GuideNotes);
+        QuestManager guides = QuestManager.Instance;
+        QuestManager.SkipsGuides = false;
+        foreach (bool isQuick in (bool[])[true, false])
+        {
+            UIPopupBase profile = Windows.ShowProfile(new ProfileView(LoginData.Instance.playerID, "Larks"))!;
+            pilot.Until("a guide is on its way", () => isQuick ? guides.IsPlayingTutorial : guides is { IsSpeaking: true, IsHeard: true });
+            profile.OnClose();
+            pilot.Seconds(1.5f);
+            Assert.Equal((false, false), (guides.IsPlayingTutorial, guides.IsSpeaking));
+        }
+    }
+
     /// <summary>The story's holes are on no course's record, but its birdies stand right below.</summary>
     [Fact]
     public void The_best_hole_is_as_good_as_the_best_of_those_that_are_counted_beside_it()

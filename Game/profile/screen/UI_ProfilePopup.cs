@@ -34,7 +34,7 @@ public sealed class UI_ProfilePopup : UIGolferProfile
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (View.IsOwn) Quests.CheckTutorialStartType(eStartTutorialType.PROFILE_POPUP_ENTER);
+        if (View.IsOwn) Quests.CheckTutorialStartType(eStartTutorialType.PROFILE_POPUP_ENTER, about: this);
         m_btnEdit.Active = View.IsOwn;
         UI_MatchModeEmblem.Show(m_ImgGradeFrame, View.Records.playerInfo.matchGrade);
         ShowClan(View.Clan);

@@ -30,9 +30,8 @@ public sealed class UITutorialInGameControl : Component
 
     protected override void OnFrame()
     {
-        bool isHeard = IsHeard, isStageGone = Quests.Stage is not null && NewestPopup is null;
-        if (isStageGone) Quests.Stage = null;
-        if (group.CatchesTouches == isHeard && !isStageGone) return;
+        bool isHeard = IsHeard;
+        if (group.CatchesTouches == isHeard) return;
         (group.Alpha, group.CatchesTouches) = (isHeard ? 1f : 0f, isHeard);
         if (isHeard) tutorialInGameScript.MakeWay(tutorialInGameUI.Meant);
     }

@@ -91,8 +91,14 @@ static class WaitingSteps
 
     static void EndWith(TutorialStep step, UIPopupBase popup)
     {
-        popup.CloseCallbackForTutorial += step.Done;
-        step.Until(() => popup.CloseCallbackForTutorial -= step.Done);
+        popup.CloseCallbackForTutorial += End;
+        step.Until(() => popup.CloseCallbackForTutorial -= End);
+
+        void End()
+        {
+            Quests.Stage = null; // what comes next is about something else
+            step.Done();
+        }
     }
 
     /// <summary>Whichever popup opens ends the wait. If it is another one, so is the way.</summary>

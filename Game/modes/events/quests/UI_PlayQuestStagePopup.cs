@@ -38,7 +38,7 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
         SetStageInfo(quest.stageIndex);
         SetMemberInfo();
         SetTicket();
-        if (IsFair && Enum.TryParse($"EVENTMODE_STAGE{Fairs.CurrentStageTable?.stage}_ENTER", out eStartTutorialType entered)) Quests.CheckTutorialStartType(entered);
+        if (IsFair && Enum.TryParse($"EVENTMODE_STAGE{Fairs.CurrentStageTable?.stage}_ENTER", out eStartTutorialType entered)) Quests.CheckTutorialStartType(entered, about: this);
     }
 
     /// <summary>Both missions as one wish.</summary>
