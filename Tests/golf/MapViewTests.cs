@@ -64,6 +64,21 @@ public sealed class MapViewTests : GolferTest
         }
     }
 
+    /// <summary>An altered game may tell of a map that no fingers could move there. Whoever watches its player keeps a picture of the course.</summary>
+    [Theory]
+    [InlineData(1e30f, 0f)]
+    [InlineData(0f, 0f)]
+    [InlineData(-1e30f, 0f)]
+    [InlineData(100f, 1e30f)]
+    public void No_other_device_sends_the_eye_away_from_the_course(float distance, float aside)
+    {
+        CameraManager eyes = CameraManager.Instance;
+        eyes.Follow(new CPlayerAction { m_eAction = PLAYERACTION.TOPVIEWMOVE, m_sVector = Cup, m_fFloat = distance, m_fFloat2 = aside, m_fFloat3 = aside });
+        Pilot.Seconds(2f);
+        Assert.InRange(eyes.m_sCurPos.Y - Target.PinPosition.Y, 2f, 1000f);
+        Assert.InRange(Vector3.Distance(eyes.m_sCurPos, Target.PinPosition), 2f, 2500f);
+    }
+
     /// <summary>Whoever reads a green sees the whole way of the putt.</summary>
     [Theory]
     [InlineData(4f)]

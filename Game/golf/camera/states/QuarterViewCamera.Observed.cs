@@ -1,4 +1,5 @@
 using System.Numerics;
+using static pv.CConst;
 
 namespace Plumefrolic;
 
@@ -12,8 +13,12 @@ sealed partial class QuarterViewCamera
     Vector3 observedTo;
     ObservedAim observed;
 
+    /// <summary>However the other device came by its numbers, no eye goes farther than a finger could move it.</summary>
     public void ObserverDragAndPinch(Vector3 targetPos, float distance, float forward, float right)
     {
+        const float Farthest = NEWCAMERA_TOPVIEW_MAXTARGETDIST;
+        distance = Math.Clamp(distance, NEWCAMERA_TOPVIEW_PUTTMINTARGETDIST, Farthest);
+        (forward, right) = (Math.Clamp(forward, -Farthest, Farthest), Math.Clamp(right, -Farthest, Farthest));
         m_bCameraMoving = false;
         observedFrom = new Vector3(Vector3.Distance(Eye.m_sCurPos, Target.PinPosition), m_fLookOffsetForward, m_fLookOffsetRight);
         observedTo = new Vector3(distance, forward, right);

@@ -33,7 +33,7 @@ public partial class CPlayer
         PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && Room.IsMatchRule && NoServerOpponent ? PLAYERACTION.SHOTINPUT : action.m_eAction;
         switch (kind)
         {
-            case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen && ForeignShots.IsOnCourse(action.m_sVector):
+            case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen && (kind <= PLAYERACTION.TOPVIEW || ForeignShots.IsOnCourse(action.m_sVector)):
                 Eye.Follow(action);
                 break;
             case PLAYERACTION.NORMALSKILL when PlayerState <= PLAYERSTATE.PS_AIM:
