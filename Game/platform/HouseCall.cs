@@ -75,22 +75,20 @@ public sealed class HouseCall : IDisposable
     {
         if (ear is null) return;
         double now = Clock.RealTime;
-        if (now >= nextCall)
-        {
-            nextCall = now + BetweenCalls;
-            Call();
-            foreach (string gone in heard.Where(entry => entry.Value + Patience < now).Select(static entry => entry.Key).ToList())
-            {
-                heard.Remove(gone);
-                lost(gone);
-            }
-        }
-        while (Receive() is { } message)
+        while (Receive() is { } message) // first: the game may have stood still for longer than anybody is silent
         {
             if (message == own || !heard.ContainsKey(message) && heard.Count >= MostHeard) continue;
             bool isNew = !heard.ContainsKey(message);
             heard[message] = now;
             if (isNew) found(message);
+        }
+        if (now < nextCall) return;
+        nextCall = now + BetweenCalls;
+        Call();
+        foreach (string gone in heard.Where(entry => entry.Value + Patience < now).Select(static entry => entry.Key).ToList())
+        {
+            heard.Remove(gone);
+            lost(gone);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 public sealed class HouseCallTests : WorldTest
 {
     /// <summary>Other tests on this machine call, too.</summary>
-    static readonly string Larks = $"Larks:{Environment.ProcessId}", Wrens = $"Wrens:{Environment.ProcessId}";
+    static readonly string Larks = $"Larks:{Environment.ProcessId}", Wrens = $"Wrens:{Environment.ProcessId}", Finches = $"Finches:{Environment.ProcessId}";
 
     readonly List<string> heard = [], gone = [];
 
@@ -15,18 +15,28 @@ public sealed class HouseCallTests : WorldTest
     {
         using var larks = new HouseCall(Larks);
         using (var wrens = new HouseCall(Wrens))
-            Assert.True(Hear(larks, () => heard.Contains(Wrens), () => wrens.Hear(static _ => { }, static _ => { })));
-        Assert.True(Hear(larks, () => gone.Contains(Wrens), static () => { }));
+        {
+            Assert.True(Hear(larks, heard, () => heard.Contains(Wrens), Call));
+            Loop.Step(10f); // somebody drags the window of Larks
+            using var finches = new HouseCall(Finches);
+            List<string> others = [];
+            Assert.True(Hear(finches, others, () => others.Contains(Wrens), Call));
+            larks.Hear(heard.Add, gone.Add);
+            Assert.DoesNotContain(Wrens, gone);
+
+            void Call() => wrens.Hear(static _ => { }, static _ => { });
+        }
+        Assert.True(Hear(larks, heard, () => gone.Contains(Wrens), static () => { }));
         Assert.Single(heard, Wrens);
         Assert.Single(gone, Wrens);
     }
 
-    bool Hear(HouseCall ear, Func<bool> isDone, Action meanwhile)
+    bool Hear(HouseCall ear, List<string> found, Func<bool> isDone, Action meanwhile)
     {
         for (int i = 0; i < 600 && !isDone(); i++)
         {
             meanwhile();
-            ear.Hear(heard.Add, gone.Add);
+            ear.Hear(found.Add, gone.Add);
             Loop.Step(0.02f);
             Thread.Sleep(1);
         }
