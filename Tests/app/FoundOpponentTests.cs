@@ -1,6 +1,7 @@
 using NetMessage;
 using Plumefrolic.Pilot;
 using Q4;
+using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
@@ -84,6 +85,46 @@ public sealed class FoundOpponentTests : IDisposable
             m_fixedScores = [played.HoleRecord.mScore], m_fiexdHoleCupIndexes = [played.HoleLoadingInfo.envHolecupIndex],
         }).Round);
     }
+
+    public static TheoryData<string, Action<RoomManager>, bool> Rounds => new()
+    {
+        { "practice", static _ => { }, true },
+        { "three balls from the tee", static room => room.m_GameRuleType = eGAME_RULE.NEARPIN, false },
+        { "a lesson", static room => room.IsGameTipMode = true, false },
+    };
+
+    /// <summary>He would go back to the tee after each of them.</summary>
+    [Theory]
+    [MemberData(nameof(Rounds))]
+    public void Nobody_meets_balls_that_make_no_hole(string what, Action<RoomManager> play, bool isMet)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, NobodysStage, 1);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+        play(RoomManager.Instance);
+        Records round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords;
+        round.ShotTimelineList = [Stroke(eTERRAIN_TYPE.GREEN), Stroke(eTERRAIN_TYPE.GREEN), Stroke(eTERRAIN_TYPE.HOLE)];
+        byte par = CTerrain.Instance.mCurHole!.mPar;
+        round.PushShotRecord(new ShotRecord { mHole = 1, mPar = par, mShotCount = 3, mScore = (sbyte)(3 - par), mHoleOut = true });
+        Assert.True(round.HoleEnd(0f));
+        ReplayRoundData? found = Download(new ReplayAIDownloadInfo(NobodysStage, 1)
+        {
+            m_fixedScores = [(sbyte)(3 - par)], m_fiexdHoleCupIndexes = [SingleRoundingSave.Instance.HoleLoadingInfo.envHolecupIndex],
+        }).Round;
+        Assert.True(found is not null == isMet, what);
+    }
+
+    static ReplayShotTimeline Stroke(eTERRAIN_TYPE end) => new()
+    {
+        PlayerActionDataList = [new ReplayPlayerActionData(0.5f, new byte[ReplayPlayerActionData.Length])],
+        PlayerShotData = new ReplayPlayerShotData
+        {
+            Time = 6f,
+            ShotInfo1 = new SHOT_INFO1 { ballspeed = 0.04f, Yangle = 20f, ballposx = 1f, balldstz = 90f, clubType = eCLUB_TYPE.CT_7I, skill = SKILL.COUNT, skill2 = SKILL.COUNT },
+            ShotInfoEx = new SHOT_INFO_EX { ballposx = 1f, ballresultz = 80f, shotType = eSHOT_TYPE.NORMAL, endAreaType = (sbyte)end },
+        },
+    };
 
     /// <summary>Their cards are known before they play.</summary>
     [Fact]

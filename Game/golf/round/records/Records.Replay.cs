@@ -61,7 +61,7 @@ public sealed partial class Records
     static bool IsUsualCourse => !SpecialRules.CurrentSpecialRuleInfos.Any(static rule =>
         rule.ruleType is eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP or eSPECIAL_RULE_CATEGORY.HOLE_COUNT or eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP);
 
-    bool IsFitForOthers => !IsAutoPlayShotData && !Room.IsFriendlyMatchGame && IsUsualWeather && IsUsualCourse
+    bool IsFitForOthers => Room.PlaysWholeHoles && !IsAutoPlayShotData && !Room.IsFriendlyMatchGame && IsUsualWeather && IsUsualCourse
         && !Login.teamName.StartsWith("GM", StringComparison.Ordinal);
 
     /// <summary>Others may play against the hole; the next one is recorded anew.</summary>

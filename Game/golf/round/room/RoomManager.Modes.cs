@@ -79,8 +79,11 @@ public sealed partial class RoomManager
     /// <summary>On the first hole of all and in lessons a ball may be played as often as one likes.</summary>
     public bool CountsStrokes => !IsBuiltInTutorialMode && !IsGameTipMode;
 
+    /// <summary>Each hole is played once, from its tee to the cup. Only such a one can be watched, or played against.</summary>
+    public bool PlaysWholeHoles => CountsStrokes && !IsNearPinGame;
+
     /// <summary>Nothing of the score's small print where it would only distract.</summary>
-    bool HidesExtras => !CountsStrokes || IsNearPinGame || CEngine.Instance?.m_nTestUIRemoveForMovie > 0;
+    bool HidesExtras => !PlaysWholeHoles || CEngine.Instance?.m_nTestUIRemoveForMovie > 0;
 
     /// <summary>Where parties share their balls, strokes earn nobody anything. Where a task asks for points, the player sees them.</summary>
     public bool IsShowBirdPoint => !HidesExtras && m_GameRuleType != eGAME_RULE.SWITCH_MATCH
