@@ -34,6 +34,11 @@ public sealed class HouseRoundTests : GolferTest
         Assert.Empty(faults);
     }
 
+    /// <summary>A recording without a box would keep it from everybody who plays against it.</summary>
+    [Fact]
+    public void Nobody_of_the_house_keeps_the_skill_boxes_from_others() =>
+        Assert.All(ReadAll(), static played => Assert.Equal(CTerrain.ANY_FIELD_EVENT, played.HoleLoadingInfo.fieldEventPos));
+
     static IEnumerable<ReplayHoleData> ReadAll()
     {
         using var lines = new StreamReader(typeof(Server.HouseRounds).Assembly.GetManifestResourceStream("HouseRounds")!);

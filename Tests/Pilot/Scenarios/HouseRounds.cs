@@ -37,7 +37,6 @@ sealed class HouseRounds : Scenario
     {
         var golfer = (eCHAR_TYPE)round;
         CEngine engine = CEngine.Instance!;
-        ChooseCups(CStageData.Instance.GetStage(stage)!);
         engine.StartGuestPlay(golfer, stage, 1);
         pilot.Until($"stage {stage}, {golfer}", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         int count = CTerrain.Instance.mCurStage.HoleCount;
@@ -45,6 +44,7 @@ sealed class HouseRounds : Scenario
         {
             pilot.Wait("the hole begins", () => engine.m_nRoundingIndex == hole
                 && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            ChooseCup(CPlayerManager.MyPlayerInstance()!);
             Train(CPlayerManager.MyPlayerInstance()!, Skill[round]);
             CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
             pilot.Until($"hole {hole}", () => engine.m_nRoundingIndex > hole
@@ -62,17 +62,13 @@ sealed class HouseRounds : Scenario
     }
 
     /// <summary>Rivals who play at the same time need the same cup: each hole has one for which there are most recordings.</summary>
-    static void ChooseCups(CStage stage)
+    static void ChooseCup(CPlayer golfer)
     {
-        var conditions = new ReplayRoundData { StageId = stage.mID };
-        for (int turn = 0; turn < stage.HoleCount; turn++)
-        {
-            ReplayHoleData hole = ExtraHoleMaker.Make(stage, stage.GetHoleByIndex(turn + 1)!, turn);
-            hole.HoleLoadingInfo.envHolecupIndex = (byte)Server.HouseRounds.CupOf((int)hole.HoleId);
-            conditions.ReplayHoleDataList.Add(hole);
-        }
-        AINPCManager.Instance.ClearReplayData();
-        AINPCManager.Instance.AddReplayRoundDataForAI(conditions, "", tagPlayCharCount: 1);
+        CTerrain terrain = CTerrain.Instance;
+        terrain.mHoleCupNumber = (byte)Server.HouseRounds.CupOf((int)terrain.mCurHole!.mID);
+        terrain.CreateHoleCup();
+        Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo.envHolecupIndex = terrain.mHoleCupNumber;
+        golfer.Reset(); // it has aimed at another one
     }
 
     static void Train(CPlayer golfer, float skill)
@@ -84,6 +80,11 @@ sealed class HouseRounds : Scenario
             (short)(CharacterSlotManager.Instance.GetCharacterStat(golfer.mCharType)[(int)stat] * skill);
     }
 
-    static string Write(ReplayHoleData hole) => string.Create(CultureInfo.InvariantCulture,
-        $"{hole.HoleId},{hole.HoleRecord.mScore},{hole.HoleLoadingInfo.envHolecupIndex},{Convert.ToBase64String(Compression.Zip(ReplayJson.Write(hole)))}");
+    /// <summary>Whoever plays against them has his own luck with the skill box.</summary>
+    static string Write(ReplayHoleData hole)
+    {
+        (hole.HoleLoadingInfo.fieldEventPos, hole.HoleLoadingInfo.fieldEventRange) = (CTerrain.ANY_FIELD_EVENT, CTerrain.ANY_FIELD_EVENT);
+        return string.Create(CultureInfo.InvariantCulture,
+            $"{hole.HoleId},{hole.HoleRecord.mScore},{hole.HoleLoadingInfo.envHolecupIndex},{Convert.ToBase64String(Compression.Zip(ReplayJson.Write(hole)))}");
+    }
 }
