@@ -19,7 +19,7 @@ public sealed class WayBackTests : ConnectedLobby
         (eMENU_MODE.FITTINGROOM_CHARACTER, new() { { "selectTab", ITEM_TYPE.FACE } }),
         (eMENU_MODE.CADDIE_INFO, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
         (eMENU_MODE.TRAINING_MODE, new() { { "courseNum", 1 }, { "teeNum", 2 } }),
-        (eMENU_MODE.WORKSHOP, new() { { "SHELF", 1 }, { "RECIPE", WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.COSTUME_D01).First().First() } }),
+        (eMENU_MODE.WORKSHOP, new() { { "SHELF", eWORKSHOP_CATEGORY.COSTUME_D02 }, { "RECIPE", WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.COSTUME_D02).First().First() } }),
         (eMENU_MODE.CADDIE, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
         (eMENU_MODE.FITTINGROOM_CADDIE, new() { { "SelectedCaddie", eCADDIE_TYPE.P02 }, { "selectTab", ITEM_TYPE.BODY } }),
         (eMENU_MODE.CHARACTER_SCREENSHOT, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
@@ -41,6 +41,7 @@ public sealed class WayBackTests : ConnectedLobby
             Go(() => Windows.RunMenuChange(new MenuChange(menu) { Bag = place }), menu);
             string left = $"{Windows.CurrentMenuBase!.Bookmark}";
             Assert.NotEqual(first, left);
+            Assert.All(Windows.CurrentMenuBase.Bookmark!.Where(kept => place.ContainsKey(kept.Key)), kept => Assert.Equal(place[kept.Key], kept.Value));
             Go(() => Windows.RunMenuChange(new MenuChange(eMENU_MODE.ALBUM)), eMENU_MODE.ALBUM);
             Go(() => Windows.ChangeMenu(menu, isPrevious: true), menu);
             Assert.Equal(left, $"{Windows.CurrentMenuBase!.Bookmark}");

@@ -25,7 +25,7 @@ public sealed class UI_WorkShop : UIMenuBase
     SecondHand second;
 
     /// <summary>Whoever fetches what a recipe wants comes back to it.</summary>
-    public override Metadata Bookmark => new() { { "SHELF", m_Tabs.Current }, { "RECIPE", m_MaterialPanel.Object.Active ? m_MaterialPanel.Recipe : null } };
+    public override Metadata Bookmark => new() { { "SHELF", mCurrentCategory }, { "RECIPE", m_MaterialPanel.Object.Active ? m_MaterialPanel.Recipe : null } };
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -34,10 +34,11 @@ public sealed class UI_WorkShop : UIMenuBase
         fair = EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.WORKSHOP);
         ShowEvent();
         (m_MakingPanel.Picked, m_MakingPanel.Turned) = (OnClickMakingItem, Browse);
-        int shelf = metadata.Get("SHELF", 0);
-        bool isThere = Shelves[shelf] != eWORKSHOP_CATEGORY.EVENT || m_EventMakeTab.Active;
-        m_Tabs.Current = isThere ? shelf : 0;
-        m_MakingPanel.Open(Shelves[m_Tabs.Current]);
+        eWORKSHOP_CATEGORY shelf = metadata.Get("SHELF", eWORKSHOP_CATEGORY.GEAR);
+        bool isThere = shelf != eWORKSHOP_CATEGORY.EVENT || m_EventMakeTab.Active;
+        if (!isThere) shelf = eWORKSHOP_CATEGORY.GEAR;
+        m_Tabs.Current = Array.IndexOf(Shelves, UI_WorkShopMaking.IsForGolfers(shelf) ? eWORKSHOP_CATEGORY.COSTUME : shelf);
+        m_MakingPanel.Open(shelf);
         Say(eWORKSHOP_CATEGORY.NONE, eWORKSHOP_STATE.ENTER);
         if (isThere && metadata?.Get<WorkShopData>("RECIPE") is { } recipe) OnClickMakingItem(recipe);
     }

@@ -12,6 +12,9 @@ public sealed class UI_WorkShopMaking : Component, IFollowsChanges
 
     public Action<eWORKSHOP_CATEGORY> Turned { get; set; }
 
+    /// <summary>Whether it holds clothes: each golfer has a shelf of his own.</summary>
+    public static bool IsForGolfers(eWORKSHOP_CATEGORY shelf) => shelf is >= eWORKSHOP_CATEGORY.COSTUME and < eWORKSHOP_CATEGORY.EVENT;
+
     /// <summary>There is no workbench for the others.</summary>
     static eWORKSHOP_CATEGORY OfClothesFor(eCHAR_TYPE golfer) =>
         Enum.TryParse($"COSTUME_{golfer}", out eWORKSHOP_CATEGORY own) ? own : eWORKSHOP_CATEGORY.COSTUME_D01;
@@ -28,7 +31,7 @@ public sealed class UI_WorkShopMaking : Component, IFollowsChanges
     /// <summary>What has been made is counted, and what there is to make it of.</summary>
     public void Refresh()
     {
-        m_Golfers.Active = category is >= eWORKSHOP_CATEGORY.COSTUME and < eWORKSHOP_CATEGORY.EVENT;
+        m_Golfers.Active = IsForGolfers(category);
         foreach (CharacterTypeSetter face in m_Golfers.GetAllBelow<CharacterTypeSetter>())
         {
             face.Object.Active = Golfers.hasCharacterSlotFormal(face.charType);
