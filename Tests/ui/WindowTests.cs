@@ -64,9 +64,10 @@ public sealed class WindowTests : WidgetTest
     {
         Assert.True(Windows.ShowMessagePopup("Sell it?", onConfirmCallback: () => said += "sold ", isCloseButton: true)!.m_BtnClose.Active);
         Windows.ShowMessagePopup("Somebody logged in elsewhere.", onConfirmCallback: () => said += "login ");
-        UIMessageBoxOK box = Windows.ShowMessagePopup("The disk is full.")!;
+        Windows.ShowMessagePopup("The disk is full.");
+        UIMessageBoxOK box = Windows.ShowMessagePopup("Buy it?", onConfirmCallback: () => said += "bought ", isCloseButton: true)!;
         Run(0.3f);
-        Tap(box.Object, "OnClickConfirm");
+        Tap(box.Object, "OnClickClose");
         Windows.ShowMessagePopup("Welcome back.");
         Run(0.3f);
         Tap(box.Object, "OnClickConfirm");
@@ -235,7 +236,9 @@ public sealed class WindowTests : WidgetTest
         Windows.ShowWaitPopup(Awaited.Server);
         Run(2f);
         UIMessageBoxOK box = Windows.ShowMessagePopup("Somebody logged in elsewhere.", onConfirmCallback: () => said += "yes")!;
+        UIPopupBase above = Windows.ShowLogReportPopup()!;
         Run(20f);
+        above.OnClose();
         Tap(box.Object, "OnClickConfirm");
         Assert.Equal("yes", said);
     }

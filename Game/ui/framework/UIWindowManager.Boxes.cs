@@ -13,12 +13,12 @@ public sealed partial class UIWindowManager
         foreach (UIPopupBase popup in GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).PopupList.ToArray().Reverse())
         {
             if (popup is not UIMessageBoxOK before) continue;
-            if (!before.IsCloseButton) owed = before.OnConfirmCallback;
+            owed += before.Owed;
             before.OnClose();
         }
         var box = ShowSystemPopup(PathData.UI_PREFAB_PATH, bigSize ? "UI_MessageBoxOK_Big" : "UI_MessageBoxOK",
             Bag(("message", message), ("buttonText", buttonText))) as UIMessageBoxOK;
-        box?.Lead(owed + onConfirmCallback, isCloseButton);
+        box?.Lead(owed, onConfirmCallback, isCloseButton);
         return box;
     }
 

@@ -8,13 +8,18 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     public Q4Text m_OKButtonText;
     public SceneObject m_BtnClose;
 
-    public Action? OnConfirmCallback { get; private set; }
+    Action? chosen;
 
-    /// <summary>The player may also close the box, and then nothing follows.</summary>
-    public bool IsCloseButton { get; private set; }
+    /// <summary>What follows whatever the player answers: the game may be waiting for it.</summary>
+    public Action? Owed { get; private set; }
 
     /// <summary>Says what follows, at once: another message may come before this one is seen.</summary>
-    public void Lead(Action? confirmed, bool mayClose) => (OnConfirmCallback, IsCloseButton, m_BtnClose.Active) = (confirmed, mayClose, mayClose);
+    /// <param name="mayClose">The player may also close the box, and what he is asked for doesn't happen.</param>
+    public void Lead(Action? owed, Action? confirmed, bool mayClose)
+    {
+        (Owed, chosen) = mayClose ? (owed, confirmed) : (owed + confirmed, null);
+        m_BtnClose.Active = mayClose;
+    }
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -29,21 +34,22 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     static string TextOf(object? given) =>
         given?.ToString() is not { } text ? "" : CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
 
-    /// <summary>Closes first: the callback may have something else to say, which takes this same box.</summary>
-    void OnClickConfirm()
-    {
-        Action? confirmed = OnConfirmCallback;
-        OnClose();
-        confirmed?.Invoke();
-    }
+    void OnClickConfirm() => CloseAndGoOn(Owed + chosen);
 
-    void OnClickClose() => OnClose();
+    void OnClickClose() => CloseAndGoOn(Owed);
+
+    /// <summary>Closes first: what follows may have something else to say, which takes this same box.</summary>
+    void CloseAndGoOn(Action? next)
+    {
+        OnClose();
+        next?.Invoke();
+    }
 
     /// <summary>The back key confirms, unless there is a button to close the box with.</summary>
     public override bool TouchBackButtonClose()
     {
-        if (IsCloseButton) return true;
-        OnClickConfirm();
+        if (m_BtnClose.Active) OnClickClose();
+        else OnClickConfirm();
         return false;
     }
 }
