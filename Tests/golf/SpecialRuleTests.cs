@@ -216,6 +216,15 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal(0f, CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT));
     }
 
+    /// <summary>As its words say.</summary>
+    [Fact]
+    public void Only_a_soda_brings_back_the_zone_that_a_rule_has_taken_away()
+    {
+        InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices([420]);
+        Golfer.SetSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!);
+        Assert.InRange(CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT), 0.001f, 1f);
+    }
+
     /// <summary>The dome's easier hours come on top of what a stage has anyway.</summary>
     [Fact]
     public void Rules_that_widen_a_zone_add_up()
