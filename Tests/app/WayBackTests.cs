@@ -8,7 +8,7 @@ public sealed class WayBackTests : ConnectedLobby
 {
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    /// <summary>Neither the first tab nor the first shelf, course or recipe.</summary>
+    /// <summary>Neither the first tab nor the first shelf, course, hole or recipe.</summary>
     static (eMENU_MODE Menu, Metadata Place)[] Places =>
     [
         (eMENU_MODE.MISSION, new() { { "TAB_TYPE", MISSION_TAB_TYPE.WEEKLY } }),
@@ -20,6 +20,7 @@ public sealed class WayBackTests : ConnectedLobby
         (eMENU_MODE.CADDIE_INFO, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
         (eMENU_MODE.TRAINING_MODE, new() { { "courseNum", 1 }, { "teeNum", 2 } }),
         (eMENU_MODE.WORKSHOP, new() { { "SHELF", eWORKSHOP_CATEGORY.COSTUME_D02 }, { "RECIPE", WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.COSTUME_D02).First().First() } }),
+        (eMENU_MODE.PRACTICE, new() { { "HOLE", 5 } }),
         (eMENU_MODE.CADDIE, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),
         (eMENU_MODE.FITTINGROOM_CADDIE, new() { { "SelectedCaddie", eCADDIE_TYPE.P02 }, { "selectTab", ITEM_TYPE.BODY } }),
         (eMENU_MODE.CHARACTER_SCREENSHOT, new() { { "CADDIE", eCADDIE_TYPE.P02 } }),

@@ -7,6 +7,10 @@ public sealed class UIMenuPractice : UIMenuBase
     public UIRect m_Golfers;
     public UIMainMenuCourseSlot[] courseSlotArray;
 
+    int hole = 1;
+
+    public override Metadata Bookmark => new() { { "HOLE", hole } };
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -20,6 +24,7 @@ public sealed class UIMenuPractice : UIMenuBase
                 if (isOn) OnClickHole(number);
             });
         }
+        holes[metadata.Get("HOLE", hole) - 1].IsOn = true;
         ShowGolfers();
     }
 
@@ -40,6 +45,7 @@ public sealed class UIMenuPractice : UIMenuBase
     /// <summary>The round of whichever course is chosen begins there.</summary>
     public void OnClickHole(int number)
     {
+        hole = number;
         foreach (UIMainMenuCourseSlot course in courseSlotArray) course.StartHoleNumber = number;
     }
 }
