@@ -12,10 +12,11 @@ sealed class Coupons(TimeProvider clock)
 
     bool IsGood(COUPON_INFO coupon) => coupon.couponCount > 0 && EndOf(coupon) > clock.Now;
 
+    /// <summary>Those that are used up go. Others stay when their time is over: the clock may be ahead.</summary>
     public ITEM_INFO Give(Account account, Payment coupons)
     {
         Shelf<COUPON_INFO> owned = account.All<COUPON_INFO>();
-        foreach (COUPON_INFO old in owned.Where(old => !IsGood(old)).ToArray()) owned.Remove(old.couponUniqueId);
+        foreach (COUPON_INFO old in owned.Where(static old => old.couponCount < 1).ToArray()) owned.Remove(old.couponUniqueId);
         var given = new COUPON_INFO
         {
             couponUniqueId = account.NextId(), couponId = coupons.ItemId, couponCount = coupons.Count,

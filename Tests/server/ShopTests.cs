@@ -10,6 +10,7 @@ public sealed class ShopTests
     const int Rich = 1_000_000;
     const int SunflareDaysBox = 3151, FreeBox = 3006, CaddiesBasket = 3191, Melon = 2006, Breakfast = 2007, Cards = 3008, TailorBox = 3101, GemsForGold = 3025, PicnicBox = 3004, Soda = 2001;
     const int DailyPlace = 3031, LevelTen = 3601, BreakfastClub = 3015, FeatherPromise = 3014;
+    const int Tenth = 1010; // the smaller coupon
 
     static readonly Dictionary<int, ShopOffer> Offers = TableRow.Read("SHOP_TABLE").Select(ShopOffer.Read).ToDictionary(static offer => offer.Id);
 
@@ -333,7 +334,6 @@ public sealed class ShopTests
     [Fact]
     public void A_coupon_makes_one_purchase_cheaper_before_its_end()
     {
-        const int Tenth = 1010;
         sGAME_ANS_SHOP_BUY Spend(int offer, long coupon)
         {
             var answer = new sGAME_ANS_SHOP_BUY();
@@ -342,23 +342,36 @@ public sealed class ShopTests
             return answer;
         }
 
-        long[] owned = [.. Enumerable.Range(0, 2).Select(_ => coupons.Give(player.Account, new Payment(eITEM_TYPE.COUPON, 1, Tenth)).itemUniqueId)];
+        long[] owned = [GainCoupon(), GainCoupon()];
         Payment price = Offers[Soda].Price;
         int before = player.Account.Money(price.Kind);
         sGAME_ANS_SHOP_BUY answer = Spend(Soda, owned[0]);
         Assert.Equal((before - price.Count + price.Count / 10, owned[0], 0), (answer.remainMoney, answer.useCoupon.couponUniqueId, answer.useCoupon.couponCount));
         Refuses(NERR_NOT_EXIST_COUPON, () => Spend(Soda, owned[0]));
         Refuses(NERR_NOT_EXIST_COUPON, () => Spend(Soda, coupon: 999));
-        Assert.Equal([owned[1]], Left());
+        Assert.Equal([owned[1]], GoodCoupons());
         clock.Now += TimeSpan.FromDays(7);
         Refuses(NERR_NOT_EXIST_COUPON, () => Spend(Soda, owned[1]));
-        Assert.Empty(Left());
+        Assert.Empty(GoodCoupons());
+    }
 
-        long[] Left()
-        {
-            var left = new sGAME_ANS_COUPON_INFO();
-            coupons.Tell(player, new sGAME_REQ_COUPON_INFO(), left);
-            return [.. left.couponInfos.Select(static coupon => coupon.couponUniqueId)];
-        }
+    [Fact]
+    public void A_coupon_outlives_a_clock_that_was_ahead()
+    {
+        long first = GainCoupon();
+        clock.Now += TimeSpan.FromDays(30);
+        long second = GainCoupon();
+        Assert.Equal([second], GoodCoupons());
+        clock.Now -= TimeSpan.FromDays(30);
+        Assert.Equal([first, second], GoodCoupons());
+    }
+
+    long GainCoupon() => coupons.Give(player.Account, new Payment(eITEM_TYPE.COUPON, 1, Tenth)).itemUniqueId;
+
+    long[] GoodCoupons()
+    {
+        var told = new sGAME_ANS_COUPON_INFO();
+        coupons.Tell(player, new sGAME_REQ_COUPON_INFO(), told);
+        return [.. told.couponInfos.Select(static coupon => coupon.couponUniqueId)];
     }
 }
