@@ -198,21 +198,63 @@ public sealed class CaddieTests : GolferTest
     /// <summary>So that the putt reaches the edge of the cup, and doesn't drop.</summary>
     static void AimAtLip()
     {
-        Vector3 ball = Golfer.m_sBallSourcePosition, beyond = Cup + 1.2f * Vector3.Normalize((Cup - ball) with { Y = 0f });
+        Vector3 beyond = Cup + 1.2f * Vector3.Normalize((Cup - Golfer.m_sBallSourcePosition) with { Y = 0f });
         Target aim = Target.Instance!;
-        var trial = new CPhysics();
         for (float degrees = 0f; degrees < 1f; degrees += 0.005f)
         {
             aim.SetPosition(beyond, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
             aim.SetPosition(aim.GetRotatePos(degrees), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-            trial.InitHole();
-            trial.m_pPlayer = Golfer;
-            trial.SetPosition(ball, replayshot: false);
-            Golfer.LaunchPerfectly(trial, aim.GetFullDistPosition(), wind: null);
-            while (!trial.m_bBallTraceEnd) trial.UpdatePhysics(isSimulate: true, 0.5f);
+            CPhysics trial = Try(aim.GetFullDistPosition());
             if (trial.BallStoppedTerrainType != eTERRAIN_TYPE.HOLE && (trial.m_bHoleEdgeRollEvent || trial.m_bHoleEdgeStopEvent)) return;
         }
         throw new InvalidOperationException("Every putt drops or misses the cup.");
+    }
+
+    /// <summary>Plays a perfect shot in the mind.</summary>
+    static CPhysics Try(Vector3 target)
+    {
+        var trial = new CPhysics();
+        trial.InitHole();
+        trial.m_pPlayer = Golfer;
+        trial.SetPosition(Golfer.m_sBallSourcePosition, replayshot: false);
+        Golfer.LaunchPerfectly(trial, target, wind: null);
+        while (!trial.m_bBallTraceEnd) trial.UpdatePhysics(isSimulate: true, 0.5f);
+        return trial;
+    }
+
+    [Fact]
+    public void The_caddie_cheers_no_shot_that_runs_through_the_green()
+    {
+        LayBall(40f);
+        AimThroughGreen();
+        Swing();
+        UIPetInfo talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!;
+        HashSet<string> said = [];
+        bool met = false;
+        Pilot.Until("it rests", () =>
+        {
+            met |= Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.IsAfterFirstTerrainBound() && CPhysics.Instance.GetCurTerrainType() == eTERRAIN_TYPE.GREEN;
+            if (talk.IsShowPopup()) said.Add(talk.m_sPopupText.TextKey);
+            return Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND;
+        }, 60f);
+        Assert.Equal((true, false), (met, Golfer.ShotResultNextTerrainType == eTERRAIN_TYPE.GREEN));
+        Assert.DoesNotContain(CCaddieData.Instance.GetCaddieAdviceList(eCADDIE_ADVICE_SITUATION.SHOT_RESULT_RUN)!,
+            line => line.condition_ballterrain == eCADDIE_ADVICE_CONDITION.GREEN && said.Contains(line.textkey));
+    }
+
+    /// <summary>The ball comes down on the green, and is too long for it.</summary>
+    static void AimThroughGreen()
+    {
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 ball = Golfer.m_sBallSourcePosition, ahead = Vector3.Normalize((Cup - ball) with { Y = 0f });
+        for (float length = 40f; length < 80f; length += 0.5f)
+        {
+            Golfer.SetClub(Golfer.ChooseProperClub(ball + ahead * length));
+            Target.Instance!.SetPosition(ball + ahead * length, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+            CPhysics trial = Try(Target.PinPosition);
+            if (terrain.GetTerrainType(trial.GetFirstTerrainBoundPos()) == eTERRAIN_TYPE.GREEN && trial.BallStoppedTerrainType is not (eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE)) return;
+        }
+        throw new InvalidOperationException("No shot runs through the green.");
     }
 
     [Fact]

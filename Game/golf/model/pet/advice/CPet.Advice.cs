@@ -78,9 +78,11 @@ public sealed partial class CPet
         if (IsLost(physics)) return rests ? Situation.BALL_RESULT : Situation.NULL;
         if (rests) return considered.Contains(Situation.BALL_RESULT) ? Situation.NULL : Situation.BALL_RESULT;
         if (Rolls(golfer, physics))
-            return !considered.Contains(Situation.BALL_RESULT_CUPIN_FAIL) ? Situation.SHOT_RESULT_RUN
-                : !commented.Contains(Situation.SHOT_RESULT_RUNOUT) ? Situation.SHOT_RESULT_RUNOUT
-                : Situation.SHOT_RESULT_RUNOUT_GREENOUT;
+        {
+            if (considered.Contains(Situation.BALL_RESULT_CUPIN_FAIL))
+                return commented.Contains(Situation.SHOT_RESULT_RUNOUT) ? Situation.SHOT_RESULT_RUNOUT_GREENOUT : Situation.SHOT_RESULT_RUNOUT;
+            return RunsThroughGreen(golfer, physics) ? Situation.NULL : Situation.SHOT_RESULT_RUN;
+        }
         bool carried = physics.m_fCourseSkillStartTime > 0f;
         return physics.IsAfterFirstObjectBound() && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
     }
@@ -88,6 +90,10 @@ public sealed partial class CPet
     /// <summary>A putt rolls from its strike on. In the cup nothing rolls any more.</summary>
     static bool Rolls(CPlayer golfer, CPhysics physics) => (golfer.IsPutting() || physics.IsAfterFirstTerrainBound())
         && physics.GetCurTerrainType() != eTERRAIN_TYPE.HOLE && physics.GetCurBallPos().Y - physics.GetCurTerrainHeight() < OverGround;
+
+    /// <summary>Nobody cheers a shot for having met a green on which it won't stay.</summary>
+    static bool RunsThroughGreen(CPlayer golfer, CPhysics physics) => !golfer.IsPutting() && physics.GetCurTerrainType() == eTERRAIN_TYPE.GREEN
+        && physics.m_CShotInfo.m_eShotStopTerrainType is not (eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE);
 
     /// <summary>However well it was struck, nobody wants to hear so about a ball that goes into the water or out of bounds.</summary>
     static bool IsLost(CPhysics physics) => CTerrain.IsOBWaterTerrainType(physics.m_CShotInfo.m_eShotStopTerrainType);
