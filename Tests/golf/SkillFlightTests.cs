@@ -214,6 +214,32 @@ public sealed class SkillFlightTests : BallTest
     [InlineData(COURSE.LIONHILL, SKILL.ROCKETSHOT, 0, 60)]
     public void A_course_takes_the_ball_over(COURSE course, SKILL skill, float least, float most)
     {
+        Vector3 cup = FlyIntoPlace(course, skill);
+
+        Assert.True(Shown.m_fCourseSkillStartTime > 0f);
+        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), least, most);
+    }
+
+    /// <summary>The course must not drive it against the rock again and again, until it hangs there in the air.</summary>
+    [Fact]
+    public void A_ball_that_the_castle_drops_onto_a_rock_falls_to_the_ground()
+    {
+        FlyIntoPlace(COURSE.SKYCASTLE);
+        int lands = (int)(Shown.m_fCourseSkillStopTime / CConst.S_UNIT_SEC);
+        Vector3 before = Shown.m_sBallPosRecord[lands - 60];
+        Stand("rock_", before.X, 0f, before.Y + 10f);
+
+        Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, CTerrain.Instance.GetHolePos());
+
+        Assert.InRange(Shown.m_nBallObjectBoundCount, 1, 3);
+        Assert.InRange(Shown.BallStoppedPosition.Y, 0f, 0.1f);
+    }
+
+    static readonly ShotLaunch IntoPlace = new(0f, 11f, 0f, 0.045f, -3000f, 0f);
+
+    /// <summary>Plays a shot twice, the second time with the course's place in its way.</summary>
+    static Vector3 FlyIntoPlace(COURSE course, SKILL skill = SKILL.COUNT)
+    {
         Lay("coll_FAIRWAY");
         var place = new SceneObject("unique_skill_");
         new SceneObject("unique_skill__target").Transform.Position = new Vector3(210f, 0f, 0f);
@@ -223,11 +249,9 @@ public sealed class SkillFlightTests : BallTest
         {
             CTerrain.Instance.SetCourseSkillSetting(setting);
             Shown.SetPosition(OnGround(20f), false);
-            Play(Shown, eCLUB_TYPE.CT_5I, new ShotLaunch(0f, 11f, 0f, 0.045f, -3000f, 0f), cup, skill);
-            place.Transform.Position = Shown.m_sBallPosRecord[200]; // in the way of the next ball
+            Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup, skill);
+            if (setting == 0) place.Transform.Position = Shown.m_sBallPosRecord[200];
         }
-
-        Assert.True(Shown.m_fCourseSkillStartTime > 0f);
-        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), least, most);
+        return cup;
     }
 }
