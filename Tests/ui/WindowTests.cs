@@ -229,6 +229,23 @@ public sealed class WindowTests : WidgetTest
         Assert.False(UIWaitBox.Instance.Object.Active);
     }
 
+    [Fact]
+    public void A_wait_that_is_known_to_last_is_no_broken_line_after_a_message_either()
+    {
+        Windows.ShowWaitPopup(Awaited.Company);
+        UIWaitBox.Instance!.Expect("COMPANY_COMES", 20f);
+        Run(25f);
+        UIMessageBoxOK box = Windows.ShowMessagePopup("The disk is full.")!;
+        Run(0.5f);
+        Tap(box.Object, "OnClickConfirm");
+        Run(20f);
+        Assert.Equal((true, CTextData.GetText("COMPANY_COMES")), (UIWaitBox.Instance.mNote.Active, UIWaitBox.Instance.mText.text));
+        Windows.RemoveWaitPopup(Awaited.Company);
+        Windows.ShowWaitPopup(Awaited.Server);
+        Run(2f);
+        Assert.False(UIWaitBox.Instance.mNote.Active);
+    }
+
     /// <summary>Some messages come while the game waits for something else.</summary>
     [Fact]
     public void A_message_can_be_answered_while_the_server_is_silent()

@@ -21,8 +21,9 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     public SceneObject mBackground;
     public SceneObject mLoadingAni;
 
-    /// <summary>Seconds that the wait takes if all goes well.</summary>
+    /// <summary>Seconds that the wait takes if all goes well, and what for.</summary>
     float expected;
+    string reason = "";
 
     /// <summary>Seconds since the last answer of several.</summary>
     float waited;
@@ -50,7 +51,9 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     public void End(Awaited what)
     {
         awaited &= ~what;
-        if (awaited == Awaited.None) GiveWay();
+        if (awaited != Awaited.None) return;
+        expected = 0f;
+        GiveWay();
     }
 
     /// <summary>One answer of several has come, so the next may take its own time.</summary>
@@ -63,12 +66,11 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     /// <summary>Lets the player touch something for now, whatever is still under way.</summary>
     public void GiveWay()
     {
-        expected = 0f;
         Object.Active = false;
         UIManager.Instance?.RemoveInputBlock(BlockReason);
     }
 
-    /// <summary>Whatever hasn't come meanwhile is waited for again.</summary>
+    /// <summary>Whatever hasn't come meanwhile is waited for again, as long as before.</summary>
     public void Return()
     {
         if (awaited != Awaited.None) Await(awaited);
@@ -81,7 +83,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     }
 
     /// <summary>The wait may last. Only then it says what for.</summary>
-    public void Expect([TextKey] string reason, float seconds) => (expected, mText.text) = (seconds, CTextData.GetText(reason));
+    public void Expect([TextKey] string reason, float seconds) => (expected, mText.text) = (seconds, this.reason = CTextData.GetText(reason));
 
     /// <summary>Counts whenever it can be seen: one that was hidden with the whole screen begins anew, so no wait is endless.</summary>
     protected override void OnEnabled() => StartRoutine(ShowBackground());
@@ -98,6 +100,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         SetParts(waiting: false, noted: false);
         yield return Wait.Seconds(UnseenSeconds);
         SetParts(waiting: true, noted: expected > 0f);
+        if (expected > 0f) mText.text = reason; // a question may have come in the middle of the countdown
         int countdown = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect ? LoginCountdown : Countdown;
         int shown = -1;
         for (waited = 0f; waited < Longest(); waited += Clock.Delta) // it may turn out only now what for
