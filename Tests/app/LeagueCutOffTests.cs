@@ -59,6 +59,41 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.False(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID)); // or it would be offered in the place of another device's round
     }
 
+    /// <summary>Whose tee shot was the longest is told by the next stroke.</summary>
+    [Theory]
+    [InlineData(0.6f, 1)]
+    [InlineData(0.45f, 0)]
+    public void The_longest_tee_shot_is_paid_for_though_the_next_stroke_was_played_after_a_break(float own, int paid)
+    {
+        BeginSeason();
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        pilot.Wait("the golfer aims", Aims, 60f);
+        RoomManager room = RoomManager.Instance;
+        CTerrain terrain = CTerrain.Instance;
+        Drive(room.m_tMyPlayer, own);
+        foreach ((int i, float length) in new[] { 0.5f, 0.4f }.Index())
+        {
+            var rival = new NetAIPlayer(-2 - i, "Wren", NetAIPlayer.NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE);
+            room.AddPlayer(rival);
+            Drive(rival, length);
+        }
+        Q4.GAME.SingleRoundingSave.Instance.Save(immediate: true);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Wait("the ball waits", Aims, 60f);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball lies still", static () => CPlayerManager.MyPlayerInstance()!.GetHoleShotCount() == 3, 60f);
+        Assert.Equal(paid, RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mLongestTeeShotCount);
+
+        static bool Aims() => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM };
+
+        void Drive(NetPlayer player, float share) => player.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord
+        {
+            mHole = 1, mShotCount = 1, PreBallPos = terrain.m_sTShotPos,
+            CurBallPos = terrain.GetBallPosition(System.Numerics.Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), share)),
+        });
+    }
+
     /// <summary>It tells how all stand while a hole is shown, and would lie over the aim of whoever is in the middle of one.</summary>
     [Fact]
     public void Nobody_who_returns_to_his_ball_has_the_standings_before_it()

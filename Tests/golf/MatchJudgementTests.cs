@@ -226,16 +226,18 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(isOut, notice.mTextExtraTime.text == CTextData.GetText("MATCHPLAY_TEXT_044"));
     }
 
-    /// <summary>The other's tee shot was shorter, but nobody knew until then.</summary>
-    [Fact]
-    public void The_longer_tee_shot_is_paid_with_the_next_stroke_even_if_that_is_lost()
+    /// <summary>The others' tee shots were shorter, but nobody knew until then.</summary>
+    [Theory]
+    [InlineData(new[] { 1f }, new[] { eSHOT_COMPENSATION.LONGEST_TEE_SHOT })]
+    [InlineData(new[] { 999f, 1f }, new eSHOT_COMPENSATION[0])]
+    public void The_longest_tee_shot_is_paid_with_the_next_stroke_even_if_that_is_lost(float[] others, eSHOT_COMPENSATION[] paid)
     {
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
         ScriptedGolfer.Swing(pilot);
         pilot.Until("it is known how far the ball goes", () => golfer.GetHoleShotCount() == 2, 30f);
-        golfer.SetLongestTeeShot(1f);
+        foreach (float other in others) golfer.SetLongestTeeShot(other);
         golfer.GAME_NOT_GAME_SHOT_TIMEOVER(0);
-        Assert.Equal([eSHOT_COMPENSATION.LONGEST_TEE_SHOT], Me.mRoundingRecords.mRecords.GetLastShotRecord()!.GetBirdPointList().Select(static points => points.type));
+        Assert.Equal(paid, Me.mRoundingRecords.mRecords.GetLastShotRecord()!.GetBirdPointList().Select(static points => points.type));
     }
 
     /// <summary>Some gear and skills grow with them.</summary>

@@ -57,8 +57,8 @@ public partial class CPlayer
     public void ContinueHole((SHOT_INFO1 Shot, ShotWind Wind)? lastShot)
     {
         interruptedShot = lastShot;
-        if (Room.IsMatchRule && Room.GetOtherPlayer() is { } other)
-            teeShots = TeeShots.Of(Room.m_tMyPlayer.mRoundingRecords.mRecords.ShotRecordsList, other.mRoundingRecords.mRecords.ShotRecordsList);
+        teeShots = TeeShots.Of(Room.m_tMyPlayer.mRoundingRecords.mRecords.ShotRecordsList,
+            Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.mRoundingRecords.mRecords.ShotRecordsList));
         InitContinue(interruptedShot is not null || !IsFirstShot());
     }
 

@@ -67,10 +67,10 @@ public partial class CPlayer
         return lead;
     }
 
-    /// <summary>The opponent has played the tee shot; 0 for one that doesn't count.</summary>
+    /// <summary>An opponent has played the tee shot; 0 for one that doesn't count.</summary>
     public void SetLongestTeeShot(float otherplayerteeshotdist)
     {
-        teeShots.Other = otherplayerteeshotdist;
+        teeShots.Add(otherplayerteeshotdist);
         bool isUntold = Result.IsHoleIn && teeShots.Compare(Terrain.GetParNumber()) > 0f; // there is no shot left that could tell of it
         if (isUntold) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
     }

@@ -2,7 +2,7 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>The tee shots of two golfers on a hole. The longer one earns something, once both are known.</summary>
+/// <summary>The tee shots of a hole. The own one earns something if it is the longest, once another one is known.</summary>
 sealed class TeeShots
 {
     const int LeastPar = 4;
@@ -12,13 +12,16 @@ sealed class TeeShots
     /// <summary>In metres; 0 while it isn't played, and for one that ran out of time or out of the course.</summary>
     public float Own { get; set; }
 
-    public float Other { get; set; }
+    /// <summary>The longest of the others' so far.</summary>
+    public float Other { get; private set; }
 
-    /// <summary>As they stand on a hole that goes on after a break. From the second stroke on, both were known.</summary>
-    public static TeeShots Of(IReadOnlyList<ShotRecord> own, IReadOnlyList<ShotRecord> other) => new()
+    public void Add(float other) => Other = MathF.Max(Other, other);
+
+    /// <summary>As they stand on a hole that goes on after a break.</summary>
+    public static TeeShots Of(IReadOnlyList<ShotRecord> own, IEnumerable<IReadOnlyList<ShotRecord>> others) => new()
     {
-        Own = LengthOf(own), Other = LengthOf(other),
-        compared = own.Count > 1 || own.Any(static shot => shot.GetBirdPointList().Exists(static point => point.type == eSHOT_COMPENSATION.LONGEST_TEE_SHOT)),
+        Own = LengthOf(own), Other = others.Select(LengthOf).DefaultIfEmpty().Max(),
+        compared = own.Any(static shot => shot.GetBirdPointList().Exists(static point => point.type == eSHOT_COMPENSATION.LONGEST_TEE_SHOT)),
     };
 
     static float LengthOf(IReadOnlyList<ShotRecord> strokes) =>
