@@ -58,7 +58,7 @@ public sealed partial class InventoryManager
     /// <summary>Gear that can hand its levels on.</summary>
     public List<ServerItemData> GetTransferMatList(byte rank, int enchantCount, ITEM_TYPE itemType) => [.. UnlockedGear
         .Where(gear => gear.equip_char_slot == ServerItemData.NOBODY && gear.rank == rank && gear.itemInfo.type == itemType
-            && gear.enchant_count > enchantCount && Items.GetGearTransferData(rank, gear.enchant_count) is not null)];
+            && gear.enchant_count > enchantCount)];
 
     /// <summary>Gear that can be given to fit another piece of its set.</summary>
     public List<ServerItemData> GetFittingMatList(ulong baseGearIndex, int SetGroupId) => [.. UnlockedGear

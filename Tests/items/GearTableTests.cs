@@ -30,6 +30,8 @@ public sealed class GearTableTests : WorldTest
             Assert.NotNull(items.GetGearEnchantData(gear.type, (int)gear.rank, gear.gearInfo.maxEnchant));
             Assert.NotNull(items.GetGearDestroyData(gear.type, (int)gear.rank, gear.gearInfo.maxEnchant));
             Assert.NotNull(CCashShop.Instance.GetShopItemFromRewardTableId(gear.table_idx));
+            if ((int)gear.rank >= items.GearDefine.gearTransferOpenGrade) // then it can hand on even a single level
+                Assert.All(Enumerable.Range(1, gear.gearInfo.maxEnchant), level => Assert.NotNull(items.GetGearTransferData((int)gear.rank, level)));
         });
         foreach (eCHAR_TYPE golfer in new[] { eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04 })
             Assert.All(InventoryManager.Instance.GetGearItemAbility(golfer, originStat: true), stat => Assert.True(stat > 0));
