@@ -192,6 +192,25 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.Equal(CCaddieData.Instance.GetCostumesOf(eCADDIE_TYPE.P01).Count(), pictures.Distinct().Count());
     }
 
+    /// <summary>Spade only looks like his cousin.</summary>
+    [Fact]
+    public void What_the_players_caddie_wears_is_not_seen_on_the_keeper_of_the_shed()
+    {
+        HashSet<Mesh?> own = LookInShed();
+        InventoryManager.Instance.SetServerCaddieCostumeInfo(
+            new CADDIE_COSTUME { itemUniqueId = 7, costumeId = 701211, costumeRank = 2, costumeEquipCaddieSlot = (byte)eCADDIE_TYPE.P12 }, isNew: false);
+        Enter(eMENU_MODE.ALBUM);
+        Assert.Equal(own, LookInShed());
+
+        HashSet<Mesh?> LookInShed()
+        {
+            UIWindowManager.Instance!.RunMenuChange(new MenuChange(eMENU_MODE.WORKSHOP));
+            pilot.Until("the shed opens", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.WORKSHOP);
+            pilot.Seconds(1f);
+            return Look;
+        }
+    }
+
     void Enter(eMENU_MODE menu)
     {
         UIWindowManager.Instance!.EnterMenu(menu);

@@ -30,7 +30,7 @@ public sealed class UI_WorkShop : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        LobbyStage.OpenCaddie(Keeper, eMENU_MODE.WORKSHOP);
+        LobbyStage.OpenKeeper(Keeper, eMENU_MODE.WORKSHOP);
         fair = EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.WORKSHOP);
         ShowEvent();
         (m_MakingPanel.Picked, m_MakingPanel.Turned) = (OnClickMakingItem, Browse);

@@ -113,7 +113,7 @@ sealed partial class LobbyStage
     {
         if (Current is not { golfer: { } golfer, caddie: { } caddie } stage) return static () => { };
         (bool isThere, bool isPetThere) = (golfer.Object.Active, caddie.Object.Active);
-        (eCHAR_TYPE who, int[] clothes, PLAY_DECK_INFO? guest, int turn, (eCADDIE_TYPE, int, int, int)? look) =
+        (eCHAR_TYPE who, int[] clothes, PLAY_DECK_INFO? guest, int turn, CaddieLook? look) =
             (stage.shown, stage.worn, stage.greeter, stage.nextTurn, stage.caddieLook);
         (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float most) =
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.view, stage.eyeWay, stage.nearness, stage.nearest);

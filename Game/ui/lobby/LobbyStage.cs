@@ -62,7 +62,10 @@ sealed partial class LobbyStage : Component
     /// <summary>Where the eye is, and where it is on its way to.</summary>
     (Vector3 Far, Vector3 Near) eyeWay = (Eye, Stand with { Y = FaceHeight });
 
-    (eCADDIE_TYPE, int Head, int Body, int Bag)? caddieLook;
+    /// <summary>A caddie and its clothes, by their numbers in the tables; 0 for its own.</summary>
+    readonly record struct CaddieLook(eCADDIE_TYPE Type, int Head, int Body, int Bag);
+
+    CaddieLook? caddieLook;
 
     /// <summary>It has been given an outfit that it doesn't really wear.</summary>
     bool triesOn;
@@ -91,16 +94,21 @@ sealed partial class LobbyStage : Component
     /// The player's golfers wait outside while a caddie is looked at. Fed or dressed meanwhile, it stays as the player has turned it.
     /// </summary>
     /// <param name="isMiddle">It stands in the middle, whatever the menu says.</param>
-    public static void OpenCaddie(eCADDIE_TYPE type, eMENU_MODE menu, bool isMiddle = false)
+    public static void OpenCaddie(eCADDIE_TYPE type, eMENU_MODE menu, bool isMiddle = false) => OpenCaddie(LookOf(type), menu, isMiddle);
+
+    /// <summary>Somebody who looks like one of the caddies is in. The player's caddie lends him nothing to wear.</summary>
+    public static void OpenKeeper(eCADDIE_TYPE type, eMENU_MODE menu) => OpenCaddie(new CaddieLook(type, 0, 0, 0), menu, isMiddle: false);
+
+    static void OpenCaddie(CaddieLook look, eMENU_MODE menu, bool isMiddle)
     {
         Spot spot = SpotOfCaddie(menu);
         LobbyStage stage = Enter(Golfers.m_leaderCharacter);
         Vector3 place = new(isMiddle ? 0f : stage.Aside(spot.Across, spot.Away, ViewInShop), 0f, EyeInShop.Z + spot.Away);
         (Vector3, Vector3) way = (EyeInShop, place with { Y = spot.Face });
-        (float near, Quaternion turn) = stage.eyeWay == way && stage.caddieLook?.Item1 == type
+        (float near, Quaternion turn) = stage.eyeWay == way && stage.caddieLook?.Type == look.Type
             ? (stage.nearness, stage.caddie!.Transform.Rotation) : (0f, stage.At(place, EyeInShop).Turn);
         stage.golfer!.SetActive(false);
-        stage.ShowCaddie(type);
+        stage.ShowCaddie(look);
         (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = (stage.tee.Point(place), turn);
         stage.SetView(ViewInShop);
         (stage.eyeWay, stage.nearest) = (way, spot.Nearest);
@@ -213,23 +221,29 @@ sealed partial class LobbyStage : Component
     }
 
     /// <summary>Lets a caddie stand beside the golfer, in what it wears now.</summary>
-    public void ShowCaddie(eCADDIE_TYPE type)
+    public void ShowCaddie(eCADDIE_TYPE type) => ShowCaddie(LookOf(type));
+
+    static CaddieLook LookOf(eCADDIE_TYPE type)
     {
-        (eCADDIE_TYPE, int, int, int) look = (type, Worn(eCADDIE_COSTUME.HEAD), Worn(eCADDIE_COSTUME.BODY), Worn(eCADDIE_COSTUME.BAG));
-        if (look != caddieLook) MakeCaddie(type);
-        caddieLook = look;
-        caddie!.Object.Active = true;
-        (caddie.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
+        return new CaddieLook(type, Worn(eCADDIE_COSTUME.HEAD), Worn(eCADDIE_COSTUME.BODY), Worn(eCADDIE_COSTUME.BAG));
 
         int Worn(eCADDIE_COSTUME part) => Bag.GetCaddieCostumeEquipTableID(type, part);
     }
 
-    void MakeCaddie(eCADDIE_TYPE type)
+    void ShowCaddie(CaddieLook look)
     {
-        caddie = CPetManager.GenerateOutGamePet(type, bigPet: true);
-        for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
-            if (CCaddieData.Instance.GetCaddieCostume(part, Bag.GetCaddieCostumeEquipTableID(type, part)) is { } costume)
-                caddie.SetFashion(part, costume.fashionid, costume.colorid);
+        if (look != caddieLook) MakeCaddie(look);
+        caddieLook = look;
+        caddie!.Object.Active = true;
+        (caddie.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
+    }
+
+    void MakeCaddie(CaddieLook look)
+    {
+        caddie = CPetManager.GenerateOutGamePet(look.Type, bigPet: true);
+        foreach ((eCADDIE_COSTUME part, int worn) in (ReadOnlySpan<(eCADDIE_COSTUME, int)>)
+            [(eCADDIE_COSTUME.HEAD, look.Head), (eCADDIE_COSTUME.BODY, look.Body), (eCADDIE_COSTUME.BAG, look.Bag)])
+            if (CCaddieData.Instance.GetCaddieCostume(part, worn) is { } costume) caddie.SetFashion(part, costume.fashionid, costume.colorid);
         caddie.SetState(PETSTATE.PS_SHOP);
     }
 
