@@ -81,7 +81,7 @@ public sealed partial class CPet
         {
             if (considered.Contains(Situation.BALL_RESULT_CUPIN_FAIL))
                 return commented.Contains(Situation.SHOT_RESULT_RUNOUT) ? Situation.SHOT_RESULT_RUNOUT_GREENOUT : Situation.SHOT_RESULT_RUNOUT;
-            return RunsThroughGreen(golfer, physics) ? Situation.NULL : Situation.SHOT_RESULT_RUN;
+            return PassesOn(golfer, physics) ? Situation.NULL : Situation.SHOT_RESULT_RUN;
         }
         bool carried = physics.m_fCourseSkillStartTime > 0f;
         return physics.IsAfterFirstObjectBound() && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
@@ -91,9 +91,10 @@ public sealed partial class CPet
     static bool Rolls(CPlayer golfer, CPhysics physics) => (golfer.IsPutting() || physics.IsAfterFirstTerrainBound())
         && physics.GetCurTerrainType() != eTERRAIN_TYPE.HOLE && physics.GetCurBallPos().Y - physics.GetCurTerrainHeight() < OverGround;
 
-    /// <summary>Nobody cheers a shot for having met a green on which it won't stay.</summary>
-    static bool RunsThroughGreen(CPlayer golfer, CPhysics physics) => !golfer.IsPutting() && physics.GetCurTerrainType() == eTERRAIN_TYPE.GREEN
-        && physics.m_CShotInfo.m_eShotStopTerrainType is not (eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE);
+    /// <summary>Nobody cheers a shot for having met a green on which it won't stay, nor minds the sand that it only passes.</summary>
+    static bool PassesOn(CPlayer golfer, CPhysics physics) => !golfer.IsPutting()
+        && (physics.GetCurTerrainType(), physics.m_CShotInfo.m_eShotStopTerrainType) is var (now, stop)
+        && now != stop && (now, stop) != (eTERRAIN_TYPE.GREEN, eTERRAIN_TYPE.HOLE);
 
     /// <summary>However well it was struck, nobody wants to hear so about a ball that goes into the water or out of bounds.</summary>
     static bool IsLost(CPhysics physics) => CTerrain.IsOBWaterTerrainType(physics.m_CShotInfo.m_eShotStopTerrainType);
