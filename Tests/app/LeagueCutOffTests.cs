@@ -140,6 +140,18 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>The program may end right after another round was refused.</summary>
+    [Fact]
+    public void A_round_that_goes_on_counts_as_itself_though_another_one_was_asked_for_last()
+    {
+        PlayFirstHole();
+        pilot.Wait("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
+        SingleModeManager.Instance.StartRound(Season.GameOf(2)!);
+        BreakOffAtSecondHole();
+        PlayOn();
+        Assert.Equal((1, 0, 3), (Season.GetTryCount(1), Season.GetTryCount(2), Season.Season.Cards.Single().Scores.Count));
+    }
+
     [Fact]
     public void A_season_that_has_ended_without_its_prizes_leads_to_them()
     {

@@ -133,10 +133,12 @@ public sealed partial class SingleModeManager
         else done();
     }
 
-    /// <summary>A season that was made anew doesn't know yet which round is played, and how far it is.</summary>
+    /// <summary>
+    /// A season that was made anew doesn't know yet which round is played, and how far it is. Nor does one in which another round was asked for in vain.
+    /// </summary>
     public void TakeUpRound(int round, Records records)
     {
-        if (m_data.Season.Running is { IsOver: false } || m_data.GameOf(round) is not { } game) return;
+        if (m_data.Season.Running is { IsOver: false } running && running.Round == round || m_data.GameOf(round) is not { } game) return;
         StartRound(game);
         for (byte hole = 1; records.GetHoleRecord(hole) is { } played; hole++)
             AddHoleResult(hole - 1, played.mScore, records.GetSingleMatchHoleResult(hole));
