@@ -127,6 +127,17 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(GearWords.Change(power - 10), Windows.GetPopup<UI_PopupNoticeItemInfo>()!.gearInfo.m_Stats[0].m_Gain.text);
     }
 
+    /// <summary>The best clubs have stats far beyond what fills a bar otherwise.</summary>
+    [Fact]
+    public void The_bars_of_strong_gear_tell_it_from_weaker_gear()
+    {
+        Bag.SetServerGearItem(Fitted(0, 600, 400), isNew: false);
+        Windows.ShowPopupNoticeItemInfo(Bag.GetHaveItemDic().Keys.Single());
+        Run(0.1f);
+        UIGoodsStat[] stats = Windows.GetPopup<UI_PopupNoticeItemInfo>()!.gearInfo.m_Stats;
+        Assert.Equal((1f, 400f / 600f), (stats[0].m_New.Value, stats[2].m_New.Value));
+    }
+
     /// <summary>Nobody is shown a club that he doesn't have.</summary>
     [Fact]
     public void Special_gear_looks_like_itself_in_the_line_that_it_has_joined()

@@ -80,7 +80,7 @@ public sealed class UI_GearInfo : Component
         int[] worn = Bag.GetGearItemAbility(golfer, shown.itemInfo.type, originStat: true);
         if (card is { m_eStatType: < eABILITY_TYPE.MAX }) stats[(int)card.m_eStatType] += (int)card.statValue;
         m_TextOverall.text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(stats.Sum()));
-        for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].Show(stats[i], worn[i]);
+        UIGoodsStat.ShowAll(m_Stats, stats, worn);
     }
 
     void ShowCard(SkillCardEnchantData? card)
