@@ -101,6 +101,21 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(isAsked, Windows.GetPopup<UI_DisassemblyWnd>() is not null);
     }
 
+    /// <summary>The parts are shown right below the words: they don't become a card.</summary>
+    [Fact]
+    public void Whoever_takes_gear_apart_reads_last_what_it_becomes()
+    {
+        Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
+        Own(2, Ruler, eITEM_RANK.NORMAL);
+        ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
+        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), gear.server_idx);
+        UI_GearActions actions = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearActions>(hidden: true)!;
+        actions.Show(gear, eCHAR_TYPE.D01);
+        actions.OnClickDestroy();
+        Run(0.1f);
+        Assert.Equal("Ruler comes back to you.\nSkylark Driver is Epic gear. It becomes", Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
+    }
+
     /// <summary>A ticket also works on what others wear. Beside another golfer it would look as if he had it on.</summary>
     [Fact]
     public void The_bag_turns_to_whoever_wears_the_piece_that_a_ticket_has_changed()

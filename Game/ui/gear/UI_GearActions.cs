@@ -103,11 +103,12 @@ public sealed class UI_GearActions : Component
             () => Network.GAME_REQ_GEAR_DESTROY([Named]).AskOnce(m_BtnDestroy, ShowAgain));
     }
 
+    /// <summary>Ends with what the piece becomes, for that is shown below.</summary>
     string AskToTakeApart()
     {
         string question = CTextData.GetTextFormat(gear.rank >= UI_GearSell.RankToAskFor ? "GOODS_TAKE_APART_RARE" : "GOODS_TAKE_APART_ASK",
             GearWords.Name(gear), CTextData.GetText($"RANK_{gear.rank}"));
         return Bag.GetHaveItem(gear.equip_skillcard_slot) is var card && card == ServerItemData.NULL ? question
-            : $"{question}\n{CTextData.GetTextFormat("GEAR_CARD_RETURNS", GearWords.Name(card))}";
+            : $"{CTextData.GetTextFormat("GEAR_CARD_RETURNS", GearWords.Name(card))}\n{question}";
     }
 }
