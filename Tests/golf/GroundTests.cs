@@ -127,6 +127,21 @@ public sealed class GroundTests : BallTest
         }
     }
 
+    /// <summary>It comes down along the surface and never strikes it: such a ball was found on the bottom of the sea, out of bounds.</summary>
+    [Theory]
+    [InlineData(0.005f)]
+    [InlineData(0.04f)]
+    public void A_ball_that_skims_the_water_goes_down_in_it(float above)
+    {
+        Lay("coll_WATER");
+        Lay("coll_OB_ROUGH", height: -4f);
+
+        Send(new Vector3(20f, above, 0f), speed: 10f);
+
+        Assert.Equal(eTERRAIN_TYPE.WATERHAZARD, Ball.BallStoppedTerrainType);
+        Assert.InRange(Ball.BallStoppedPosition.Y, -0.5f, 0f);
+    }
+
     /// <summary>What a ball at 40 m/s does that meets something 30 m ahead.</summary>
     [Theory]
     [InlineData("tree_trunk_bk", OBJECTTYPE.OT_TREE, 0, 50)]

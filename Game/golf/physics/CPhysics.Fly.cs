@@ -116,7 +116,8 @@ public sealed partial class CPhysics
         }
 
         ground = ProbeGround(move.To);
-        bool below = move.To.Y <= ground.Height && ground.Type != eTERRAIN_TYPE.HOLE;
+        // Solid ground lifts a ball that has got below it. Out of water none comes back: it would fall on, to the bottom of the world.
+        bool below = move.To.Y <= ground.Height && ground.Group is not (TERRAINGROUP.TG_HOLE or TERRAINGROUP.TG_WATERHAZARD);
         if (move.To.Y >= ground.TouchHeight || below || Dot(ball.Velocity, ground.Normal) >= 0f) return default;
         var landing = new BallContact<eTERRAIN_TYPE>(ground.Normal, ground.Type);
         if (ground.Type == eTERRAIN_TYPE.HOLE) return landing;
