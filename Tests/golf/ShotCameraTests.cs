@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
+using Plumefrolic.Pilot;
 using pv;
 using Q4.effect;
 
@@ -154,6 +155,33 @@ public class ShotCameraTests : GolferTest
         Pilot.Until("its end is written down", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT, IsShotJudged: true });
         Assert.NotEqual(hopedFor, Golfer.GetCurHoleScore());
         Assert.Equal(hopedFor, Golfer.StrokeScore);
+    }
+
+    /// <summary>However far the ball rolls past the cup, the golfer is only looked at in its last second, and no word lies over the face.</summary>
+    [Fact]
+    public void Now_and_then_the_regret_about_a_missed_birdie_is_seen()
+    {
+        Q4.CameraManager eye = Q4.CameraManager.Instance;
+        for (int putts = 0; !eye.IsPortrait; putts++)
+        {
+            Assert.True(putts < 30);
+            if (putts > 0 && putts % 3 == 0) PlacedShot.StartRound(Pilot); // a fourth stroke is for no birdie
+            else WaitForRest();
+            LayBall(5f);
+            Target aim = Target.Instance!;
+            aim.SetPosition(Vector3.Lerp(Golfer.GetBallPos(), Cup, 1.6f), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+            aim.RotateTarget(3f);
+            Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A01;
+            Swing();
+            Pilot.Until("the ball rests or the golfer is seen", () => eye.IsPortrait || Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+        }
+        Assert.True(CPhysics.Instance.IsAboutToStop(1f));
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND);
+        Pilot.Seconds(0.5f);
+        Assert.True(eye.IsPortrait);
+        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.objRemainDistance.Active);
+        WaitForRest();
+        Assert.False(eye.IsCeremony);
     }
 
     /// <summary>That eye needn't see the golfer behind a wall, only where the ball is to come down.</summary>

@@ -8,7 +8,7 @@ sealed class CupWatch(IMPACTCAMERASET set)
     /// <summary>Metres from the cup at which a ball that rolls past deserves pity.</summary>
     const float NearMiss = 0.5f;
 
-    /// <summary>The golfer's regret is looked at only if the ball has no more than so many seconds to roll.</summary>
+    /// <summary>Seconds before the ball rests at which the picture may turn from it to the golfer's regret.</summary>
     const float LastRoll = 1f;
 
     /// <summary>Seconds for which a picture is shown at least before the cup is.</summary>
@@ -19,8 +19,17 @@ sealed class CupWatch(IMPACTCAMERASET set)
 
     bool decided;
 
+    /// <summary>The regret that the picture turns to as soon as the ball has nothing more to show.</summary>
+    CAMERA_CEREMONY? regret;
+
     public void Step(CPlayer golfer, ShotCamera shot, in BallSight ball)
     {
+        if (regret is { } kind && ball.IsEnding(LastRoll))
+        {
+            regret = null;
+            PlayRegret(golfer);
+            Eye.StartCeremony(kind);
+        }
         if (decided || !ball.KnowsEnd) return;
         CPhysics physics = CPhysics.Instance;
         Vector3 hole = CTerrain.Instance.GetHolePos();
@@ -42,7 +51,7 @@ sealed class CupWatch(IMPACTCAMERASET set)
         {
             decided = true;
             bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f || physics.m_fMinHoleDistXZ < NearMiss;
-            if (golfer.IsPutting() && near && !isCupShown) Regret(golfer, ball);
+            if (golfer.IsPutting() && near && !isCupShown) Regret(golfer);
             if (!isCupShown) Eye.EndScreenSplit();
         }
         if (!decided) return;
@@ -50,12 +59,15 @@ sealed class CupWatch(IMPACTCAMERASET set)
         if (!inCup && physics.m_fMinHoleDistXZ < NearMiss) golfer.m_CPet?.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL);
     }
 
-    /// <summary>A putt that would have made a fine score hurts most.</summary>
-    static void Regret(CPlayer golfer, in BallSight ball)
+    /// <summary>A putt that would have made a fine score hurts most: half of them are looked at.</summary>
+    void Regret(CPlayer golfer)
     {
-        bool isShort = golfer.IsShortPutting();
-        golfer.PlayDirectingAnimation(isShort ? PLAYERANIMATION.PA_PUTTERSHORT_MISS : PLAYERANIMATION.PA_PUTTERLONG_MISS, crossFade: true);
-        if (ball.IsEnding(LastRoll) && golfer.StrokeScore <= eSCORE.SCORE_BIRDIE && RandomSource.Shared.Chance(0.5f))
-            Eye.StartCeremony(isShort ? CAMERA_CEREMONY.CEREMONY_PUTTERSHORT_MISS : CAMERA_CEREMONY.CEREMONY_PUTTINGLONG_MISS);
+        if (Room.PlaysWholeHoles && golfer.StrokeScore <= eSCORE.SCORE_BIRDIE && RandomSource.Shared.Chance(0.5f))
+            regret = golfer.IsShortPutting() ? CAMERA_CEREMONY.CEREMONY_PUTTERSHORT_MISS : CAMERA_CEREMONY.CEREMONY_PUTTINGLONG_MISS;
+        else
+            PlayRegret(golfer);
     }
+
+    static void PlayRegret(CPlayer golfer) =>
+        golfer.PlayDirectingAnimation(golfer.IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_MISS : PLAYERANIMATION.PA_PUTTERLONG_MISS, crossFade: true);
 }
