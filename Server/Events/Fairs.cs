@@ -16,13 +16,14 @@ sealed class Fairs(TimeProvider clock)
             player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(told.id, told);
     }
 
-    /// <summary>Those that have come by themselves, and those that were given.</summary>
+    /// <summary>Those that have come by themselves, and as many of those that were given as can be counted. The others wait.</summary>
     EVENT_MODE_TICKET_FULL_INFO TicketsOf(Account account, int id)
     {
         EVENT_MODE_TICKET_FULL_INFO own = Refilled(account, id);
         if (Grant.Find(account, eITEM_TYPE.EVENT_TICKET, id) is not { Count: > 0 and var given }) return own;
-        own.cnt = (byte)Math.Min(own.cnt + given, byte.MaxValue);
-        Grant.Take(account, eITEM_TYPE.EVENT_TICKET, id, given);
+        int fitting = Math.Min(given, byte.MaxValue - own.cnt);
+        own.cnt += (byte)fitting;
+        Grant.Take(account, eITEM_TYPE.EVENT_TICKET, id, fitting);
         account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(id, own);
         return own;
     }

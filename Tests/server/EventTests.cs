@@ -75,6 +75,18 @@ public sealed class EventTests : TeamTest
             Assert.Equal([8, 5], (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets.Select(static ticket => (int)ticket.cnt));
     }
 
+    /// <summary>The answer counts no more than 255.</summary>
+    [Fact]
+    public async Task Tickets_that_cannot_be_counted_yet_wait()
+    {
+        await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.EVENT_TICKET, itemId = 1, cnt = 300 });
+        Assert.Equal(255, await Left());
+        Assert.Equal(0, (await EnterFair(1)).err);
+        Assert.Equal(255, await Left());
+
+        async Task<byte> Left() => (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets[0].cnt;
+    }
+
     async Task<(TRI_MODE_FULL_INFO Week, sGAME_ANS_SINGLE_GAME_START Round)> EnterDome(byte stage)
     {
         TRI_MODE_FULL_INFO week = (await Player.Ask<sGAME_ANS_TRI_MODE_INFO>(new sGAME_REQ_TRI_MODE_INFO())).triModeInfo;
