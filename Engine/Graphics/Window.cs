@@ -27,6 +27,7 @@ public sealed class Window : IInputDevice, IDisposable
     readonly PointerButton leftButton = new();
 
     Vector2 lastMouse;
+    bool hadFocus;
     bool away;
 
     /// <summary>Null while the program runs without a picture.</summary>
@@ -144,7 +145,9 @@ public sealed class Window : IInputDevice, IDisposable
         bool told = Raylib.IsMouseButtonPressed(MouseButton.Left);
         int missed = missedClicks.Find(told);
         int presses = (told ? 1 : 0) + (Raylib.IsCursorOnScreen() ? missed : 0);
-        TouchPhase? phase = leftButton.Next(presses, Raylib.IsMouseButtonDown(MouseButton.Left));
+        bool hasFocus = Raylib.IsWindowFocused();
+        TouchPhase? phase = leftButton.Next(presses, Raylib.IsMouseButtonDown(MouseButton.Left), left: hadFocus && !hasFocus);
+        hadFocus = hasFocus;
         if (phase == TouchPhase.Moved && mouse == lastMouse) phase = TouchPhase.Resting;
         if (phase is { } now) state.Touches.Add(new Touch(0, mouse, now == TouchPhase.Began ? Vector2.Zero : mouse - lastMouse, now));
         lastMouse = mouse;
