@@ -79,7 +79,8 @@ public sealed class EventTests : TeamTest
     [Fact]
     public async Task Tickets_that_cannot_be_counted_yet_wait()
     {
-        await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.EVENT_TICKET, itemId = 1, cnt = 300 });
+        for (int i = 0; i < 3; i++)
+            await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.EVENT_TICKET, itemId = 1, cnt = 100 });
         Assert.Equal(255, await Left());
         Assert.Equal(0, (await EnterFair(1)).err);
         Assert.Equal(255, await Left());
