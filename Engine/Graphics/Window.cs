@@ -34,7 +34,7 @@ public sealed class Window : IInputDevice, IDisposable
     public static Window? Current { get; private set; }
 
     /// <summary>Whether a frame is drawn at all. Of a minimised window there is none until it comes back, and by then it shows something else.</summary>
-    internal static bool IsDrawn => Current is not null && !Raylib.IsWindowMinimized();
+    public static bool IsDrawn => Current is not null && !Raylib.IsWindowMinimized();
 
     public Window(string title, int width, int height)
     {

@@ -36,6 +36,15 @@ public sealed class AlbumTests : WorldTest
         Assert.Equal([.. photos[..2], .. photos[5..]], Kept);
     }
 
+    /// <summary>A golfer who plays by himself celebrates behind a minimised window, too.</summary>
+    [Fact]
+    public void An_old_photo_stays_when_there_is_no_picture_to_take_its_place()
+    {
+        for (int day = 1; day <= AlbumManager.PHOTO_MAX; day++) Write(day);
+        RoundPhoto.Take(new PhotoData { type = ePHOTO_TYPE.SCORE });
+        Assert.Equal(AlbumManager.PHOTO_MAX, Kept.Length);
+    }
+
     [Fact]
     public void An_album_of_favourites_takes_no_more()
     {

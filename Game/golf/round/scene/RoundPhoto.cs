@@ -6,7 +6,7 @@ static class RoundPhoto
     /// <param name="moment">What there is to celebrate. Where and when it is, the photo knows itself.</param>
     public static void Take(PhotoData moment)
     {
-        if (!AlbumManager.Instance.CheckWritable()) return;
+        if (!Window.IsDrawn || !AlbumManager.Instance.CheckWritable()) return; // no old photo makes room for one that can't be taken
         CTerrain terrain = CTerrain.Instance;
         PhotoData photo = moment with
         {
