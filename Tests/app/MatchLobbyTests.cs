@@ -277,4 +277,11 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal("240", change.m_Emblem.m_Points!.text);
         Assert.Empty(pilot.Errors);
     }
+
+    /// <summary>Only the first two hundred have a grade of their own.</summary>
+    [Theory]
+    [InlineData(120, eMATCH_GRADE.MASTER_4)]
+    [InlineData(201, eMATCH_GRADE.MASTER)]
+    [InlineData(0, null)]
+    public void A_masters_place_gives_his_grade(int place, eMATCH_GRADE? grade) => Assert.Equal(grade, Matches.GetMatchGradeRuleByRanking(place)?.grade);
 }

@@ -35,8 +35,9 @@ public sealed partial class MatchModeManager
     public MatchGradeData GetMatchGradeRule(eMATCH_GRADE grade) =>
         grades.Find(row => row.grade == grade) ?? grades.FirstOrDefault() ?? CommonGrade;
 
-    /// <summary>Null for a place that no grade has.</summary>
-    public MatchGradeData? GetMatchGradeRuleByRanking(int ranking) => grades.Find(row => row.maxRank > 0 && row.maxRank <= ranking && ranking <= row.minRank);
+    /// <summary>The grade that a master's place gives; null while he has none.</summary>
+    public MatchGradeData? GetMatchGradeRuleByRanking(int ranking) => ranking <= 0 ? null
+        : grades.Find(row => row.maxRank > 0 && row.maxRank <= ranking && ranking <= row.minRank) ?? GetMatchGradeRule(eMATCH_GRADE.MASTER);
 
     /// <summary>The grade of somebody with these points at this place.</summary>
     public eMATCH_GRADE GetGradeOf(int ladderPoint, int rank) =>
