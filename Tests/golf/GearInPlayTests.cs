@@ -180,6 +180,25 @@ public sealed class GearInPlayTests : GolferTest
         Assert.False(Golfer.DoUsedPuttingGuide());
     }
 
+    /// <summary>Help that a choice has called is named like that of the turn's start.</summary>
+    [Fact]
+    public void A_card_that_helps_with_chalk_is_told_when_some_is_used()
+    {
+        const int ChalkPocket = 440007;
+        Wear(Skylark, 1);
+        InventoryManager.Instance.SetServerSkillCard(new SKILL_CARD
+        {
+            itemUniqueId = ChalkPocket, itemId = ChalkPocket, itemLevel = 1, equipGearType = eGEAR_TYPE.WOOD, equipGearUniqueId = Skylark,
+        }, isNew: false);
+        Golfer.SetAbility();
+        LayBall(3f);
+        UIAbilityEffect list = UIWindowManager.Instance!.InGame!.UiAbilityEffect!;
+        Assert.False(list.IsActive);
+        Golfer.SetSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!);
+        Pilot.Seconds(0.2f);
+        Assert.Equal([CTextData.GetText("CARD_CHALK_POCKET")], list.Object.GetAllBelow<UIAbilityEffectSlot>().Select(static line => line.m_sAbilityText.text));
+    }
+
     /// <summary>Such cards ask for a perfect shot of a shape, and the ball still goes where it was aimed.</summary>
     [Theory]
     [InlineData(440021, SKILL.HIGHSHOT, SKILL.ROCKETSHOT)]

@@ -23,11 +23,21 @@ public partial class CPlayer
     public bool IsAbilityShown(AbilityData ability) => ability.IsParConditionSatisfied(Par) && !SpecialRules.IsBanAbility(ability)
         && (ability.IsFixedStatAbility() && ability.IsStatWriteAbility(eShowStatType.ALL) || m_sAbilityList.Contains(ability));
 
-    /// <summary>What the begin of a turn, or the press, has brought into force. Luck is only worth a word if it has brought something.</summary>
-    public IEnumerable<AbilityData> GetInvokedAbilities(INVOKEABILITYTYPE invoketype) => invoketype == INVOKEABILITYTYPE.IMPACT
-        ? Swing.m_sImpactAbilityList
-        : m_sAbilityList.Where(ability => (ability.IsShotInvokeAbility || ability.IsHoleInvokeAbility && GetHoleShotCount() == 1)
-            && IsInForce(ability) && (!ability.IsSpecialSkillGetAbility || ability == skillBringer));
+    /// <summary>What the begin of a turn, a choice or the press has brought into force. Luck is only worth a word if it has brought something.</summary>
+    public IEnumerable<AbilityData> GetInvokedAbilities(INVOKEABILITYTYPE invoketype) => invoketype switch
+    {
+        INVOKEABILITYTYPE.IMPACT => Swing.m_sImpactAbilityList,
+        INVOKEABILITYTYPE.USESKILL => m_sAbilityList.Where(ability => ability.IsSkillAbility() && IsInForce(ability)),
+        INVOKEABILITYTYPE.USEITEM => m_sAbilityList.Where(ability => ability.m_eSpendItem != eSPEND_TYPE.MAX && IsInForce(ability)),
+        _ => m_sAbilityList.Where(ability => (ability.IsShotInvokeAbility || ability.IsHoleInvokeAbility && GetHoleShotCount() == 1)
+            && IsInForce(ability) && (!ability.IsSpecialSkillGetAbility || ability == skillBringer)),
+    };
+
+    /// <summary>Tells what helps because of a choice. Where nothing does, the list from the turn's start goes on.</summary>
+    void TellHelpOf(INVOKEABILITYTYPE choice)
+    {
+        if (GetInvokedAbilities(choice).Any()) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(choice);
+    }
 
     /// <summary>Takes all that the golfer brings along.</summary>
     public void SetAbility()

@@ -87,6 +87,7 @@ public partial class CPlayer
         if (!observeshot && (!IsSkillAblePlayer(skill) || !IsSkillAbleTerrain(skill) || IsSkillUse(skill))) return;
         Choose(info.m_eSkillType, skill, skilluseability);
         if (!m_bMain || info.m_eSkillType != SKILLTYPE.SPECIAL) return;
+        TellHelpOf(INVOKEABILITYTYPE.USESKILL);
         PlaySE(skill switch
         {
             SKILL.TORNADO => "SE_Skill_TornadoShot",

@@ -51,6 +51,7 @@ public partial class CPlayer
         CSimBall.Instance?.StopSimulation();
         if (item.type == eSPEND_TYPE.PUTTINGGUIDE && m_bMyPlayer) CPuttingLine.Instance?.SetPuttingGuideLine();
         ShowChoices();
+        TellHelpOf(INVOKEABILITYTYPE.USEITEM);
         CameraManager eye = Eye;
         bool mapIsStale = item.type is eSPEND_TYPE.TEE or eSPEND_TYPE.DROPZONEGUIDE && eye.IsQuarterViewCam && !eye.IsTopViewCam;
         if (mapIsStale) eye.Restart(nameof(QuarterViewCamera)); // there is more to see on the way
