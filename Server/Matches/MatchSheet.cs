@@ -5,9 +5,6 @@ static class MatchSheet
 {
     const int LongestShot = 1000;
 
-    /// <summary>The rest of a hole's number is the course.</summary>
-    const int HolesOfACourse = 10_000;
-
     /// <param name="holes">The play-off may be the last of them. It has no score, but its strokes count.</param>
     /// <param name="regular">How many have a score.</param>
     public static SINGLE_GAME_RESULT_PACKET_PARAMS Of(IReadOnlyList<(Stages.Hole Hole, HolePlay Play)> holes, int regular)
@@ -68,7 +65,7 @@ static class MatchSheet
         (Stages.Hole Hole, HolePlay Play)[] played = [.. holes.Where(static hole => hole.Play.Shots.Count > 0)], done = [.. played.Where(static hole => hole.Play.IsIn)];
         return new COURSE_RECORD_PACKET
         {
-            courseId = holes[0].Hole.Id / HolesOfACourse, totalScore = (sbyte)done.Sum(static hole => hole.Play.Strokes - hole.Hole.Par),
+            courseId = Stages.CourseOf(holes[0].Hole.Id), totalScore = (sbyte)done.Sum(static hole => hole.Play.Strokes - hole.Hole.Par),
             playholeCnt = (byte)played.Length, holeoutXCnt = (byte)(played.Length - done.Length),
             paronCnt = Count(static tally => tally.IsOnInTime), puttCnt = (byte)Math.Min(done.Sum(static hole => hole.Play.Tally.Putts), byte.MaxValue),
             fairwayCnt = Count(static tally => tally.HitsFairway), TshotCnt = (byte)played.Where(static hole => hole.Hole.Par > 3).Sum(static hole => hole.Play.Shots.Count(shot => IsFromTee(shot, hole.Play))),

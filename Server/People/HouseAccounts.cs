@@ -24,8 +24,6 @@ static class HouseAccounts
     static readonly ILookup<string, int[]> Clothes = TableRow.Read("COSTUME_TABLE").GroupBy(static row => (Golfer: row.Text("CHARACTER_LIMIT"), Set: row.Int("ID") / 10))
         .ToLookup(static set => set.Key.Golfer, static set => set.Select(static row => row.Int("ID")).ToArray());
 
-    static readonly int[] Courses = [.. TableRow.Read("PROFILE_COURSE_TABLE").Select(static row => row.Int("COURSE_ID"))];
-
     /// <summary>How often a good player holes a putt, and a chip, of each length.</summary>
     static readonly float[] PuttShares = [0.97f, 0.7f, 0.45f, 0.3f, 0.2f, 0.09f], ChipShares = [0.08f, 0.04f, 0.02f, 0.01f, 0f, 0f];
 
@@ -71,7 +69,7 @@ static class HouseAccounts
 
     static void AddRecords(Account account, HousePlayer player, float skill)
     {
-        int known = Math.Min(3 + player.Level / 4, Courses.Length), each = (200 + 90 * player.Level) / known, holes = known * each;
+        int known = Math.Min(3 + player.Level / 4, Stages.Courses.Count), each = (200 + 90 * player.Level) / known, holes = known * each;
         int Share(float share) => (int)(holes * share);
         AddShots(account, eSHOT_RECORD_TYPE.PUTT_TOTAL, eSHOT_RECORD_TYPE.PUTT_SUCCESS, PuttShares, holes / 6, skill);
         int chipIns = AddShots(account, eSHOT_RECORD_TYPE.CHIPIN_TOTAL, eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, ChipShares, holes / 12, skill);
@@ -87,9 +85,9 @@ static class HouseAccounts
         for (int i = 0; i < known; i++)
             foreach (eCHAR_TYPE golfer in (ReadOnlySpan<eCHAR_TYPE>)[eCHAR_TYPE.ALL, player.Golfer])
             {
-                COURSE_RECORD record = CourseRecord(Courses[i], golfer, each, skill);
+                COURSE_RECORD record = CourseRecord(Stages.Courses[i], golfer, each, skill);
                 (record.bestScore, record.chipInSuccessCnt) = (best, chipIns * (i + 1) / known - chipIns * i / known);
-                account.All<COURSE_RECORD>().Put((long)Courses[i] << 8 | (long)golfer, record);
+                account.All<COURSE_RECORD>().Put((long)Stages.Courses[i] << 8 | (long)golfer, record);
             }
     }
 

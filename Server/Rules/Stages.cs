@@ -5,6 +5,9 @@ static class Stages
 {
     const int MostHoles = 18;
 
+    /// <summary>The rest of a hole's number is the course.</summary>
+    const int HolesOfACourse = 10_000;
+
     /// <param name="Tee">Which of its tees.</param>
     /// <param name="Length">In metres.</param>
     public sealed record Hole(int Id, string Scene, int Tee, int Par, int Length)
@@ -20,6 +23,11 @@ static class Stages
         .ToDictionary(static row => row.Int("ID"), static row => Enumerable.Range(1, MostHoles)
             .Where(place => row.Int($"DIF_{place}") > 0 && Holes.ContainsKey(row.Int($"COURSE_{place}")))
             .Select(place => Holes[row.Int($"COURSE_{place}")] with { Difficulty = row.Int($"DIF_{place}") }).ToArray());
+
+    /// <summary>The courses that have holes.</summary>
+    public static IReadOnlyList<int> Courses { get; } = [.. Holes.Keys.Select(CourseOf).Distinct().Order()];
+
+    public static int CourseOf(int hole) => hole / HolesOfACourse;
 
     /// <summary>Null for a hole that there isn't.</summary>
     public static int? ParOf(int hole) => Holes.GetValueOrDefault(hole)?.Par;

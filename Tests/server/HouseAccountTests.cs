@@ -18,4 +18,12 @@ public sealed class HouseAccountTests
             Assert.Equal(all, account.All<SHOT_RECORD>().Single(static record => record.type == (byte)eSHOT_RECORD_TYPE.CHIPIN_SUCCESS).shotCnt.Sum(static count => (int)count));
         }
     }
+
+    /// <summary>A profile shows those whose first tee is a stage, and all holes together.</summary>
+    [Fact]
+    public void House_players_have_played_only_courses_that_everybody_can_play()
+    {
+        IEnumerable<int> played = HousePlayers.All.SelectMany(static player => HouseAccounts.Find(player.Key)!.All<COURSE_RECORD>()).Select(static record => record.courseId);
+        Assert.All(played.Distinct(), static course => Assert.True(Stages.Has(course * 100 + 1), $"{course}"));
+    }
 }
