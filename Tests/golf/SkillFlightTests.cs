@@ -144,6 +144,21 @@ public sealed class SkillFlightTests : BallTest
         Assert.Equal(drops, Shown.m_bHoleBottomCollide);
     }
 
+    /// <summary>It was thrown from wall to wall for seconds.</summary>
+    [Fact]
+    public void A_ball_that_is_drawn_into_a_wide_cup_soon_lies_in_it()
+    {
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP, ruleInfoCount = 2 });
+        Lay("coll_GREEN");
+        DigCup(40f);
+        Shown.SetPosition(OnGround(36f, 0.5f), false);
+
+        Play(Shown, eCLUB_TYPE.CT_LP, new ShotLaunch(0f, 1f, 0f, 0.0035f, 0f, 0f), OnGround(46f, 0.5f), SKILL.BLACKHOLE);
+
+        Assert.True(Shown.m_bHoleBottomCollide);
+        Assert.InRange(Shown.m_nBallTerrainBoundCount, 1, 30);
+    }
+
     [Fact]
     public void Only_the_shot_itself_meets_the_whirlwind()
     {
