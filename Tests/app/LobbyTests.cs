@@ -279,6 +279,8 @@ public sealed class LobbyTests : IDisposable
         UICaddieFoodSlot basket = SceneObject.Find("Basket")!.Get<UICaddieFoodSlot>()!;
         System.Numerics.Vector2 middle = UISpace.MiddleOf(basket.Rect);
         pilot.Drag(middle, middle with { Y = 20f }); // whoever thinks better of it slides off
+        basket.OnPointerDown(new PointerEvent());
+        basket.OnPointerUp(new PointerEvent { Clickable = false }); // and so does whoever turns to another program
         Assert.Equal("3", basket.m_FoodCountText.text);
         basket.OnPointerDown(new PointerEvent());
         pilot.Seconds(0.6f);

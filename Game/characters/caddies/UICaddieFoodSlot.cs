@@ -69,8 +69,8 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
 
     public void OnPointerUp(PointerEvent pointer)
     {
-        if (isHeld && eaten == 0) Eat();
-        else if (isRefused) Refuse();
+        if (isHeld && eaten == 0 && pointer.Clickable) Eat();
+        else if (isRefused && pointer.Clickable) Refuse();
         LetGo();
     }
 
