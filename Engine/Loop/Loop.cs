@@ -77,11 +77,7 @@ public static class Loop
     }
 
     /// <summary>Tells every component that the player has turned to another program, or is back. The game goes on meanwhile.</summary>
-    public static void Pause(bool paused)
-    {
-        if (paused) Pointers.TurnAway();
-        ForAll(component => component.Pause(paused));
-    }
+    public static void Pause(bool paused) => ForAll(component => component.Pause(paused));
 
     /// <summary>Asks the program to end after this frame.</summary>
     public static void RequestQuit() => QuitRequested = true;

@@ -91,22 +91,14 @@ public sealed class UIControlTests : UITest
         Assert.Equal(4, clicks);
     }
 
-    /// <summary>The system tells that the button was let go when the window loses it.</summary>
     [Fact]
     public void Whoever_turns_to_another_program_with_the_button_held_has_clicked_nothing()
     {
-        SceneObject button = Clickable("button", 100, 100, 200, 100);
-        Distraction distraction = button.Add<Distraction>();
-        Tap(150, 150);
+        Clickable("button", 100, 100, 200, 100);
+        CancelTap(150, 150);
         Assert.Equal(0, clicks);
-        distraction.Enabled = false;
         Tap(150, 150);
         Assert.Equal(1, clicks);
-    }
-
-    sealed class Distraction : Component, IPointerDown
-    {
-        public void OnPointerDown(PointerEvent pointer) => Loop.Pause(true);
     }
 
     [Fact]

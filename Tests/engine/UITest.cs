@@ -39,6 +39,15 @@ public abstract class UITest : WorldTest, IInputDevice
 
     protected void Tap(float x, float y) => Drag(new Vector2(x, y), new Vector2(x, y));
 
+    /// <summary>As when another window comes to the front meanwhile.</summary>
+    protected void CancelTap(float x, float y)
+    {
+        var place = new Vector2(x, y);
+        touches.Enqueue(new Touch(0, place, Vector2.Zero, TouchPhase.Began));
+        touches.Enqueue(new Touch(0, place, Vector2.Zero, TouchPhase.Cancelled));
+        while (touches.Count > 0) Loop.Step(0.02f);
+    }
+
     /// <param name="held">For how many frames the finger rests before it lets go.</param>
     protected void Drag(Vector2 from, Vector2 to, float frameTime = 0.02f, int held = 0)
     {

@@ -36,12 +36,6 @@ public static class Pointers
         if (IsIn(part, lastClick.Target)) lastClick.Target = part.Transform.Parent?.Object ?? part;
     }
 
-    /// <summary>The player turns to another program. The system lets go of the button for him, but he hasn't clicked on what lies under it.</summary>
-    internal static void TurnAway()
-    {
-        foreach (PointerEvent pointer in Down) pointer.Clickable = false;
-    }
-
     static bool IsIn(SceneObject part, SceneObject? touched)
     {
         for (Transform? node = touched?.Transform; node is not null; node = node.Parent)
