@@ -9,7 +9,7 @@ static class Features
     public static object[] Make(Store store, Accounts accounts, OnlinePlayers players, TimeProvider clock, Func<int> gamePort)
     {
         var identities = new Identities(store, clock);
-        var sessions = new Sessions(store, clock);
+        var sessions = new Sessions(store, players, clock);
         var levels = new Levels();
         var hotTimes = new HotTimes(clock);
         var meals = new Meals(clock);

@@ -19,5 +19,12 @@ public sealed record ServerAddress(IPEndPoint Web, IPEndPoint Games)
     /// <summary>How games write an address. They compare it letter by letter, and connect again if it differs.</summary>
     public static string NameOf(IPAddress address) => $"{(address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address)}";
 
+    /// <summary>
+    /// By which name or address a game has found the web API; all else is there, too. Behind a router, the server knows itself by an address that nobody
+    /// outside can reach.
+    /// </summary>
+    public static string FoundBy(HttpRequest request) => IPAddress.TryParse(request.Host.Host, out IPAddress? address) ? NameOf(address)
+        : request.Host.HasValue ? request.Host.Host : NameOf(request.HttpContext.Connection.LocalIpAddress!);
+
     public Uri Url => new($"http://{Web}/");
 }

@@ -5,7 +5,7 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>Lets a game prove, away from its main connection, that it is logged in as the player whom it names.</summary>
-sealed class Sessions(Store store, TimeProvider clock)
+sealed class Sessions(Store store, OnlinePlayers players, TimeProvider clock)
 {
     const string KeyOf = "SELECT json_extract(content, '$.Key') FROM record WHERE player = $1 AND kind = 'Session' AND id = 0";
     const string ProfileOf = "SELECT content FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0";
@@ -16,8 +16,11 @@ sealed class Sessions(Store store, TimeProvider clock)
     public void Check(HttpRequest request, long player, JsonElement body) => Check(request, player, body.GetProperty("securityKey").GetUInt32());
 
     /// <exception cref="Refusal">The key isn't the one that the player's last login gave.</exception>
-    public void Check(HttpRequest request, long player, uint key) =>
+    public void Check(HttpRequest request, long player, uint key)
+    {
         Check(request.HttpContext.Connection.RemoteIpAddress ?? IPAddress.None, player, key);
+        players.Note(player, ServerAddress.FoundBy(request));
+    }
 
     public void Check(IPAddress address, long player, uint key) =>
         guesses.Check(address, player, () => key != 0 && Find(KeyOf, player) is long known && known == key);

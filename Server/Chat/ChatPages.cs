@@ -32,7 +32,7 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
         sessions.Check(request, player, key);
         return RecordJson.Write(new
         {
-            server_dns = ServerAddress.NameOf(request.HttpContext.Connection.LocalIpAddress!),
+            server_dns = ServerAddress.FoundBy(request),
             server_port = port(),
             game_server_id = 1,
             login_key = key,

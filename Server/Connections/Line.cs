@@ -36,8 +36,15 @@ sealed class Line : IDisposable
 
     public IPAddress Address => ((IPEndPoint)connection.RemoteEndPoint!).Address;
 
-    /// <summary>Where the game has found the server.</summary>
+    /// <summary>Where the connection ends.</summary>
     public IPEndPoint Here => (IPEndPoint)connection.LocalEndPoint!;
+
+    /// <summary>Where the game finds the server again. Until it has said how it calls it, that is the address by which the server knows itself.</summary>
+    public string Host
+    {
+        get => field ?? ServerAddress.NameOf(Here.Address);
+        set;
+    }
 
     /// <summary>The game has hung up.</summary>
     public CancellationToken Closed => connection.ConnectionClosed;

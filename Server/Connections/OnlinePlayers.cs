@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 
 namespace Plumefrolic.Server;
 
@@ -10,12 +11,16 @@ sealed class OnlinePlayers : IDisposable
 
     static readonly TimeSpan BetweenChecks = TimeSpan.FromSeconds(1);
 
+    /// <summary>Messages have no room for more.</summary>
+    const int LongestHost = 40;
+
     readonly TimeProvider clock;
     readonly ConcurrentDictionary<long, Player> players = [];
     readonly ConcurrentDictionary<long, long> left = [];
     readonly ConcurrentDictionary<long, Paces> paces = [];
     readonly ConcurrentDictionary<long, DateTime> seen = [];
     readonly ConcurrentDictionary<Line, Player> lines = [];
+    readonly ConcurrentDictionary<long, string> hosts = [];
     readonly ITimer checking;
 
     public OnlinePlayers(TimeProvider clock)
@@ -58,6 +63,15 @@ sealed class OnlinePlayers : IDisposable
     {
         (player.Key, player.Paces) = (key, paces.GetOrAdd(key, _ => new Paces(clock)));
         player.Line!.Know();
+        if (hosts.TryGetValue(key, out string? host)) player.Line.Host = host;
+    }
+
+    /// <summary>Remembers by which name a player's game has found the server, for all that it will be told of ways to others.</summary>
+    public void Note(long key, string host)
+    {
+        if (Encoding.UTF8.GetByteCount(host) > LongestHost) return;
+        hosts[key] = host;
+        Find(key)?.Line?.Host = host;
     }
 
     /// <summary>The place is free when all that ends with the connection has ended: or that might strike whoever comes on the next one.</summary>

@@ -32,7 +32,7 @@ sealed class Channels(Login login, RoundReturns returns)
     {
         Expect(player.Key!.Value, channel);
         var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = channel, port = (ushort)player.Line!.Here.Port };
-        way.domainName.Put(ServerAddress.NameOf(player.Line.Here.Address));
+        way.domainName.Put(player.Line.Host);
         return way;
     }
 

@@ -134,7 +134,7 @@ sealed class Invitations
         {
             friendVexakey = host, multiPlayServPort = (ushort)line.Here.Port, multiPlayRoomIdx = (ushort)room.Index,
         };
-        notice.multiPlayDomainName.Put(ServerAddress.NameOf(line.Here.Address));
+        notice.multiPlayDomainName.Put(line.Host);
         player.Afterwards(() => line.Send(notice));
     }
 }

@@ -93,7 +93,7 @@ sealed partial class Parties
                 Limit(invitation, TimeToCome);
                 (answer.fromVexaKey, answer.channelInfo.partySerial) = (host, party.Serial);
                 answer.needChangeChannel = !channels.IsAt(player, eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE);
-                answer.channelInfo.domainName.Put(ServerAddress.NameOf(player.Line!.Here.Address));
+                answer.channelInfo.domainName.Put(player.Line!.Host);
                 answer.channelInfo.serverPort = (ushort)player.Line.Here.Port;
             }
             else Take(host);

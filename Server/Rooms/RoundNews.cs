@@ -70,7 +70,7 @@ sealed class RoundNews
     static sGAME_NOT_FRIEND_START_MULTI_PLAY Begins(long member, int room, Line line)
     {
         var notice = new sGAME_NOT_FRIEND_START_MULTI_PLAY { friendVexakey = member, multiPlayServPort = (ushort)line.Here.Port, roomIdx = (ushort)room };
-        notice.multiPlayDomainName.Put(ServerAddress.NameOf(line.Here.Address));
+        notice.multiPlayDomainName.Put(line.Host);
         return notice;
     }
 }

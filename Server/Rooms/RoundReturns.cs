@@ -10,7 +10,7 @@ sealed class RoundReturns(Rooms rooms)
         if (rooms.RoomOf(key) is not { } room) return;
         room.Do(() => told.IsAiMultiPlaying = IsMissing(room, key));
         if (!told.IsAiMultiPlaying) return;
-        told.multiPlayDomainName.Put(ServerAddress.NameOf(player.Line!.Here.Address));
+        told.multiPlayDomainName.Put(player.Line!.Host);
         (told.multiPlayServPort, told.multiPlayRoomIdx) = ((ushort)player.Line.Here.Port, (ushort)room.Index);
         told.chType = room.Mode switch
         {

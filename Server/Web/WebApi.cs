@@ -26,9 +26,6 @@ sealed class WebApi(Identities identities, Func<int> gamePort) : IWebPages
     }
 
     /// <summary>A game finds the socket where it has found the web API.</summary>
-    string Channel(HttpContext context)
-    {
-        string here = ServerAddress.NameOf(context.Connection.LocalIpAddress!);
-        return RecordJson.Write(new { chId = "1", domainName = here, port = $"{gamePort()}" });
-    }
+    string Channel(HttpRequest request) =>
+        RecordJson.Write(new { chId = "1", domainName = ServerAddress.FoundBy(request), port = $"{gamePort()}" });
 }

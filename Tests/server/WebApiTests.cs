@@ -24,6 +24,24 @@ public sealed class WebApiTests : ServerTest
     async Task<JsonNode> Post(string path, object body) =>
         (await (await http.PostAsJsonAsync(path, body)).Content.ReadFromJsonAsync<JsonNode>())!;
 
+    /// <summary>Behind a router, the server knows itself by an address that friends outside can't reach.</summary>
+    [Fact]
+    public async Task Games_are_led_everywhere_by_the_name_under_which_they_have_found_the_server()
+    {
+        const string Name = "larks.example";
+        TestClient player = await Come(1, "Larks");
+        http.DefaultRequestHeaders.Host = $"{Name}:10003";
+        Assert.Equal(Name, (string)(await Get("getCh"))["domainName"]!);
+        Assert.Equal(Name, (string)(await Post("chatServerInfo/1", new { securityKey = player.SecurityKey }))["server_dns"]!);
+        for (int move = 0; move < 2; move++)
+        {
+            var way = await player.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.FRIENDLY_MODE });
+            Assert.Equal(Name, way.domainName.Text());
+            await player.Connect();
+            await player.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = 1, securityKey = player.SecurityKey });
+        }
+    }
+
     [Fact]
     public async Task Rounds_add_up_in_the_records_that_everybody_can_read()
     {
