@@ -91,6 +91,18 @@ public sealed class ProfileWindowTests : ConnectedLobby
         Assert.Equal(("Team experience: 40 of 160", 0.25f), (own.m_curExpTxt.text, own.m_ImgExpPercentageImg.Value));
     }
 
+    /// <summary>"45%" stood above a lead of "5.0".</summary>
+    [Fact]
+    public void A_lead_is_written_like_the_figure_that_it_is_in()
+    {
+        var other = new ProfileView(7, "Orla");
+        other.Records.courseDic[1] = new COURSE_RECORD { playholeCnt = 20, TshotCnt = 20, fairwayCnt = 9 };
+        other.OwnCourses[1] = new COURSE_RECORD { playholeCnt = 20, TshotCnt = 20, fairwayCnt = 10 };
+        UI_ProfileCourseInfo page = ((UI_ProfilePopup)Windows.ShowProfile(other)!).m_coursePanel;
+        page.Init(other);
+        Assert.Equal(("45%", "▲ 5"), (page.m_FairwayPercentageTxt.Content, page.Object.Get<UI_ProfileComparison>()!.m_Compare[1].text));
+    }
+
     [Fact]
     public void A_match_that_ended_even_was_not_lost()
     {

@@ -13,7 +13,7 @@ public sealed class UI_ProfileCourseInfo : Component
     public Lettering m_PuttingSuccessAverageTxt;
     public UIRect m_Rows;
 
-    static readonly string[] Formats = ["N2", "N1", "N1", "N2", "N2"];
+    static readonly string[] Formats = ["0.##", "0.#", "0.#", "0.##", "0.##"];
 
     ProfileView view;
 
