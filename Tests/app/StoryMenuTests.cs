@@ -56,6 +56,18 @@ public sealed class StoryMenuTests : IDisposable
         Assert.Equal((true, true), (IsTold, Windows.CurrentMenuBase is UI_GameMode));
     }
 
+    /// <summary>It stood there until its time was up, as if nobody had touched the button.</summary>
+    [Fact]
+    public void Whoever_skips_a_chapter_skips_its_name_too()
+    {
+        EnterStory();
+        pilot.Tap("OnClickPlay");
+        pilot.Until("the chapter's name is shown", static () => Windows.GetPopup<UI_InstanceBg>() is { IsEntered: true }, 20f);
+        pilot.Tap("OnClickSkip");
+        pilot.Seconds(1f);
+        Assert.False(IsTold);
+    }
+
     /// <summary>The program has forgotten which scenes it has shown. Those of the first tee would drive a ball from the green.</summary>
     [Fact]
     public void A_chapter_that_is_taken_up_in_mid_hole_doesnt_go_back_to_the_first_tee()

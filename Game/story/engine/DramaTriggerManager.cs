@@ -112,13 +112,15 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>The scene is over, and with it whatever it still shows.</summary>
     public void EndCinematic()
     {
-        UIWindowManager.Instance?.GetPopup<UI_InstanceBg>()?.OnClose();
+        CloseCaption();
         if (triggerState == TriggerState.Cinematic_Cartoon) cartoons.OnSkip();
         if (triggerState == TriggerState.Cinematic_MovieFilePlay) MoviePlayerManager.Instance?.OnSkip();
         if (triggerState != TriggerState.Cinematic_Movie) return;
         CinematicCameraManager.Instance?.EndAnimationDirty();
         OnEndCinematic();
     }
+
+    static void CloseCaption() => UIWindowManager.Instance?.GetPopup<UI_InstanceBg>()?.OnClose();
 
     /// <summary>The scene belongs to an act: its chapter stands above.</summary>
     public void UpdateTalkUI(Act act)
@@ -160,7 +162,11 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>Ends the pictures that are shown, or else the talk up to the next ones.</summary>
     public void OnSkip()
     {
-        if (triggerState == TriggerState.Talk) engine.IsSkip = true;
+        if (triggerState == TriggerState.Talk)
+        {
+            engine.IsSkip = true;
+            CloseCaption(); // the talk waits for its end
+        }
         else if (triggerState == TriggerState.Cinematic_Movie) CinematicCameraManager.Instance?.OnSkip(); // its present picture is seen to the end
         else EndCinematic();
     }
