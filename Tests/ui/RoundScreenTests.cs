@@ -463,6 +463,16 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
+    public void A_putt_loses_nothing_to_its_lie()
+    {
+        LayBall(150f);
+        Assert.True(Hud.UiShotButton!.m_sDistRangeLabel.Object.Active);
+        LayBall(5f);
+        Assert.True(Golfer.IsPutting());
+        Assert.False(Hud.UiShotButton.m_sDistRangeLabel.Object.Active);
+    }
+
+    [Fact]
     public void Only_where_play_goes_on_a_lost_ball_says_where()
     {
         CStage stage = CTerrain.Instance.mCurStage;

@@ -52,6 +52,7 @@ public sealed class UIShotButton : UIGameBase
         SetShotCount(golfer.GetHoleShotCount());
         SetDistRange(MathF.Min(gauge.GetMinDistPercent(eIMPACT_ZONE.NICE), 100f), MathF.Min(gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT), 100f));
         SetTerrainType(gauge.GetGaugeTerrainType());
+        m_sDistRangeLabel.Object.Active &= !golfer.IsPutting(); // a putt rolls as far as it is aimed
         m_sWatching.Active = !golfer.m_bMyPlayer;
     }
 
