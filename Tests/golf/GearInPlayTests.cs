@@ -100,17 +100,21 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal([found], Q4.GAME.SingleRoundingSave.Instance.Loaded!.mMyInfo.mSpecialSkills);
     }
 
-    [Fact]
-    public void A_hole_that_goes_on_after_a_break_tries_its_luck_once()
+    /// <summary>Who carries two skills could else leave and come back for the second.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_hole_that_goes_on_after_a_break_tries_its_luck_once(bool hasTriedBefore)
     {
         const int Larkwing = 410101;
         AbilityData luck = ItemManager.Instance.GetGearSetAbilityData(330080101)!;
         luck.value = 100f;
         luck.m_eConditionList.Clear(); // it helps at every stroke
         luck.m_eEffectList.Add(eABILITY_EFFECT.ADDFIELDITEMSLOT);
+        if (hasTriedBefore) Wear(Larkwing, 3);
         Swing();
         WaitForRest();
-        Wear(Larkwing, 3);
+        if (!hasTriedBefore) Wear(Larkwing, 3);
         Golfer.ContinueHole(null);
         Golfer.SetState(pv.PLAYERSTATE.PS_INIT);
         Pilot.Until("the next stroke is aimed", static () => Golfer is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && !golfer.IsContinue());

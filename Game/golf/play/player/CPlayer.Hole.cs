@@ -18,6 +18,9 @@ public partial class CPlayer
     /// <summary>The shot whose ball was still on its way, and its wind.</summary>
     (SHOT_INFO1 Shot, ShotWind Wind)? interruptedShot;
 
+    /// <summary>The stroke of the hole at which the round goes on, if the golfer may hold already what luck has brought for it.</summary>
+    int? luckyStroke;
+
     /// <summary>Runs when the golfer begins to aim.</summary>
     public Action<CPlayer>? AimStartCallback { get; set; }
 
@@ -41,7 +44,7 @@ public partial class CPlayer
         SetPosition(kCurPos);
         m_sBallPrevPosition = kPrevPos;
         (Result, teeShots) = (ShotResult.None, new TeeShots());
-        (m_PrevTurnRemainTime, m_nGetBlackHoleFailShotCount) = (0f, 0);
+        (m_PrevTurnRemainTime, m_nGetBlackHoleFailShotCount, luckyStroke) = (0f, 0, null);
         Reset();
         m_sBackWing?.Show(false); // it spreads anew on every tee
         SetState(PLAYERSTATE.PS_INIT);
@@ -59,6 +62,7 @@ public partial class CPlayer
         interruptedShot = lastShot;
         teeShots = TeeShots.Of(Room.m_tMyPlayer.mRoundingRecords.mRecords.ShotRecordsList,
             Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.mRoundingRecords.mRecords.ShotRecordsList));
+        if (interruptedShot is null && Room.m_tMyPlayer.GetSpecialSkillHaveCount() > 0) luckyStroke = GetHoleShotCount();
         InitContinue(interruptedShot is not null || !IsFirstShot());
     }
 
@@ -169,16 +173,21 @@ public partial class CPlayer
         CTerrain.HideHelpObject(GetHoleShotCount());
         ChangeWindByRule(GetHoleShotCount()); // some abilities wait for wind, others for still air
         Reset();
-        int held = participant.GetSpecialSkillHaveCount();
-        TakeSkillByRule(holeBegins: false);
-        TakeSkillByLuck();
-        if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > held) Q4.GAME.SingleRoundingSave.Instance.Save(immediate: true); // luck wouldn't bring it again after a break
+        if (GetHoleShotCount() != luckyStroke) TakeSkillsOfStroke(participant);
         if (Room.IsNearPinGame) NearPin.LendSkill(this);
         StartTurn();
         UseAgain(early);
         ChooseAgain();
         if (m_bMyPlayer) Room.CurGameRule?.GameContinueSpendItemProcessing();
         if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();
+    }
+
+    void TakeSkillsOfStroke(NetPlayer participant)
+    {
+        int held = participant.GetSpecialSkillHaveCount();
+        TakeSkillByRule(holeBegins: false);
+        TakeSkillByLuck();
+        if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > held) Q4.GAME.SingleRoundingSave.Instance.Save(immediate: true); // luck wouldn't bring it again after a break
     }
 
     /// <summary>A stroke that may decide a match's hole is worth a word.</summary>
