@@ -39,6 +39,22 @@ public sealed class UnpluggedTests : IDisposable
         pilot.Until("the game goes on", () => !box.IsActive);
     }
 
+    /// <summary>A line that breaks for good leads him away from the box.</summary>
+    [Fact]
+    public void Who_is_led_to_the_login_while_it_looks_can_press_its_buttons()
+    {
+        Unplug();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowNetworkCheckPopup();
+        pilot.Seconds(0.5f);
+        windows.TouchBackButtonClose(isBackButton: true);
+        pilot.Seconds(1f);
+        Assert.True(UIManager.Instance!.IsUITouchBlock);
+        windows.CloseBoxes();
+        pilot.Seconds(1f);
+        Assert.False(UIManager.Instance.IsUITouchBlock);
+    }
+
     [Theory]
     [InlineData("localhost")]
     [InlineData("127.0.0.1")]
