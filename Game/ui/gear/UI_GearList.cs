@@ -12,6 +12,8 @@ public sealed class UI_GearList : Component
     public Q4Text m_TextInventoryCnt;
     public SceneObject m_BtnExtendInventory;
     public SceneObject m_Room;
+    public SceneObject m_RoomForGear;
+    public SceneObject m_RoomForCards;
     public Q4Button m_BtnSell;
     public Color m_Enough;
     public Color m_Full;
@@ -67,7 +69,8 @@ public sealed class UI_GearList : Component
         m_Room.Active = CurrentTabType != ITEM_TYPE.USE;
         m_TextInventoryCnt.text = $"{owned} / {room}";
         m_TextInventoryCnt.Color = owned < room ? m_Enough : m_Full;
-        m_BtnExtendInventory.Active = IsGear(CurrentTabType);
+        m_BtnExtendInventory.Active = m_RoomForGear.Active = IsGear(CurrentTabType);
+        m_RoomForCards.Active = CurrentTabType == ITEM_TYPE.SKILL_CARD;
     }
 
     public void OnClickSort()
