@@ -226,6 +226,7 @@ public sealed class SkillFlightTests : BallTest
     [InlineData(COURSE.BLUELAGOON, SKILL.COUNT, 5, 25)]
     [InlineData(COURSE.LIONHILL, SKILL.COUNT, 0, 60)]
     [InlineData(COURSE.SKYCASTLE, SKILL.ROCKETSHOT, 5, 25)]
+    [InlineData(COURSE.SKYCASTLE, SKILL.BUBBLESHOT, 5, 25)]
     [InlineData(COURSE.LIONHILL, SKILL.ROCKETSHOT, 0, 60)]
     public void A_course_takes_the_ball_over(COURSE course, SKILL skill, float least, float most)
     {
@@ -265,7 +266,7 @@ public sealed class SkillFlightTests : BallTest
             CTerrain.Instance.SetCourseSkillSetting(setting);
             Shown.SetPosition(OnGround(20f), false);
             Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup, skill);
-            if (setting == 0) place.Transform.Position = Shown.m_sBallPosRecord[200];
+            if (setting == 0) place.Transform.Position = Shown.m_sBubblePosition = Shown.m_sBallPosRecord[200];
         }
         return cup;
     }
