@@ -94,11 +94,19 @@ public sealed class UIControlTests : UITest
     [Fact]
     public void Whoever_turns_to_another_program_with_the_button_held_has_clicked_nothing()
     {
-        Clickable("button", 100, 100, 200, 100);
+        Ear ear = Clickable("button", 100, 100, 200, 100).Add<Ear>();
         CancelTap(150, 150);
-        Assert.Equal(0, clicks);
+        Assert.Equal((0, false), (clicks, ear.WasMeant));
         Tap(150, 150);
-        Assert.Equal(1, clicks);
+        Assert.Equal((1, true), (clicks, ear.WasMeant));
+    }
+
+    /// <summary>Hears when the button is let go, as what is held for longer than a click does.</summary>
+    sealed class Ear : Component, IPointerUp
+    {
+        public bool? WasMeant { get; private set; }
+
+        public void OnPointerUp(PointerEvent pointer) => WasMeant = pointer.Clickable;
     }
 
     [Fact]

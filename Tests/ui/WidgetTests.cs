@@ -158,6 +158,18 @@ public sealed class WidgetTests : WidgetTest
         Assert.Equal(80f * UISpace.Scale, spread, 1f);
     }
 
+    /// <summary>Others hear of an aim when it is let go.</summary>
+    [Fact]
+    public void A_view_that_is_held_when_another_window_comes_to_the_front_is_let_go()
+    {
+        UIManager touches = UIManager.Instance!;
+        int releases = 0;
+        touches.TouchOnUpCallback += () => releases++;
+        touches.TouchOnClickCallback += _ => clicks++;
+        CancelTap(500, 300);
+        Assert.Equal((1, 0), (releases, clicks));
+    }
+
     [Fact]
     public void A_double_click_on_what_goes_away_never_reaches_what_lies_behind()
     {

@@ -150,7 +150,8 @@ public static class Pointers
     {
         Down.Remove(pointer);
         SceneObject? pressed = pointer.Pressed;
-        bool click = proper && pointer.Clickable && pressed != null
+        pointer.Clickable &= proper; // what hears of the release must know it, too
+        bool click = pointer.Clickable && pressed != null
             && ReferenceEquals(Above<IPointerClick>(pointer.Target), Above<IPointerClick>(pressed));
         ReleasePress(pointer);
         if (click && Above<IPointerClick>(pressed) is { } clicked)

@@ -153,7 +153,8 @@ public sealed partial class UIManager
             if (!CheckInputBlockType(eInputBlockType.press)) TouchOnPressingCallback?.Invoke(place);
             Drag(place);
         }
-        if (touches.Count <= 2 && first.Phase == TouchPhase.Ended && (touches.Count == 1 || touches[1].Phase == TouchPhase.Ended))
+        if (first.Phase == TouchPhase.Cancelled) ForceTouchRelease();
+        else if (touches.Count <= 2 && first.Phase == TouchPhase.Ended && (touches.Count == 1 || touches[1].Phase == TouchPhase.Ended))
             Release(place);
     }
 
