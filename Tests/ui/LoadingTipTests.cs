@@ -35,4 +35,22 @@ public sealed class LoadingTipTests : WidgetTest
         var tip = new TipData { levelMin = 5, levelMax = 10, leader_char = eCHAR_TYPE.D02, contents = contents };
         Assert.Equal(fits, tip.Fits(state, level, leader, static mode => mode == eLOADING_CONTENTS.TRAINING_MODE));
     }
+
+    [Fact]
+    public void What_any_line_of_gear_gives_stays_on_its_tip()
+    {
+        DataLoadManager.Instance.LoadData();
+        var tip = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_TIP_GEAR")!.Make(Main).Get<UILoadingContentsTipGear>()!;
+        GearSetItemData[] lines = [.. Enum.GetValues<eITEM_RANK>().SelectMany(ItemManager.Instance.GetGearSetItemDatas)];
+        Assert.NotEmpty(lines);
+        foreach (GearSetItemData line in lines)
+        {
+            tip.Init(new LoadingTipPrefab { gear_set_id = line.idx });
+            foreach (Q4Text text in new[] { tip.m_set1Text, tip.m_set2Text })
+            {
+                float belowLast = text.ShownSize * (text.LineHeight - 1f);
+                Assert.True(text.HeightAt(text.ShownSize) - belowLast <= text.Rect.Size.Y + 1f, text.text);
+            }
+        }
+    }
 }
