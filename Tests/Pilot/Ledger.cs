@@ -30,6 +30,16 @@ public static class Ledger
         pilot.Wait("the server tells all", () => told);
     }
 
+    /// <summary>The same once all has come that the server has said until now: on a busy machine its notices take a while.</summary>
+    public static string TellAllHeard(GamePilot pilot)
+    {
+        bool heard = false;
+        CNetwork.Instance.GAME_REQ_SERVER_TIME().Await(() => heard = true);
+        pilot.Wait("the server has been heard", () => heard && !CNetwork.Instance.mSeqProcess.IsWait);
+        pilot.Step(2);
+        return TellAll();
+    }
+
     /// <summary>Purse, piles, what is worn by whom, caddies and letters, as the game knows them.</summary>
     public static string TellAll()
     {

@@ -56,7 +56,7 @@ sealed class LittleShops : Scenario
             popup.OnClose();
             pilot.Seconds(0.8f);
         }
-        string bought = Ledger.TellAll();
+        string bought = Ledger.TellAllHeard(pilot);
         Ledger.AskAnew(pilot);
         Ledger.Compare(bought, $"{offer.m_itemID}");
     }

@@ -65,8 +65,10 @@ sealed class ShedWares : Scenario
         pilot.Tap("OnClickMake");
         pilot.Until($"{recipe.id} is made", () => Ledger.TellAll() != before && !Shed.m_MaterialPanel.Object.Active);
         pilot.Seconds(2.5f);
-        if (Windows.GetPopup<UIPopupSelectGearBox>() is { } choice)
+        if (recipe.resultType == eITEM_TYPE.SELECT_PACKAGE)
         {
+            pilot.Wait("there is a choice", static () => Windows.GetPopup<UIPopupSelectGearBox>() is not null);
+            var choice = Windows.GetPopup<UIPopupSelectGearBox>()!;
             choice.Object.GetAllBelow<UIGoodsCard>()[0].OnClickCard();
             pilot.Step(2);
             choice.OnClickReceive();
@@ -79,7 +81,7 @@ sealed class ShedWares : Scenario
             popup.OnClose();
             pilot.Seconds(0.8f);
         }
-        string made = Ledger.TellAll();
+        string made = Ledger.TellAllHeard(pilot);
         Ledger.AskAnew(pilot);
         Ledger.Compare(made, $"{recipe.id}");
     }

@@ -172,7 +172,7 @@ sealed class ShopVisit : Scenario
         pilot.Until($"{picture} is bought", () => Ledger.TellAll() != before);
         pilot.Seconds(0.8f);
         pilot.Picture($"{picture}-bought");
-        string bought = Ledger.TellAll();
+        string bought = Ledger.TellAllHeard(pilot);
         Close(pilot, picture);
         Ledger.AskAnew(pilot);
         Ledger.Compare(bought, picture);
