@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using AssetBundles;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -94,6 +95,17 @@ public sealed class TourMenuTests : IDisposable
         UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_courseSelect.OnClickFinish();
         AssetBundleManager.Await([]);
         Assert.True(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay());
+    }
+
+    [Fact]
+    public void Thousands_of_points_look_alike_wherever_teams_are_compared()
+    {
+        EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
+        UIWindowManager.Instance!.GetMenu<UITeamMatchMain>()!.OnClickGradeInfo();
+        pilot.Until("the grades are shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchGradeInfo>() is not null);
+        string[] shown = [.. UIManager.Instance!.Object.GetAllBelow<Q4Text>().Select(static text => text.text)];
+        Assert.Contains(shown, static text => text.Contains("1,000"));
+        Assert.DoesNotContain(shown, static text => Regex.IsMatch(text, "[0-9]{4}"));
     }
 
     void EnterTeamMatches(string what, Func<bool> isSo)

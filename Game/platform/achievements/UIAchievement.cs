@@ -13,7 +13,7 @@ public sealed class UIAchievement : Component
     {
         (m_Name.text, m_Text.text) = (achievement.Name, achievement.Description);
         m_Progress.SetQuietly(steps / (float)achievement.completeCount);
-        m_Steps.text = $"{steps}/{achievement.completeCount}";
+        m_Steps.text = $"{steps:N0}/{achievement.completeCount:N0}";
         m_Won.Active = steps >= achievement.completeCount;
     }
 }

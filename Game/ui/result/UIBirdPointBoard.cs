@@ -63,8 +63,8 @@ public sealed class UIBirdPointBoard : Component
 
     static string TotalWith(int bonus, float total)
     {
-        string sum = total.ToString(CultureInfo.InvariantCulture);
-        return bonus > 0 ? $"{sum} (+{bonus})" : sum;
+        string sum = total.ToString("#,0.##", CultureInfo.InvariantCulture);
+        return bonus > 0 ? $"{sum} (+{bonus:N0})" : sum;
     }
 
     int ShowCounts(RoundingRecord round, CStage stage)

@@ -36,7 +36,7 @@ public sealed class UIScoreBoard : Component
         m_HoleNo.WriteHoles(stage, holes);
         m_ParNo.WritePars(stage, holes);
         ShowPlayers(holes);
-        m_PointTotal.Content = $"{Shown.mRoundingRecords.HoleBirdPoint}";
+        m_PointTotal.Content = $"{Shown.mRoundingRecords.HoleBirdPoint:#,0.##}";
         IReadOnlyList<Record> played = Room.HolesOf(Shown);
         ShowCurrentHole(played.Count, holes);
         ScoreCardTotals totals = ScoreCardTotals.Of(played);

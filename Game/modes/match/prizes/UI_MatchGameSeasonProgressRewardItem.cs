@@ -54,8 +54,8 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
         bool isLast = step == Matches.GetAllMatchGradeRewardData()[^1];
         m_Cursor.Object.Active = own.ladderPoint > (before?.ladderPoint ?? -1) && (own.ladderPoint <= step.ladderPoint || isLast);
         m_Cursor.Shift = new Vector2(Rect.Size.X * Math.Max(m_Now.Value, before is null ? Edge : 0f), 0f);
-        m_CursorPoints.text = $"{own.ladderPoint}";
-        m_Points.text = $"{step.ladderPoint}";
+        m_CursorPoints.text = $"{own.ladderPoint:N0}";
+        m_Points.text = $"{step.ladderPoint:N0}";
     }
 
     void ShowPrize()

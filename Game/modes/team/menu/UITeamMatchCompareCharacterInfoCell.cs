@@ -43,7 +43,7 @@ public sealed class UITeamMatchCompareCharacterInfoCell : Component
         UIUtil.ShowGolferIcon(golfer, characterImage);
         nameText.TextKey = Golfers.GetSlotInfo(golfer)?.name ?? "";
         levelText.text = CTextData.GetTextFormat("TEAM_GOLFER_LEVEL", level);
-        overallText.Content = $"{Overall}";
+        overallText.Content = $"{Overall:N0}";
         for (int i = 0; i < stats.Length; i++) m_statText[i].text = $"{stats[i]}";
         radialChart.Show(stats);
     }

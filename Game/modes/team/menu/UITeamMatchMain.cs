@@ -85,7 +85,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     {
         TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
         TeamGradeIcon.Show(TeamMatches.GetMyTeamMatchGradeInfo(), m_myPlayerGradeIcon);
-        m_myPlayerLPText.text = $"{season.ladderPoint}";
+        m_myPlayerLPText.text = $"{season.ladderPoint:N0}";
         m_myPlayerRankText.text = season.rank == 0 ? CTextData.GetText("TEAM_NO_PLACE") : CTextData.GetTextFormat("TOUR_RANK2", season.rank);
         m_myPlayerOVRText.Content = CUtil.GetMoneyCommaString(Golfers.GetPlayerOverall());
         RefreshTicket();

@@ -11,6 +11,6 @@ public sealed class UITeamMatchMark : Component
     {
         m_Present.Active = point.HasReward && point.id > received;
         m_Taken.Active = point.id <= received;
-        m_Points.text = $"{point.ladderPoint}";
+        m_Points.text = $"{point.ladderPoint:N0}";
     }
 }

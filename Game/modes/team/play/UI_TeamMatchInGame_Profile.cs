@@ -12,7 +12,7 @@ public sealed class UI_TeamMatchInGame_Profile : Component
     {
         m_NameText.text = userinfo.userName;
         m_ProfileImg.Show(userinfo.vexaKey, userinfo.firstCharacter);
-        m_Point?.text = CTextData.GetTextFormat("TEAM_POINTS", CUtil.GetMoneyCommaString(userinfo.ladderPoint));
+        m_Point?.text = CTextData.GetTextFormat("TEAM_POINTS", userinfo.ladderPoint);
         TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(userinfo), m_GradeImg);
     }
 }

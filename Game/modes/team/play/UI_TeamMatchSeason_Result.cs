@@ -15,7 +15,7 @@ public sealed class UI_TeamMatchSeason_Result : UIPopupBase
         m_OpenSound = "SE_UI_TeamRanking_popup01";
         base.OnEnter(metadata);
         TEAMRANKING_INFO season = metadata.Get("SEASON", new TEAMRANKING_INFO());
-        m_ladderPoint.text = CTextData.GetTextFormat("TEAM_POINTS", CUtil.GetMoneyCommaString(season.beforeLadderPoint));
+        m_ladderPoint.text = CTextData.GetTextFormat("TEAM_POINTS", season.beforeLadderPoint);
         m_Rank.text = CTextData.GetTextFormat("TEAM_RANKING_026", season.beforeRank);
         if (TeamMatches.GetTeamMatchGradeInfoByLP(season.beforeLadderPoint, season.beforeRank) is { } grade)
         {

@@ -19,7 +19,7 @@ public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_
         UIUtil.ShowGolferIcon(ranked.userClubScore.userScoreInfo.charType, m_Face);
         m_Name.text = entry.teamName.Text() is { Length: > 0 } name ? name : CTextData.GetText("ROOM_SOMEBODY"); // who has begun anew has no name yet
         m_Score.Content = CUtil.GetParText(ranked.userClubScore.userScoreInfo.score);
-        m_BirdPoints.text = $"{ranked.userClubScore.userScoreInfo.birdPoint}";
+        m_BirdPoints.text = $"{ranked.userClubScore.userScoreInfo.birdPoint:N0}";
         m_Points.text = $"+{ranked.rankPoint}";
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Plumefrolic;
 
 /// <summary>The bird points of the round and the boxes found on the way, in rounds that are about them.</summary>
@@ -41,7 +39,7 @@ public sealed class UIBirdPoint : UIGameBase
     {
         if (birdPointValue == lastBirdPointValue) return;
         lastBirdPointValue = birdPointValue;
-        textBirdPoint.Content = birdPointValue.ToString(CultureInfo.InvariantCulture);
+        textBirdPoint.Content = $"{birdPointValue:N0}";
         animationBirdPoint.Play("BADGE_OPEN");
     }
 }

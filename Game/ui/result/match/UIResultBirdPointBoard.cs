@@ -42,7 +42,7 @@ public sealed class UIResultBirdPointBoard : Component
             rows[i].Init(points.Lines[i]);
             rows[i].Object.Active = true;
             total += points.Lines[i].Points;
-            m_BirdPointTotalText.Content = $"{(int)total}";
+            m_BirdPointTotalText.Content = $"{(int)total:N0}";
             if (skips && i + 1 < rows.Count) continue; // the last one leads the list to its end, whoever watches
             yield return Wait.Seconds(BetweenRows);
             m_List.Offset = m_List.Range;

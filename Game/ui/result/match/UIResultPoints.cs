@@ -46,7 +46,7 @@ public sealed class UIResultPoints : Component
 
     void Write(int current, int left)
     {
-        m_rankPointCurrentText.Content = $"{current}";
+        m_rankPointCurrentText.Content = $"{current:N0}";
         m_rankPointPlusText.text = left == 0 ? "" : left > 0 ? $"+{left}" : $"{left}";
     }
 }
