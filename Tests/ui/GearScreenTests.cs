@@ -128,6 +128,19 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(eCHAR_TYPE.D02, bag.m_CharSelector.Golfer);
     }
 
+    /// <summary>Fitted gear is nearly always worn. Nobody shall look for a lock on it.</summary>
+    [Theory]
+    [InlineData(eTICKET_TYPE.GEAR_FITTING_RESET, "You have no unlocked piece for this ticket that nobody wears.")]
+    [InlineData(eTICKET_TYPE.GEAR_FITTING_INIT, "You have no unlocked piece for this ticket.")]
+    public void A_ticket_that_finds_no_gear_says_what_it_looks_for(eTICKET_TYPE ticket, string none)
+    {
+        Windows.ShowPopupGearReset(ticket);
+        Run(0.1f);
+        Windows.GetPopup<UI_GearReset>()!.OnClickGearSelect();
+        Run(0.1f);
+        Assert.Equal(none, Windows.GetPopup<UI_GearSelect>()!.EmptyMatGear.text);
+    }
+
     /// <summary>Whoever looks into a golfer's bag wants to know what a piece would do for him, not for the leader.</summary>
     [Fact]
     public void A_closer_look_compares_gear_with_that_of_the_golfer_whose_bag_is_open()

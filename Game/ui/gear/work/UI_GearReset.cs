@@ -52,7 +52,8 @@ public sealed class UI_GearReset : UIPopupBase
     }
 
     public void OnClickGearSelect() => UIWindowManager.Instance?.ShowGearSelect(
-        new GearChoice("GEAR_RESET_PICK", "GEAR_RESET_NONE", Bag.GetResetGearList(m_TicketType), chosen =>
+        new GearChoice("GEAR_RESET_PICK", m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET ? "GEAR_RESET_NONE_FREE" : "GEAR_RESET_NONE",
+            Bag.GetResetGearList(m_TicketType), chosen =>
         {
             gear = chosen.server_idx;
             Refresh();
