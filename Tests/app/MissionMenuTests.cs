@@ -77,6 +77,37 @@ public sealed class MissionMenuTests : ConnectedLobby
         Assert.True(prize.IsEntered);
     }
 
+    /// <summary>The server draws from the box first: who asked again after its refusal got what isn't gear.</summary>
+    [Fact]
+    public void Whoever_has_no_room_for_a_promised_box_is_shown_the_way_to_the_bag()
+    {
+        LoginData.Instance.teamName = "Larks";
+        for (int i = 0; i < ItemManager.Instance.GearSlotCount; i++)
+            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410021, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        IsTold(static () => CNetwork.Instance.ClaimMission(new CChallengeMissionInfo { List = eMISSION_LIST.CARE, rewardType = eITEM_TYPE.LUCKYBOX, rewardID = 490002, rewardValue = 1 }));
+
+        StartQuestManager journey = StartQuestManager.Instance;
+        journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_DICE;
+        journey.CurrentDiceMissionInfo = new DICE_MISSION_CLIENT_INFO { round = 1, board = 28, missionId = 20, missionCount = 2 };
+        windows.RunMenuChange(new MenuChange(eMENU_MODE.START_QUEST));
+        pilot.Until("the journey is there", () => windows.GetMenu<UI_StartQuest>() is not null);
+        pilot.Seconds(1f);
+        IsTold(() => windows.GetMenu<UI_StartQuest>()!.m_MissionPanel.OnClickRewardReceive());
+
+        journey.SetBingo(new BINGO_MISSION_FULL_INFO { bingoInfo = new BINGO_INFO { stageID = 1, rouletteRound = 4 } });
+        IsTold(static () => UI_StartQuestBingoRewardBoard.Claim(9));
+
+        void IsTold(Action claim)
+        {
+            claim();
+            Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
+            pilot.Until("the player is told why", () => windows.GetPopup<UIMessageBoxOK>() is not null);
+            windows.GetPopup<UIMessageBoxOK>()!.OnClose();
+            pilot.Until("he has read it", () => windows.GetPopup<UIMessageBoxOK>() is null);
+        }
+    }
+
     static float BeginOf(UIRect rect) => rect.Point(new Vector3(rect.Bounds.X, 0f, 0f)).X;
 
     static float EndOf(Text text) => text.Rect.Point(new Vector3(text.Rect.Bounds.X + text.PreferredWidth, 0f, 0f)).X;

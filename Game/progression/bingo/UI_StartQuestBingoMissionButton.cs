@@ -51,6 +51,7 @@ public sealed class UI_StartQuestBingoMissionButton : Component
 
     public void OnClickRewardReceive()
     {
+        if (m_MissionInfo is not { } mission || Bag.IsFullWarningByItemIDX(mission.rewardId, mission.rewardType, mission.rewardValue)) return;
         Journey.CurrentBingoMissionId = GetMissionID;
         Network.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID).AskOnce(m_RewardReceiveBtn, Refuse);
     }

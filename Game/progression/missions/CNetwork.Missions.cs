@@ -10,10 +10,12 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_SEASON_MISSION_RESET_SEASON() => Send(new sGAME_REQ_SEASON_MISSION_RESET_SEASON());
 
-    /// <summary>Takes the reward of a mission that is done.</summary>
+    /// <summary>Takes the reward of a mission that is done. Whoever has no room for it is shown the way to the bag.</summary>
     /// <param name="pressed">Stays off until the answer.</param>
     public void ClaimMission(CChallengeMissionInfo mission, Q4Button? pressed = null)
     {
+        if (Bag.IsFullWarningByItemIDX(mission.rewardID, mission.rewardType, mission.rewardValue)
+            || mission.eventRewardOn && Bag.IsFullWarningByItemIDX(mission.eventRewardId, mission.eventRewardType, mission.eventRewardValue)) return;
         int id = mission.ID;
         Claim(pressed, mission.List switch
         {

@@ -33,7 +33,11 @@ public sealed class UI_StartQuestMissionButton : Component
         m_ShortCutBtn.Object.Active = !isDone && mission.shotcutMenu != eMENU_MODE.DEFAULT;
     }
 
-    public void OnClickRewardReceive() => Network.GAME_REQ_DICE_MISSION_REWARD().AskOnce(m_RewardReceiveBtn, SetData);
+    public void OnClickRewardReceive()
+    {
+        if (!Bag.IsFullWarningByItemIDX(m_MissionInfo.rewardId, m_MissionInfo.rewardType, m_MissionInfo.rewardValue))
+            Network.GAME_REQ_DICE_MISSION_REWARD().AskOnce(m_RewardReceiveBtn, SetData);
+    }
 
     public void OnClickShortCut() => Windows.GoToTask(m_MissionInfo.shotcutMenu, m_MissionInfo.tapType);
 }
