@@ -24,7 +24,8 @@ public sealed class AutoPlayOddsTests : GolferTest
         int usual = Perfect(TERRAINGROUP.TG_FAIRWAY, 1800, 150f);
         Assert.True(Perfect(TERRAINGROUP.TG_FAIRWAY, 2600, 150f) > usual * 1.2f);
         Assert.True(Perfect(TERRAINGROUP.TG_FAIRWAY, 1800, 150f, helped: 0.5f) > usual * 1.2f);
-        Assert.True(Perfect(TERRAINGROUP.TG_BUNKER, 1800, 150f) < usual * 0.8f);
+        foreach (TERRAINGROUP poor in (TERRAINGROUP[])[TERRAINGROUP.TG_BUNKER, TERRAINGROUP.TG_SWAMP])
+            Assert.InRange(Perfect(poor, 1800, 150f), 1, usual * 0.8f);
         Assert.True(Count(static () => Odds.IsPuttingHoleIn(1f, Golfer)) > Count(static () => Odds.IsPuttingHoleIn(10f, Golfer)) * 2);
         Assert.True(Odds.GetPowSection(200f) > Odds.GetPowSection(201f), "a bound belongs to the section below it");
     }
