@@ -18,7 +18,7 @@ public sealed class UI_NeedMoney : UIPopupBase
         base.OnEnter(metadata);
         Price price = metadata.Get("price", default(Price));
         money = price.Kind;
-        m_Title.text = CTextData.GetTextFormat("SHOP_NEED_MORE", CUtil.GetMoneyCommaString(price.Count - price.Owned), CUtil.GetItemName(money, price.Id).ToLowerInvariant());
+        m_Title.text = CTextData.GetTextFormat("SHOP_NEED_MORE", CUtil.GetMoneyCommaString(price.Count - price.Owned), CUtil.GetItemName(money, price.Id));
         UIUtil.ShowPicture(money == eITEM_TYPE.GOLD ? "gold-few" : "gems-few", m_Picture);
         foreach (Image icon in m_MoneyIcons) UIUtil.ShowItemIcon(money, price.Id, icon);
         (m_Name.text, m_Price.text, m_Owned.text) = (metadata.Get("name", ""), CUtil.GetMoneyCommaString(price.Count), CUtil.GetMoneyCommaString(price.Owned));
