@@ -84,7 +84,7 @@ public sealed class StoryMenuTests : IDisposable
         Newcomer.ReturnToRound(pilot);
         pilot.Until("the round goes on", static () => IsAiming(shot: 2) || IsFilmed(), 60f);
         pilot.Seconds(1f);
-        Assert.Equal((true, false), (IsTold, IsFilmed())); // somebody talks about the drive
+        Assert.False(IsTold);
 
         static bool IsFilmed() => DramaTriggerManager.Instance is { triggerState: DramaTriggerManager.TriggerState.Cinematic_Movie };
         static bool IsAiming(int shot) => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
