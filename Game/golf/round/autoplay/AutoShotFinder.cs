@@ -48,8 +48,11 @@ sealed class AutoShotFinder(CPlayer golfer)
     /// <summary>Where to aim. The cup, if nothing better was found.</summary>
     public Vector3 Aim { get; private set; }
 
-    /// <summary>One trial a frame.</summary>
-    /// <param name="accepts">Has the last word on a shot that looks good.</param>
+    /// <summary>Whether the last trial's ball was thrown back. Leaves only slow it, and what a course plays with is meant to be met.</summary>
+    public bool IsThrownBack => simulator.m_IsOnlyBoundTreeLeaf is OBJECTTYPE.OT_TREE or OBJECTTYPE.OT_TREEWALL or OBJECTTYPE.OT_ROCK;
+
+    /// <summary>One trial a frame. A shot into a trunk or a wall is the last resort.</summary>
+    /// <param name="accepts">Plays a shot that looks good as the golfer will, and has its word on it.</param>
     public IEnumerator Find(Func<Vector3, bool> accepts)
     {
         Aim = Terrain.GetHolePos();
@@ -70,7 +73,7 @@ sealed class AutoShotFinder(CPlayer golfer)
                     : FarCheck;
                 foreach (object? _ in Try(place, check)) yield return null;
                 bool good = least < check || approach && !bestHitThing && least < float.MaxValue;
-                if (!good || !accepts(best)) continue;
+                if (!good || !accepts(best) || IsThrownBack && !anyLie) continue;
                 Aim = best;
                 yield break;
             }
