@@ -174,11 +174,13 @@ public sealed class GearInPlayTests : GolferTest
         SpendItemData chalk = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!;
         InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = chalk.table_idx, spendCnt = 10 }, isNew: false, isAdd: false);
         LayBall(3f);
-        foreach (bool done in (bool[])[false, true])
+        UISpendItem items = UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!;
+        foreach ((bool done, string price) in ((bool, string)[])[(false, CTextData.GetText("HUD_FREE")), (true, "x9")])
         {
-            UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.UseSpendItem(chalk);
+            items.UseSpendItem(chalk);
             Pilot.Seconds(0.1f);
             Assert.Equal((9, done), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(chalk.table_idx), Golfer.IsSpendItemUse(chalk.type)));
+            Assert.Equal(price, items.m_sItemButtonList.Find(button => button.m_eSpendType == chalk.type)!.m_sItemCount.text);
         }
         Golfer.Reset();
         Assert.False(Golfer.DoUsedPuttingGuide());
