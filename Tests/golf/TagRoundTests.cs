@@ -125,7 +125,7 @@ public sealed class TagRoundTests : IDisposable
         CEngine.Instance!.EndGame();
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
 
-        Assert.True(CEngine.Instance.WatchOwnRound());
+        Assert.True(CEngine.Instance.WatchRound(ReplayDataManager.Instance.LoadFromFile()));
         pilot.Until("the next golfers are shown", static () => UIWindowManager.Instance?.InGame?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true, 60f);
         UIInGame hud = UIWindowManager.Instance!.InGame!;
         (UIRect next, UIRect name) = (hud.GetGameUI<UI_TagTurnInfo>()!.Rect, hud.GetGameUI<UIObserverInfo>()!.mName.Rect);

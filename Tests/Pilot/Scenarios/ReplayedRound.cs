@@ -48,9 +48,11 @@ sealed class ReplayedRound : Scenario
         if (!golfer.IsSkillUse()) throw new PilotFault($"There is no skill on hole {hole}.");
     }
 
+    static bool WatchRound() => CEngine.Instance!.WatchRound(ReplayDataManager.Instance.LoadFromFile());
+
     static TraceWitness Watch(GamePilot pilot, float speed, bool pictures, int jumpTo = 0)
     {
-        if (!CEngine.Instance!.WatchOwnRound()) throw new PilotFault("The round can't be watched.");
+        if (!WatchRound()) throw new PilotFault("The round can't be watched.");
         TraceWitness seen = TraceWitness.Begin();
         pilot.Until("the recorded golfer aims", static () =>
             CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -61,7 +63,7 @@ sealed class ReplayedRound : Scenario
         {
             UIWindowManager.Instance!.InGame!.GetGameUI<UIObserverInfo>()!.OnClickHoleJump(jumpTo);
             seen.Shots.Clear();
-            pilot.Until("the other hole is there", () => CEngine.Instance.m_nRoundingIndex == jumpTo
+            pilot.Until("the other hole is there", () => CEngine.Instance!.m_nRoundingIndex == jumpTo
                 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
             if (Room.ReplayPlayer!.mRoundingRecords.TotalRecordCount != jumpTo - 1)
                 throw new PilotFault("The holes before aren't counted.");
@@ -88,7 +90,7 @@ sealed class ReplayedRound : Scenario
     /// <summary>Nobody has to see it to the end.</summary>
     static void Leave(GamePilot pilot)
     {
-        CEngine.Instance!.WatchOwnRound();
+        WatchRound();
         pilot.Until("the ball flies", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT }, 60f);
         pilot.Tap("PauseButton");
         pilot.Seconds(0.5f);
@@ -115,7 +117,7 @@ sealed class ReplayedRound : Scenario
         byte[] bytes = File.ReadAllBytes(file);
         bytes[bytes.Length / 2] ^= 0x55;
         File.WriteAllBytes(file, bytes);
-        if (CEngine.Instance!.WatchOwnRound()) throw new PilotFault("A damaged recording is shown.");
+        if (WatchRound()) throw new PilotFault("A damaged recording is shown.");
         pilot.Seconds(1f);
         pilot.Picture("damaged");
         if (!GamePilot.IsInLobby) throw new PilotFault("A damaged recording leads out of the lobby.");

@@ -1,21 +1,12 @@
 namespace Plumefrolic;
 
-/// <content>Recorded rounds, the own ones and those of others, can be watched.</content>
+/// <content>Recorded rounds, the own ones and those of others, can be watched from a tour's rank list.</content>
 public sealed partial class CEngine
 {
-    /// <summary>Shows the player's last round.</summary>
-    public bool WatchOwnRound()
-    {
-        ReplayDataManager recordings = Replays;
-        bool exists = recordings.Exists();
-        return WatchRound(recordings.LoadFromFile(), exists ? ReplayInspection.Damaged : ReplayInspection.Missing);
-    }
-
     /// <summary>Shows a round. If it can't be shown, the player is told why, and nothing else changes.</summary>
-    /// <param name="missing">The sentence for no round at all.</param>
-    public bool WatchRound(ReplayRoundData? round, string missing = ReplayInspection.Missing)
+    public bool WatchRound(ReplayRoundData? round)
     {
-        string? fault = round is null ? missing : ReplayInspection.FindFault(round);
+        string? fault = ReplayInspection.FindFault(round);
         if (fault is null && !PrepareStage(round!)) fault = ReplayInspection.CourseGone;
         if (fault is not null)
         {

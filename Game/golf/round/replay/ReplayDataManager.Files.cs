@@ -55,8 +55,6 @@ public sealed partial class ReplayDataManager
 
     public ReplayRoundData? LoadFromFileForAI(int aiIndex) => LoadFromFile(AIFile(aiIndex));
 
-    public bool Exists(string filePath = "") => FileAt(filePath).Exists;
-
     public bool Delete(string filePath = "") => FileAt(filePath).Drop();
 
     /// <summary>The round that they belonged to is over.</summary>
