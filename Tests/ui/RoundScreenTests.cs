@@ -55,6 +55,29 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(MathF.Truncate(earned), Hud.GetGameUI<UIBirdPoint>()!.birdPointValue);
     }
 
+    /// <summary>The cards of two teams, and what the balls of a trick may come to, stand where a golfer's abilities are named elsewhere.</summary>
+    [Theory]
+    [InlineData("UI_NameCardTeam")]
+    [InlineData("UI_NameCardMiniGame")]
+    public void Abilities_are_named_where_nothing_else_stands(string template)
+    {
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
+        UIRect lines = Hud.UiAbilityEffect!.Rect;
+        lines.Object.Active = true;
+        float usual = Edge(lines, upper: true);
+        UINameCardGroupBase cards = CEngine.ShowPrefabUI(Hud.Rect, template, PathData.UI_PREFAB_PATH, setactive: true)!.Get<UINameCardGroupBase>()!;
+        cards.Init();
+        cards.IsActive = true;
+        Hud.CurrentUINameCardGroup = cards;
+        Pilot.Step(3);
+        Assert.True(Edge(lines, upper: true) < Edge(cards.AtRight!, upper: false));
+        cards.Object.Active = false;
+        Pilot.Step(1);
+        Assert.Equal(usual, Edge(lines, upper: true), 1);
+
+        static float Edge(UIRect part, bool upper) => part.Point(new Vector3(0f, upper ? part.Bounds.Top : part.Bounds.Y, 0f)).Y;
+    }
+
     [Theory]
     [InlineData(eGAME_RULE.MATCH, eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH)]
     [InlineData(eGAME_RULE.MATCH, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH)]

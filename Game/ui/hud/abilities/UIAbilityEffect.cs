@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Plumefrolic;
 
@@ -8,6 +9,7 @@ public sealed class UIAbilityEffect : UIGameBase
     const float TIME_LINE_APPEAR = 1.3f;
     const float TIME_LINE_SHOW = 1.5f;
     const float UntilReady = 0.5f;
+    const float Gap = 8f;
 
     /// <summary>The lines are copies of it.</summary>
     public UIAbilityEffectSlot m_sCharacterAbilityObject;
@@ -15,8 +17,23 @@ public sealed class UIAbilityEffect : UIGameBase
     readonly List<UIAbilityEffectSlot> m_sAbilitySlotList = [];
     int m_nAbilityCount;
     Routine? display;
+    float? home;
+
+    /// <summary>What else may stand at the right edge: rules that the player has opened, the cards of two teams, what a trick pays for.</summary>
+    static UIRect? Above => Hud is not { } hud ? null
+        : hud.GetGameUI<UIIngameSpecialRuleInfo>() is { IsActive: true, m_Body.Object.Active: true } rules ? rules.m_Body.Rect
+        : hud.CurrentUINameCardGroup is { IsActive: true } cards ? cards.AtRight : null;
 
     protected override void OnCreated() => m_sCharacterAbilityObject.Object.Active = false;
+
+    /// <summary>The lines come below that, or neither could be read.</summary>
+    protected override void OnLateFrame()
+    {
+        home ??= Rect.AnchoredPosition.Y;
+        float top = Rect.LocalPosition.Y + Rect.Bounds.Top + home.Value - Rect.AnchoredPosition.Y;
+        float free = Above is { } above ? Transform.Parent!.InversePoint(above.Point(new Vector3(0f, above.Bounds.Y, 0f))).Y - Gap : top;
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = home.Value + MathF.Min(free - top, 0f) };
+    }
 
     public void SetInvokeAbilityEffect(INVOKEABILITYTYPE invoketype)
     {

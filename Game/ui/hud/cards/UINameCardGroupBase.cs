@@ -15,6 +15,9 @@ public abstract class UINameCardGroupBase : UIGameBase, IEmoticonStage
 
     public virtual void SetEmoticon(long player, int index) { }
 
+    /// <summary>What of them stands at the right edge of the screen; null for nothing.</summary>
+    public virtual UIRect? AtRight => null;
+
     /// <summary>Where the connection of a player is shown; null where nobody plays from afar.</summary>
     public virtual UIConnectionMarks? MarksOf(long key) => null;
 }

@@ -8,6 +8,8 @@ public sealed class UI_NameCardGroupTeam : UINameCardGroupRanked<UI_NameCardTeam
 
     protected override Transform CardRoot => m_Cards;
 
+    public override UIRect? AtRight => m_Cards.Object.Rect;
+
     protected override void OnChanged()
     {
         base.OnChanged();

@@ -21,6 +21,8 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
     List<float> baseDistance = [];
     SHOT_NUMBER currentShot;
 
+    public override UIRect? AtRight => m_LessonArea.Active ? m_LessonArea.Rect : null;
+
     public override void Init()
     {
         m_LessonArea.Active = Room.IsSingleGameLearningMode;
