@@ -179,6 +179,8 @@ public class ShotCameraTests : GolferTest
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND);
         Pilot.Seconds(0.5f);
         Assert.True(eye.IsPortrait);
+        Vector3 feet = Golfer.Transform.Position;
+        Assert.True(Vector3.Dot(eye.m_sCurPos - feet, Cup - feet) > 0f, "whoever looks after the ball is seen from behind");
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.objRemainDistance.Active);
         WaitForRest();
         Assert.False(eye.IsCeremony);
