@@ -54,10 +54,12 @@ public sealed class CharacterSlotData
         (ITEM_TYPE.GOLF_BALL, m_nDefaultBallType),
     ];
 
+    /// <summary>The key of the special gear that the golfer wears; 0 for none.</summary>
+    public ulong WornSpecialGear => Bag.GetEquipItems(mCharType).Values.FirstOrDefault(key => Bag.GetHaveItem(key).itemInfo is var item
+        && item.sortType == ITEM_SORT_TYPE.SPECIAL && item.IsGear());
+
     /// <summary>The key of the special gear that stands in for a piece of the chosen set; 0 for none.</summary>
-    public ulong SpecialGear_ServerIndex => specialGearGroupId == 0 ? 0 : Bag.GetEquipItems(mCharType).Values
-        .FirstOrDefault(key => Bag.GetHaveItem(key).itemInfo is var item
-            && item.sortType == ITEM_SORT_TYPE.SPECIAL && item.IsGear());
+    public ulong SpecialGear_ServerIndex => specialGearGroupId == 0 ? 0 : WornSpecialGear;
 
     /// <summary>The player's own golfer, by the server's word.</summary>
     public CharacterSlotData Own(CHARACTER_INFO info)

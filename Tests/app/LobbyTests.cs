@@ -391,6 +391,23 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(SandpiperLine, golfer.specialGearGroupId);
     }
 
+    /// <summary>Three pieces of a line need no fourth, but two need a third.</summary>
+    [Fact]
+    public void Special_gear_takes_the_place_of_a_piece_that_is_taken_off()
+    {
+        const int WildfeatherBall = 411027, Sandpiper = 410031, SandpiperLine = 1;
+        Cheat.IsAllowed = true;
+        LogIn();
+        GetGear(WildfeatherBall, Sandpiper, Sandpiper + 1, Sandpiper + 2);
+        pilot.Tap("OnClickGearManage");
+        Until(eMENU_MODE.GEAR);
+        CharacterSlotData golfer = CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01)!;
+        pilot.Touch("WornWOOD", "OnClickEquip", "WornIRON", "OnClickEquip", "WornWEDGE", "OnClickEquip", "WornGOLF_BALL", "OnClickEquip");
+        Assert.Equal(0, golfer.specialGearGroupId);
+        pilot.Touch("WornWOOD", "OnClickRelease");
+        pilot.Until("it has joined the line", () => golfer.specialGearGroupId == SandpiperLine);
+    }
+
     /// <summary>The line of its old rank is none of its own any more.</summary>
     [Fact]
     public void Worn_special_gear_joins_a_line_of_its_next_rank_at_once()

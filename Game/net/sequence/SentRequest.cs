@@ -19,9 +19,9 @@ public readonly record struct SentRequest(MessageId Id)
     }
 
     /// <summary>Keeps a button from asking the server twice: it stays off until the answer changes its screen, or refuses.</summary>
-    public void AskOnce(Q4Button pressed, Action refused)
+    public void AskOnce(Q4Button pressed, Action refused, Action? answered = null)
     {
         pressed.Interactable = false;
-        Await(refused: refused);
+        Await(answered, refused);
     }
 }

@@ -51,30 +51,31 @@ public sealed class UI_GearActions : Component
             UIWindowManager.Instance?.ShowInstancePopup("GEAR_MENU35");
             return;
         }
-        PutOn(Bag.GetSetItems(golfer, gear.itemInfo));
+        PutOn(Named, Bag.GetSetItems(golfer, gear.itemInfo));
     }
 
     /// <param name="sets">The lines that special gear could join then.</param>
-    void PutOn(List<SingleGearSetItem> sets)
+    void PutOn(GEAR_SIMPLE_INFO piece, List<SingleGearSetItem> sets)
     {
         if (sets.Count > 1) UIWindowManager.Instance?.ShowSingleGearSetSelect(sets, OnSendEquip);
         else OnSendEquip(sets is [var only] ? only.SetItemData.idx : 0);
+
+        // 0 leaves special gear in the line where it is
+        void OnSendEquip(int set) => Network.GAME_REQ_EQUIP_GEAR(golfer, piece.gearType, piece.itemUniqueId, set).AskOnce(m_BtnMain, ShowAgain);
     }
 
-    /// <summary>Worn gear that has come to another rank can complete another line, as if it had just been put on.</summary>
+    /// <summary>
+    /// Special gear can complete another line, too, when a worn piece has come to another rank or was taken off. It stays where it is still needed.
+    /// </summary>
     public void JoinLine()
     {
-        if (gear.equip_char_slot != (byte)golfer) return;
-        List<SingleGearSetItem> sets = Bag.GetSetItems(golfer, gear.itemInfo);
-        int joined = Golfers.GetHaveCharacterSlot(golfer)?.specialGearGroupId ?? 0;
-        if (sets.Exists(set => set.SetItemData.idx != joined)) PutOn(sets);
+        if (Golfers.GetHaveCharacterSlot(golfer) is not { WornSpecialGear: > 0 and var special } wearer) return;
+        List<SingleGearSetItem> sets = Bag.GetSetItems(golfer, Bag.GetHaveItem(special).itemInfo);
+        if (sets.Count > 0 && !sets.Exists(set => set.SetItemData.idx == wearer.specialGearGroupId)) PutOn(Bag.NameGear(special), sets);
     }
 
-    /// <param name="set">The line that special gear joins, as this piece or beside it; 0 leaves it where it is.</param>
-    void OnSendEquip(int set) => Network.GAME_REQ_EQUIP_GEAR(golfer, Named.gearType, Named.itemUniqueId, set).AskOnce(m_BtnMain, ShowAgain);
-
-    public void OnClickRelease() =>
-        Network.GAME_REQ_RELEASE_GEAR((eCHAR_TYPE)gear.equip_char_slot, Named.gearType, Named.itemUniqueId).AskOnce(m_BtnRelease, ShowAgain);
+    public void OnClickRelease() => Network.GAME_REQ_RELEASE_GEAR((eCHAR_TYPE)gear.equip_char_slot, Named.gearType, Named.itemUniqueId)
+        .AskOnce(m_BtnRelease, ShowAgain, answered: JoinLine);
 
     public void OnClickEnchant() => Menu?.OnClickEnchant(gear.server_idx);
 
