@@ -113,11 +113,19 @@ sealed partial class Parties
             if (party.IsFull || before?.IsFull == true) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL); // he may have found a partner on the way
             Take(party.Members[0].Key);
             foreach (Party? single in (Party?[])[before, party])
-                if (single is not null && alone.Remove(single)) TellGone(single); // together they get ready anew
+                if (single is not null && alone.Remove(single)) GetReadyAnew(single);
             party.Members.Add(member);
             places[member.Key] = party;
             (answer.partySerial, answer.partyMembers) = (party.Serial, party.Describe());
             player.Afterwards(() => players.Tell(party.Members[0].Key, new sGAME_NOT_PARTY_JOIN { memeberInfo = party.Describe(member) }));
         }
+    }
+
+    /// <summary>Somebody was ready alone, and has a partner now: he was about to come, or to be followed, when he said it.</summary>
+    void GetReadyAnew(Party single)
+    {
+        TellGone(single);
+        single.Members[0].IsReady = false;
+        TellStatus(single, single.Members[0].Key, ePARTY_MEMBER_STATUS.NONE);
     }
 }

@@ -247,6 +247,18 @@ public sealed partial class RoomTests
         return serial;
     }
 
+    /// <summary>His game would else believe him ready, and hold him there.</summary>
+    [Fact]
+    public async Task Whoever_gets_ready_alone_in_the_moment_in_which_he_follows_a_friend_hears_that_he_is_not()
+    {
+        await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 4 });
+        int serial = (await games[3].Hear<sGAME_NOT_PARTY_INVITE>()).partySerial;
+        await GetReady(games[3]);
+        await games[3].Ask<sGAME_ANS_PARTY_INVITE_ACCEPT>(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = 1, partySerial = serial, isAccept = true });
+        await games[3].Ask<sGAME_ANS_PARTY_JOIN>(new sGAME_REQ_PARTY_JOIN { partySerial = serial });
+        Assert.Equal([ePARTY_MEMBER_STATUS.READY, ePARTY_MEMBER_STATUS.NONE], games[3].Notices.OfType<sGAME_NOT_PARTY_MEMBER_STATUS>().Select(static notice => notice.status));
+    }
+
     /// <summary>Both have come to where pairs are made before one of them asks.</summary>
     [Fact]
     public async Task Whoever_waits_for_a_partner_himself_can_be_asked_and_stays_where_he_is()
