@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.RegularExpressions;
 using AssetBundles;
 using NetMessage;
@@ -285,6 +286,24 @@ public sealed class TourMenuTests : IDisposable
         Newcomer.CollectPay(pilot);
         Assert.True(Purse.Gold > gold);
         Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>The web may take longer than anybody waits.</summary>
+    [Fact]
+    public async Task A_recorded_round_that_comes_late_disturbs_no_other()
+    {
+        string home = WebDefine.CUR_URL;
+        using HttpListener slow = LocalPorts.Serve();
+        WebDefine.InitAutoURL(slow.Prefixes.Single());
+        Task<HttpListenerContext> question = slow.GetContextAsync();
+        Menu!.m_Main.m_rankList.Object.GetBelow<UICompetitionRankSlot>()!.OnClickReplay();
+        pilot.Until("the round is asked for", () => question.IsCompleted);
+        WebDefine.InitAutoURL(home);
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1);
+        pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        (await question).Response.Close("{}"u8.ToArray(), willBlock: true);
+        pilot.Seconds(1f);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>());
     }
 
     [Fact]

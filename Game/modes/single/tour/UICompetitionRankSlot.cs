@@ -50,7 +50,10 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
     public void OnClickReplay()
     {
         UIWindowManager.Instance?.ShowWaitPopup(Awaited.Web); // or the recorded round could end one that is begun meanwhile
-        ReplayDataManager.RequestRound(shown.userVexaKey, shown.competitionUniqueId, static recorded => CEngine.Instance!.WatchRound(recorded));
+        ReplayDataManager.RequestRound(shown.userVexaKey, shown.competitionUniqueId, recorded =>
+        {
+            if (this != null) CEngine.Instance!.WatchRound(recorded); // after a long wait the player may be at the login, or play a round himself
+        });
     }
 
     public void ShowProfile() => PlayerProfile.ReqFriendData(shown.userVexaKey, shown.teamName.Text());
