@@ -70,6 +70,22 @@ public sealed class MatchTests : IDisposable
         Assert.Null(UIWindowManager.Instance.HoleResult);
     }
 
+    /// <summary>As in the rooms where players wait.</summary>
+    [Fact]
+    public void The_back_key_closes_what_golfers_can_say_before_it_asks_whether_to_leave()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        UIEmoticon talk = windows.InGame!.GetGameUI<UIEmoticonGroup>()!.uiEmoticon;
+        pilot.Seconds(1f);
+        pilot.Tap("BTN_EMOTICON");
+        Assert.True(talk.IsPopupOpen());
+        windows.InGame.OnTouchBackButton();
+        Assert.Equal((false, false), (talk.IsPopupOpen(), windows.GetPopup<UIPauseWindow>() is not null));
+        windows.InGame.OnTouchBackButton();
+        Assert.NotNull(windows.GetPopup<UIPauseWindow>());
+    }
+
     [Fact]
     public void A_skill_box_opens_for_the_rival_too_and_is_gone_on_his_next_turn()
     {

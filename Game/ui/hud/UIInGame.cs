@@ -90,7 +90,8 @@ public sealed partial class UIInGame : UIMenuBase
 
     public override bool OnTouchBackButton()
     {
-        if (UiRoundResultGroup is { IsActive: true } result) result.SetTouchBackButtonProcess();
+        if (GetGameUI<UIEmoticonGroup>() is { uiEmoticon: var words } && words.IsPopupOpen()) words.Hide();
+        else if (UiRoundResultGroup is { IsActive: true } result) result.SetTouchBackButtonProcess();
         else if (GetGameUI<UIPauseButton>() is { IsActive: true } pause) pause.PauseButtonAction();
         else if (GetGameUI<UITutorialMenu>() is { IsActive: true } lesson) lesson.OnClickExit();
         else if (Room.IsBuiltInTutorialMode) Windows.ShowQuitPopup();
