@@ -146,6 +146,18 @@ public sealed class OnlineRoundTests : IDisposable
             shotInfo = new SHOT_INFO1 { clubType = (eCLUB_TYPE)99, impactZone = (eIMPACT_ZONE)99, skill = (SKILL)99, skill2 = (SKILL)99, ballspeed = float.NaN, balldstx = float.NaN },
         });
         pilot.Seconds(5f);
+        Vector3 cup = CTerrain.Instance.GetHolePos(), fairway = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(CTerrain.Instance.m_sTShotPos, cup, 0.6f));
+        Assert.Equal(eTERRAIN_TYPE.FAIRWAY, CTerrain.Instance.GetTerrainType(fairway));
+        Say(new sGAME_NOT_GAME_SHOT1 // struck nowhere on the gauge, and otherwise like any other
+        {
+            shotPlayerVexaKey = Rival,
+            shotInfo = new SHOT_INFO1
+            {
+                clubType = eCLUB_TYPE.CT_PW, impactZone = eIMPACT_ZONE.MAX, ballspeed = 0.1f, Yangle = 40f,
+                ballposx = fairway.X, ballposy = fairway.Y, ballposz = fairway.Z, balldstx = cup.X, balldsty = cup.Y, balldstz = cup.Z,
+            },
+        });
+        pilot.Seconds(5f);
         BeginTurn();
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
         Assert.Empty(pilot.Errors);

@@ -9,7 +9,7 @@ static class ForeignShots
     const float Farthest = 10000f;
 
     public static bool IsSound(SHOT_INFO1 shot) => shot.clubType is >= eCLUB_TYPE.CT_1W and < eCLUB_TYPE.CT_MAX
-        && shot.impactZone is >= eIMPACT_ZONE.PERFECT and <= eIMPACT_ZONE.MAX
+        && shot.impactZone is >= eIMPACT_ZONE.PERFECT and < eIMPACT_ZONE.MAX
         && shot.skill is >= SKILL.NONE and <= SKILL.COUNT && shot.skill2 is >= SKILL.NONE and <= SKILL.COUNT
         && float.IsFinite(shot.ballspeed + shot.Yangle + shot.XZangle + shot.topSpin + shot.sideSpin + shot.gaugePowerPercent)
         && IsOnCourse(new Vector3(shot.ballposx, shot.ballposy, shot.ballposz)) && IsOnCourse(new Vector3(shot.balldstx, shot.balldsty, shot.balldstz));
