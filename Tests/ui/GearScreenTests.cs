@@ -41,6 +41,26 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Null(Windows.GetPopup<UI_GearResult>());
     }
 
+    /// <summary>Luck costs gems.</summary>
+    [Fact]
+    public void Each_step_of_a_fitting_is_left_to_luck_only_if_the_player_says_so()
+    {
+        const int FittingStone = 420003;
+        foreach (eITEM_TYPE money in (eITEM_TYPE[])[eITEM_TYPE.GOLD, eITEM_TYPE.CASH]) CAccountLevelData.Instance.AccountInfo.SetMoney(money, 100_000);
+        Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = FittingStone, scrollCount = 99 }, isNew: false, isAdd: false);
+        Bag.SetServerGearItem(Fitted(1, 0, 10), isNew: false);
+        Windows.ShowPopupGearFitting(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        Run(0.1f);
+        UI_GearFitting fitting = Windows.GetPopup<UI_GearFitting>()!;
+        Engine.Toggle luck = fitting.m_Material.m_Tabs[0];
+        Assert.Equal((false, false), (luck.IsOn, fitting.m_BtnFitting.m_Button.Interactable));
+        luck.IsOn = true;
+        Assert.True(fitting.m_BtnFitting.m_Button.Interactable);
+        Bag.SetServerGearItem(Fitted(2, 20, 30), isNew: false);
+        Changes.Show();
+        Assert.Equal((false, false), (luck.IsOn, fitting.m_BtnFitting.m_Button.Interactable));
+    }
+
     [Fact]
     public void Whoever_improves_gear_can_learn_which_stats_may_grow()
     {

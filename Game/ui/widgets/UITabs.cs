@@ -24,6 +24,15 @@ public sealed class UITabs : Component
         }
     }
 
+    /// <summary>Leaves the choice to the player.</summary>
+    public void Clear()
+    {
+        ToggleGroup group = Object.GetOrAdd<ToggleGroup>();
+        group.AllowNone = true;
+        foreach (Toggle tab in m_Tabs) tab.SetQuietly(false);
+        group.AllowNone = false;
+    }
+
     /// <summary>Some tabs aren't there for everybody. If the chosen one isn't, the first of the others is.</summary>
     public void Keep(Func<int, bool> isThere)
     {

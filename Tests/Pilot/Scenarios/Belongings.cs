@@ -148,6 +148,7 @@ sealed class Belongings : Scenario
         pilot.Until("it can be fitted", static () => Windows.GetPopup<UI_GearFitting>() is not null);
         pilot.Seconds(0.7f);
         pilot.Tap("FaceD01");
+        pilot.Tap("WithLuck");
         pilot.Seconds(0.3f);
         pilot.Picture("fitting");
         pilot.Tap("OnClickFitting");

@@ -19,7 +19,11 @@ public sealed class UI_GearFitting : GearWorkPopup
     public Color m_Enough;
     public Color m_Short;
 
-    ulong material;
+    /// <summary>The piece that is used up; 0 for luck, null until the player has said which. He is asked for each step, for both cost more than gold.</summary>
+    ulong? material;
+
+    /// <summary>How far it was fitted when he was asked.</summary>
+    int asked;
 
     eCHAR_TYPE Bound => (eCHAR_TYPE)Gear.fitting_char_slot;
 
@@ -27,8 +31,9 @@ public sealed class UI_GearFitting : GearWorkPopup
 
     protected override void Refresh()
     {
-        if (!Materials.Contains(Bag.GetHaveItem(material))) material = 0;
-        m_Material.Current = material != 0 ? 1 : 0;
+        if (asked != Gear.fitting_count || material is > 0 and var piece && !Materials.Contains(Bag.GetHaveItem(piece))) material = null;
+        asked = Gear.fitting_count;
+        ShowWay();
         m_EnchantBaseGear.SetData(Gear);
         m_TextCurrentEnchantCount.text = $"+{Gear.fitting_count}";
         m_TextNextEnchantCount.Content = $"+{Gear.fitting_count + 1}";
@@ -41,18 +46,24 @@ public sealed class UI_GearFitting : GearWorkPopup
         ShowStep(Items.GetGearFittingData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1), golfer != eCHAR_TYPE.NONE);
     }
 
+    void ShowWay()
+    {
+        if (material is { } piece) m_Material.Current = piece > 0 ? 1 : 0;
+        else m_Material.Clear();
+    }
+
     void ShowStep(GearFittingData? step, bool hasGolfer)
     {
         GearFittingBonusStatData? luck = Items.GetGearFittingBonusStatData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1);
         m_TextMajorStatChange.text = step is null ? "" : $"+{GearWords.Points(step.stat)} {GearWords.Stat(step.statType)}";
         m_TextBonusStatChange.text = luck is null ? ""
-            : material != 0 ? CTextData.GetTextFormat("GEAR_FITTING_SURE", GearWords.Points(luck.maxStat))
+            : material > 0 ? CTextData.GetTextFormat("GEAR_FITTING_SURE", GearWords.Points(luck.maxStat))
             : CTextData.GetTextFormat("GEAR_FITTING_LUCK", GearWords.Points(luck.minStat), GearWords.Points(luck.maxStat));
-        m_MatGearNameText.text = material != 0 ? CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.Name(Bag.GetHaveItem(material)))
-            : step is null ? ""
+        m_MatGearNameText.text = material is > 0 and var piece ? CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.Name(Bag.GetHaveItem(piece)))
+            : step is null ? "" : material is null ? CTextData.GetText("GEAR_FITTING_HOW")
             : CTextData.GetTextFormat("GEAR_FITTING_PAYS", CUtil.GetItemName(step.Luck.Kind, step.Luck.Id, step.Luck.Count));
         m_MatGearNameText.Color = material != 0 || step?.Luck.IsThere != false ? m_Enough : m_Short;
-        m_BtnFitting.Show(step?.Prices ?? [], step is not null && hasGolfer && (material != 0 || step.Luck.IsThere));
+        m_BtnFitting.Show(step?.Prices ?? [], step is not null && hasGolfer && (material > 0 || material == 0 && step.Luck.IsThere));
     }
 
     /// <summary>The player trusts in luck, or looks for a piece.</summary>
@@ -64,7 +75,7 @@ public sealed class UI_GearFitting : GearWorkPopup
             Refresh();
             return;
         }
-        m_Material.Current = material != 0 ? 1 : 0;
+        ShowWay();
         UIWindowManager.Instance?.ShowGearSelect(new GearChoice("GEAR_FITTING_TEXT10", "GEAR_FITTING_NONE", Materials, chosen =>
         {
             material = chosen.server_idx;
@@ -84,6 +95,6 @@ public sealed class UI_GearFitting : GearWorkPopup
             ConfirmFitting);
     }
 
-    void ConfirmFitting() => Network.GAME_REQ_GEAR_FITTING(m_CharacterSelect.Golfer, Bag.NameGear(BaseGear), material == 0 ? null : Bag.NameGear(material))
+    void ConfirmFitting() => Network.GAME_REQ_GEAR_FITTING(m_CharacterSelect.Golfer, Bag.NameGear(BaseGear), material is > 0 and var piece ? Bag.NameGear(piece) : null)
         .AskOnce(m_BtnFitting.m_Button, Refresh);
 }
