@@ -22,6 +22,24 @@ public sealed class LoginBoardTests : WorldTest
     }
 
     [Fact]
+    public void A_full_week_leaves_after_its_last_day_and_does_not_come_back_with_the_prizes_of_the_month()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
+        Assert.Equal((true, true), (Has(day: 6, had: 6), Has(day: 7, had: 7)));
+        Assert.Equal((false, false), (Has(day: 8, had: 7), Has(day: 9, had: 7)));
+
+        bool Has(int day, int had)
+        {
+            DateTime now = new(2026, 3, day, 9, 0, 0);
+            TimeManager.Instance.SetStartTimeAsLogin(now.DBTIMESTAMP());
+            days.SetServerInfo(day, had, now);
+            return days.HasEvent;
+        }
+    }
+
+    [Fact]
     public void Nobody_is_called_to_a_welcome_that_has_ended()
     {
         GameProgram.OpenContent(TextWriter.Null);

@@ -30,6 +30,7 @@ public sealed class EventBoardTests : WidgetTest
         DataLoadManager.Instance.LoadData();
         DateTime today = new(2027, 1, date, 12, 0, 0);
         TimeManager.Instance.SetStartTimeAsLogin(today.DBTIMESTAMP());
+        DailyLoginRewardManager.Instance.SetServerInfo(days - 1, days - 1, today.AddDays(-1));
         DailyLoginRewardManager.Instance.SetServerInfo(days, days, today);
         Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
         Run(0.5f);

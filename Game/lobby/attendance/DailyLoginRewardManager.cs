@@ -17,6 +17,9 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
 
     public int EventLoginCount { get; private set; }
 
+    /// <summary>When the player was seen to have a day more there. The month's board has prizes long after a week's is full.</summary>
+    DateTime lastEventDay;
+
     /// <summary>Days had since the player is back.</summary>
     public int CareLoginCount { get; private set; }
 
@@ -32,7 +35,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     {
         isOpened = false;
         (LoginCount, EventLoginCount, CareLoginCount) = (0, 0, 0);
-        LastCheckTime = LastCareCheckDate = default;
+        LastCheckTime = LastCareCheckDate = lastEventDay = default;
     }
 
     /// <summary>The day of now. It begins when the table says, and belongs to the month in which it began.</summary>
@@ -70,11 +73,12 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
 
     public bool IsCareDue => DayOf(LastCareCheckDate) < CertainDay && CareLoginCount < GetCare().Count;
 
-    /// <summary>A full board stays for the rest of its last day.</summary>
-    public bool HasEvent => GetEvent().Count is var days && days > 0 && (EventLoginCount < days || DayOf(LastCheckTime) == Today);
+    /// <summary>A full board stays for the rest of the day that filled it.</summary>
+    public bool HasEvent => GetEvent().Count is var days && days > 0 && (EventLoginCount < days || lastEventDay == Today);
 
     public void SetServerInfo(int loginCount, int eventLoginCount, DateTime lastTime)
     {
+        if (eventLoginCount == EventLoginCount + 1) lastEventDay = DayOf(lastTime);
         (LoginCount, EventLoginCount, LastCheckTime) = (loginCount, eventLoginCount, lastTime);
         Changes.Mark();
     }
