@@ -62,6 +62,22 @@ public sealed class UITextTests : UITest
         Assert.True(text.IsAt("Bobb", begin)); // there is no other place
     }
 
+    [Theory]
+    [InlineData("Straight, at 10:30 (ok)", 1000f, "Straight, at 10:30 (ok)")]
+    [InlineData("שלום, עולם!", 1000f, "!םלוע ,םולש")]
+    [InlineData("[Ann] שלום, עולם", 1000f, "[Ann] םלוע ,םולש")]
+    [InlineData("שלום (Ann), 10:30!", 1000f, "!10:30 ,)Ann( םולש")]
+    [InlineData("Hole 3: שלום 25%", 1000f, "Hole 3: 25% םולש")]
+    [InlineData("אחת שתים שלוש", 100f, "תחא |םיתש |שולש")]
+    public void What_is_written_from_the_right_is_read_from_there(string text, float width, string seen)
+    {
+        var shape = new TextShape();
+        shape.Read(text, Font.Main, marks: false, tabular: false);
+        List<TextLine> lines = [];
+        shape.Break(width, 30f, 30f, 1.3f, lines);
+        Assert.Equal(seen, string.Join('|', lines.Select(line => string.Concat(Enumerable.Range(line.Start, line.End - line.Start).Select(i => text[shape.Seen[i].Letter])))));
+    }
+
     [Fact]
     public void Running_numbers_keep_their_width()
     {

@@ -135,7 +135,7 @@ public class Text : Graphic, ILayoutPart
             float x = area.X + (area.Width - line.Width) * align.Across();
             for (int i = line.Start; i < line.End && point.Y <= top && point.Y > top - line.Height; i++)
             {
-                Glyph glyph = shape.Glyphs[i];
+                Glyph glyph = shape.Seen[i];
                 float width = glyph.Advance * SizeOf(glyph);
                 if (glyph.Letter >= from && glyph.Letter < from + word.Length && point.X >= x && point.X < x + width) return true;
                 x += width;
@@ -271,7 +271,7 @@ public class Text : Graphic, ILayoutPart
             float foot = MathF.Round(y + (line.Height / 2f + shownSize * BaseLine) * frame.Scale);
             for (int i = line.Start; i < line.End; i++)
             {
-                Glyph glyph = shape.Glyphs[i];
+                Glyph glyph = shape.Seen[i];
                 float pixels = SizeOf(glyph) * frame.Scale;
                 if (visibleLetters < 0 || glyph.Letter < visibleLetters)
                     Place(glyph, x + glyph.OffsetX * pixels, foot - MathF.Round(glyph.OffsetY * pixels), pixels);

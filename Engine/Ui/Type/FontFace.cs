@@ -34,12 +34,14 @@ sealed class FontFace
 
     public bool Has(int sign) => signs.ContainsGlyph(sign);
 
-    /// <summary>Appends the glyphs of a piece of text, which name their letters by the place in the whole text.</summary>
-    public void Shape(string text, int start, int length, bool tabular, List<Glyph> glyphs)
+    /// <summary>Appends the glyphs of a piece of text as they are read. They name their letters by the place in the whole text.</summary>
+    public void Shape(string text, TextRun run, bool tabular, List<Glyph> glyphs)
     {
         using var buffer = new HarfBuzzSharp.Buffer();
-        buffer.AddUtf16(text, start, length);
+        buffer.AddUtf16(text, run.Start, run.Length);
         buffer.GuessSegmentProperties();
+        buffer.Direction = run.IsFromRight ? Direction.RightToLeft : Direction.LeftToRight;
+        int first = glyphs.Count;
         if (tabular) shaper.Shape(buffer, TabularNumbers);
         else shaper.Shape(buffer);
         ReadOnlySpan<GlyphInfo> infos = buffer.GetGlyphInfoSpan();
@@ -56,5 +58,6 @@ sealed class FontFace
                 OffsetY = places[i].YOffset * unit,
             });
         }
+        if (run.IsFromRight) glyphs.Reverse(first, glyphs.Count - first); // they come as they are seen
     }
 }

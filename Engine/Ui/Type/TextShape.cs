@@ -10,11 +10,16 @@ namespace Engine;
 sealed class TextShape
 {
     readonly RichText rich = new();
-    readonly List<Glyph> glyphs = [];
+    readonly List<Glyph> glyphs = [], arranged = [];
+    byte[]? levels;
 
     public string Letters => rich.Letters;
 
+    /// <summary>As they are read.</summary>
     public IReadOnlyList<Glyph> Glyphs => glyphs;
+
+    /// <summary>As they are seen, from the left, in the lines that were found last.</summary>
+    public IReadOnlyList<Glyph> Seen => levels is null ? glyphs : arranged;
 
     public TextStyle Style(in Glyph glyph) => rich.Styles[glyph.Style];
 
@@ -23,6 +28,7 @@ sealed class TextShape
         rich.Read(text, marks);
         glyphs.Clear();
         string letters = rich.Letters;
+        levels = Directions.Find(letters);
         for (int span = 0; span < rich.Spans.Count; span++)
         {
             (int start, int style) = rich.Spans[span];
@@ -33,7 +39,7 @@ sealed class TextShape
         }
     }
 
-    /// <summary>Runs of one font are shaped together, so that letters can join and close up.</summary>
+    /// <summary>Runs of one font and direction are shaped together, so that letters can join and close up.</summary>
     void Shape(string letters, int start, int end, Font font, bool tabular)
     {
         FontFace? face = null;
@@ -42,15 +48,33 @@ sealed class TextShape
         {
             Rune.DecodeFromUtf16(letters.AsSpan(i, end - i), out Rune sign, out int length);
             FontFace next = Rune.IsWhiteSpace(sign) && face is not null ? face : font.FaceFor(sign.Value);
-            if (face is not null && !ReferenceEquals(next, face))
+            if (face is not null && (!ReferenceEquals(next, face) || LevelAt(i) != LevelAt(begun)))
             {
-                face.Shape(letters, begun, i - begun, tabular, glyphs);
+                face.Shape(letters, RunOf(begun, i), tabular, glyphs);
                 begun = i;
             }
             face = next;
             i += length;
         }
-        if (begun < end) face!.Shape(letters, begun, end - begun, tabular, glyphs);
+        if (begun < end) face!.Shape(letters, RunOf(begun, end), tabular, glyphs);
+    }
+
+    int LevelAt(int letter) => levels?[letter] ?? 0;
+
+    TextRun RunOf(int start, int end) => new(start, end - start, LevelAt(start) % 2 == 1);
+
+    /// <summary>Blanks at a line's end stay there: nobody sees them, and they would push the line aside.</summary>
+    void Arrange(List<TextLine> lines)
+    {
+        if (levels is null) return;
+        arranged.Clear();
+        arranged.AddRange(glyphs);
+        foreach (TextLine line in lines)
+        {
+            int end = line.End;
+            while (end > line.Start && rich.Letters[glyphs[end - 1].Letter] == ' ') end--;
+            Directions.Arrange(arranged, line.Start, end, levels);
+        }
     }
 
     /// <summary>Finds the lines for a width, and returns the size of the whole.</summary>
@@ -98,9 +122,13 @@ sealed class TextShape
             if (letter != ' ') inked = x;
         }
         End(glyphs.Count, glyphs.Count, inked, tallest);
+        if (lines is not null) Arrange(lines);
         return whole;
     }
 }
 
 /// <summary>The glyphs of a line, and the space it takes. Blanks at its end have no width.</summary>
 readonly record struct TextLine(int Start, int End, float Width, float Height);
+
+/// <summary>A piece of a text that is shaped at once.</summary>
+readonly record struct TextRun(int Start, int Length, bool IsFromRight);

@@ -1,0 +1,93 @@
+using System.Buffers;
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>
+/// Which parts of a text run from the right, as Hebrew and Arabic do. Numbers among them don't, nor do words of other languages. Signs and blanks go
+/// with the letters around them, or with the whole text where these differ.
+/// </summary>
+static class Directions
+{
+    enum Kind
+    {
+        Left,
+        Right,
+        Number,
+        Neutral,
+    }
+
+    static readonly SearchValues<char> WithinNumbers = SearchValues.Create(".,:/-+");
+
+    static bool IsFromRight(char letter) => letter is >= '\u0590' and <= '\u08FF' or >= '\uFB1D' and <= '\uFDFF' or >= '\uFE70' and <= '\uFEFC';
+
+    /// <returns>How deep each letter lies in parts of other directions; odd ones run from the right. Null if none does.</returns>
+    public static byte[]? Find(string letters)
+    {
+        if (!letters.AsSpan().ContainsAnyInRange('\u0590', '\uFEFC') || !letters.Any(IsFromRight)) return null;
+        Kind[] kinds = [.. letters.Select(KindOf)];
+        Kind whole = Array.Find(kinds, static kind => kind is Kind.Left or Kind.Right);
+        JoinNumbers(letters, kinds, whole);
+        JoinBrackets(letters, kinds, whole);
+        Settle(kinds, whole);
+        return Array.ConvertAll(kinds, kind => (byte)(kind == Kind.Right ? 1 : kind == Kind.Number || whole == Kind.Right ? 2 : 0));
+    }
+
+    static Kind KindOf(char letter) => char.IsDigit(letter) ? Kind.Number : IsFromRight(letter) ? Kind.Right
+        : char.IsLetter(letter) || char.IsSurrogate(letter) ? Kind.Left : Kind.Neutral;
+
+    /// <summary>A time or a price is one number. Behind a word of another language it belongs to that.</summary>
+    static void JoinNumbers(string letters, Kind[] kinds, Kind whole)
+    {
+        Kind last = whole;
+        for (int i = 0; i < kinds.Length; i++)
+        {
+            bool follows = i > 0 && char.IsDigit(letters[i - 1]), leads = i + 1 < kinds.Length && char.IsDigit(letters[i + 1]);
+            if (follows && leads && WithinNumbers.Contains(letters[i]) || (follows || leads) && IsUnit(letters[i])) kinds[i] = Kind.Number;
+            if (kinds[i] == Kind.Number && last == Kind.Left) kinds[i] = Kind.Left;
+            else if (kinds[i] is Kind.Left or Kind.Right) last = kinds[i];
+        }
+    }
+
+    static bool IsUnit(char sign) => sign is '%' or '°' || char.GetUnicodeCategory(sign) == UnicodeCategory.CurrencySymbol;
+
+    /// <summary>Two brackets go the same way, or the closing one would stand where nothing opens.</summary>
+    static void JoinBrackets(string letters, Kind[] kinds, Kind whole)
+    {
+        var open = new Stack<int>();
+        for (int i = 0; i < kinds.Length; i++)
+        {
+            if (letters[i] is '(' or '[' or '{') open.Push(i);
+            if (letters[i] is not (')' or ']' or '}') || !open.TryPop(out int first)) continue;
+            Kind[] within = [.. kinds[first..i].Where(static kind => kind != Kind.Neutral).Select(Side)];
+            if (within.Length > 0) kinds[first] = kinds[i] = within.Contains(whole) ? whole : Side(kinds[..first].LastOrDefault(static kind => kind != Kind.Neutral, whole));
+        }
+    }
+
+    /// <summary>To letters around them, numbers are from the right.</summary>
+    static Kind Side(Kind kind) => kind == Kind.Left ? Kind.Left : Kind.Right;
+
+    static void Settle(Kind[] kinds, Kind whole)
+    {
+        for (int i = 0; i < kinds.Length;)
+        {
+            int end = i;
+            while (end < kinds.Length && kinds[end] == Kind.Neutral) end++;
+            Kind before = i == 0 ? whole : Side(kinds[i - 1]), after = end == kinds.Length ? whole : Side(kinds[end]);
+            kinds.AsSpan(i, end - i).Fill(before == after ? before : whole);
+            i = end + 1;
+        }
+    }
+
+    /// <summary>Puts a line's glyphs, which stand as they are read, into the places in which they are seen.</summary>
+    public static void Arrange(List<Glyph> glyphs, int start, int end, byte[] levels)
+    {
+        for (int level = 2; level > 0; level--)
+            for (int i = start; i < end; i++)
+            {
+                int first = i;
+                while (i < end && levels[glyphs[i].Letter] >= level) i++;
+                glyphs.Reverse(first, i - first);
+            }
+    }
+}
