@@ -31,8 +31,8 @@ public abstract partial class GameRuleBase
             case EVENT_GAME_PROCESS.INIT_COURSE: OnInitCourse(); break;
             case EVENT_GAME_PROCESS.INIT_HOLE when msgParams.Length > 0: OnInitHole(Value<byte>(0)); break;
             case EVENT_GAME_PROCESS.INIT_FINISH: OnInitFinish(Value<byte>(0)); break;
-            case EVENT_GAME_PROCESS.NEXT_SHOT when msgParams.Length >= 5:
-                OnNextShot(Value<long>(0), Value<byte>(1), Value<byte>(2), Value<bool>(3), Value<bool>(4));
+            case EVENT_GAME_PROCESS.NEXT_SHOT when msgParams.Length >= 4:
+                OnNextShot(Value<long>(0), Value<byte>(1), Value<byte>(2), Value<bool>(3));
                 break;
             case EVENT_GAME_PROCESS.EXIT_HOLE: OnExitHole(); break;
             case EVENT_GAME_PROCESS.END_GAME: OnEndGame(); break;
@@ -110,7 +110,7 @@ public abstract partial class GameRuleBase
         Hud?.OnInitFinish(holeIndex);
     }
 
-    protected virtual void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange) { }
+    protected virtual void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan) { }
 
     /// <summary>Ends the hole for every golfer in the room, and gives the turn back to whoever had it.</summary>
     protected virtual void OnExitHole()
@@ -165,8 +165,6 @@ public abstract partial class GameRuleBase
         if (me.mRoundingRecords.mRecords.GetLastHoleRecord() is not null) result.gameResult = (eRESULT)Room.GetPlayerRank(me.userVexaKey);
         return result;
     }
-
-    public virtual bool IsEnableInGameFunction(INGAME_FUNCTION_LIMIT func) => true;
 
     /// <param name="parameters">The game's result, and the server's answer where there is one.</param>
     public virtual void StartAwardCeremony(MessageParam[] parameters)

@@ -78,10 +78,9 @@ public sealed partial class SceneMainGame
         if (Room.IsObserverMode && Room.GetTargetPlayer() is { } target)
         {
             player = target;
-            player.NextTurn(Room.ObserverTargetPlayerCharType, true);
+            player.NextTurn(Room.ObserverTargetPlayerCharType);
         }
-        else if (player.IsFriendChar()) player.FriendCharTurn(true);
-        else if (Room.mFirstViewPlayerCharType != eCHAR_TYPE.NONE) player.NextTurn(Room.mFirstViewPlayerCharType, true);
+        else if (!player.IsFriendChar() && Room.mFirstViewPlayerCharType != eCHAR_TYPE.NONE) player.NextTurn(Room.mFirstViewPlayerCharType);
         (Room.mFirstViewPlayer, Room.mFirstViewPlayerCharType) = (0, eCHAR_TYPE.NONE);
         return CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, player.CharType, player.IsFriendChar())
             ?? CPlayerManager.SelectWhenNoNextPlayer();
