@@ -179,6 +179,7 @@ public class ShotCameraTests : GolferTest
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND);
         Pilot.Seconds(0.5f);
         Assert.True(eye.IsPortrait);
+        Assert.Equal(0f, Golfer.Swing.m_fLookIKRatio); // the gesture says where the golfer looks, not the ball
         Vector3 feet = Golfer.Transform.Position;
         Assert.True(Vector3.Dot(eye.m_sCurPos - feet, Cup - feet) > 0f, "whoever looks after the ball is seen from behind");
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.objRemainDistance.Active);

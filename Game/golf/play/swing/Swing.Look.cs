@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <content>How the golfer follows its ball with the eyes. No two shots are watched in the same way.</content>
 public sealed partial class Swing
 {
+    /// <summary>A gesture has begun since the strike: the golfer looks where that wants it.</summary>
+    bool gestures;
+
     /// <summary>How much it does so: after the hit ever more.</summary>
     public float m_fLookIKRatio { get; private set; }
 
@@ -14,6 +17,7 @@ public sealed partial class Swing
 
     public void StartLook()
     {
+        gestures = false;
         RandomSource random = RandomSource.Shared;
         m_fLookIKBodyRatio = golfer.IsPutting() ? 0f : random.Range(0f, 0.5f);
         m_fLookIKHeadRatio = random.Range(0.5f, 1f);
@@ -21,5 +25,5 @@ public sealed partial class Swing
     }
 
     /// <summary>There is something else to do.</summary>
-    public void LookAway() => m_fLookIKRatio = 0f;
+    public void LookAway() => (m_fLookIKRatio, gestures) = (0f, true);
 }

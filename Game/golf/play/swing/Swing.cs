@@ -159,6 +159,7 @@ public sealed partial class Swing(CPlayer golfer)
 
     public void FollowThrough(float runtime)
     {
+        if (gestures) return;
         m_fLookIKRatio = MathF.Min(1f, m_fLookIKRatio + runtime);
         bool lookedAt = m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER && golfer.GetStateTime() > LookFinishTime;
         if (m_bAfterSwing || m_eAfterSwingAnimation == PLAYERANIMATION.PA_COUNT || !lookedAt && golfer.AnimationTime < golfer.AnimationLength) return;
