@@ -60,6 +60,25 @@ public sealed class EventBoardTests : WidgetTest
     }
 
     [Fact]
+    public void Outfits_on_offer_call_nobody_to_the_board_who_has_them_all()
+    {
+        DataLoadManager.Instance.LoadData();
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 1, 26, 12, 0, 0).DBTIMESTAMP());
+        var golfers = new sGAME_ANS_CHARLIST_INFO();
+        golfers.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 9 };
+        CharacterSlotManager.Instance.SetServerCharacterInfo(golfers);
+        ShopEventManager events = ShopEventManager.Instance;
+        ShopEventData outfit = events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE_COSTUME, isInTime: true).Find(static row => row.charType == eCHAR_TYPE.D01)!;
+        foreach (int tab in events.GetListTapIndex())
+            if (tab != outfit.tapSlotIndex) events.ChecNewAlram(tab);
+        Assert.True(events.HasUnseenOffers);
+        foreach (ItemData piece in UI_CostumeBox.GetAllLuckyBoxData(outfit.GetShopItemData()!.m_rewardTypeID))
+            InventoryManager.Instance.SetServerCostumeInfo(new COSTUME { itemUniqueId = piece.table_idx, costumeId = piece.table_idx, costumeCount = 1, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP });
+        Assert.False(events.HasUnseenOffers);
+        CharacterSlotManager.Instance.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
+    }
+
+    [Fact]
     public void Competitions_without_a_fair_have_no_gap_for_one()
     {
         DataLoadManager.Instance.LoadData();

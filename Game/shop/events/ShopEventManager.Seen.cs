@@ -29,7 +29,7 @@ public sealed partial class ShopEventManager
 
     /// <summary>Something is on offer on a tab that the player hasn't opened today.</summary>
     public bool HasUnseenOffers => Shown.Any(row => (row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE || CallsAway(row))
-        && GetNewAlramState(row.tapSlotIndex) && IsInTime(row));
+        && GetNewAlramState(row.tapSlotIndex) && IsInTime(row) && row.IsWanted);
 
     /// <summary>What is on elsewhere all year calls nobody every day.</summary>
     static bool CallsAway(ShopEventData row) => row.LeadsAway && row.Times.End != DateTime.MaxValue;
