@@ -108,6 +108,8 @@ public sealed class NextDayTests : ConnectedLobby
         Assert.False(left.Object.Active);
         SetClock(Evening.AddMinutes(1));
         pilot.Until("the new day's missions are counted", () => left.Object.Active && left.text == "6");
+        SetPoints(10_000);
+        pilot.Until("nobody is called for points above the last level", () => !left.Object.Active);
     }
 
     [Fact]

@@ -90,7 +90,7 @@ public sealed class UIBirdiePass : UIMenuBase
     void ShowOpenMissions()
     {
         int open = Pass.GetMissions().Count(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY && Pass.GetProgress(mission) < mission.Goal);
-        m_OpenMissions.Object.Active = open > 0;
+        m_OpenMissions.Object.Active = open > 0 && Pass.Level < Pass.SeasonRuleData?.m_levelMax; // at the top, points bring nothing
         m_OpenMissions.text = $"{open}";
     }
 
