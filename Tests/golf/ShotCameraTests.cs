@@ -183,6 +183,9 @@ public class ShotCameraTests : GolferTest
         Vector3 feet = Golfer.Transform.Position;
         Assert.True(Vector3.Dot(eye.m_sCurPos - feet, Cup - feet) > 0f, "whoever looks after the ball is seen from behind");
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.objRemainDistance.Active);
+        Golfer.Result.Notice.shotInfo.endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY; // a ball that has left the green waits, too
+        ShotEndLook.TurnToNextShot(Golfer.Result);
+        Assert.True(eye.IsPortrait);
         WaitForRest();
         Assert.False(eye.IsCeremony);
     }

@@ -27,11 +27,11 @@ static class ShotEndLook
         return true;
     }
 
-    /// <summary>An eye near the ball that doesn't see the cup swings round to it. Any other keeps its view until the next shot.</summary>
+    /// <summary>An eye near the ball that doesn't see the cup swings round to it. Any other, and one that looks at the golfer, keeps its view until the next shot.</summary>
     public static void TurnToNextShot(ShotResult shot)
     {
         CameraManager eye = Eye;
-        if (shot.IsLost || shot.To == eTERRAIN_TYPE.GREEN || CUtil.GetDistXZ(eye.m_sCurPos, shot.Stop) > FarthestTurn || SeesCup(eye)) return;
+        if (eye.IsPortrait || shot.IsLost || shot.To == eTERRAIN_TYPE.GREEN || CUtil.GetDistXZ(eye.m_sCurPos, shot.Stop) > FarthestTurn || SeesCup(eye)) return;
         CameraDirection.Instance?.EndCameraDirection();
         eye.ChangeState(nameof(ShotEndCamera));
     }
