@@ -78,6 +78,17 @@ public sealed class UITextTests : UITest
         Assert.Equal(seen, string.Join('|', lines.Select(line => string.Concat(Enumerable.Range(line.Start, line.End - line.Start).Select(i => text[shape.Seen[i].Letter])))));
     }
 
+    [Theory]
+    [InlineData("Hello all", 1f)]
+    [InlineData("שלום לכולם", -1f)]
+    public void The_caret_goes_the_way_that_the_letters_go(string words, float way)
+    {
+        Text text = Label(500, 50, words);
+        text.Align = TextAnchor.MiddleLeft;
+        for (int i = 1; i <= words.Length; i++) Assert.True((text.CaretAt(i).X - text.CaretAt(i - 1).X) * way > 1f);
+        Assert.Equal(text.PreferredWidth * way, text.CaretAt(words.Length).X - text.CaretAt(0).X, 0.5f);
+    }
+
     [Fact]
     public void Running_numbers_keep_their_width()
     {

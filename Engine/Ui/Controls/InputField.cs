@@ -139,9 +139,13 @@ public class InputField : Selectable, IPointerClick, ISelected
         Caret.Position = Label.Transform.Point(new Vector3(place, 0f));
     }
 
+    /// <summary>Some languages begin at the right: then the next letter stands to the left.</summary>
+    int Way => Label.CaretAt(text.Length).X < Label.CaretAt(0).X ? -1 : 1;
+
     void FollowCaret()
     {
-        float start = Label.CaretAt(0).X, room = Label.Rect.Size.X, place = Label.CaretAt(caret).X - start, all = Label.CaretAt(text.Length).X - start;
+        float first = Label.CaretAt(0).X, last = Label.CaretAt(text.Length).X, start = Math.Min(first, last);
+        float room = Label.Rect.Size.X, place = Label.CaretAt(caret).X - start, all = Math.Abs(last - first);
         GoTo(Math.Clamp(Math.Clamp(gone, place - room, place), 0f, Math.Max(all - room, 0f)));
     }
 
@@ -157,8 +161,8 @@ public class InputField : Selectable, IPointerClick, ISelected
         for (int i = 0; i < Input.Typed.Count; i++) Type(Input.Typed[i]);
         if (Again(Key.Backspace) && caret > 0) Cut(caret - 1);
         if (Again(Key.Delete) && caret < text.Length) Cut(caret);
-        if (Again(Key.Left)) MoveTo(caret - 1);
-        if (Again(Key.Right)) MoveTo(caret + 1);
+        if (Again(Key.Left)) MoveTo(caret - Way);
+        if (Again(Key.Right)) MoveTo(caret + Way);
         if (Input.Pressed(Key.Home)) MoveTo(0);
         if (Input.Pressed(Key.End)) MoveTo(text.Length);
         if (!Input.Pressed(Key.Enter) || !MaySubmit) return;

@@ -179,12 +179,29 @@ public class Text : Graphic, ILayoutPart
                 y -= line.Height;
                 continue;
             }
-            float x = area.X + (area.Width - line.Width) * align.Across();
-            for (int g = line.Start; g < line.End && shape.Glyphs[g].Letter < letter; g++)
-                x += shape.Glyphs[g].Advance * SizeOf(shape.Glyphs[g]);
-            return new Vector2(x, y - line.Height / 2f);
+            return new Vector2(area.X + (area.Width - line.Width) * align.Across() + WayTo(letter, line), y - line.Height / 2f);
         }
         return area.Center;
+    }
+
+    /// <summary>From a line's left end to the near side of a letter, or, behind the last one, to its far side.</summary>
+    float WayTo(int letter, TextLine line)
+    {
+        if (line.Start == line.End) return 0f;
+        int place = line.Start;
+        while (place < line.End && shape.Glyphs[place].Letter < letter) place++;
+        bool isBehind = place == line.End;
+        Glyph found = shape.Glyphs[isBehind ? place - 1 : place];
+        (float before, float own, bool isThere) = (0f, 0f, false);
+        for (int i = line.Start; i < line.End; i++)
+        {
+            Glyph glyph = shape.Seen[i];
+            if (isThere && glyph.Letter != found.Letter) break;
+            isThere |= glyph.Letter == found.Letter;
+            if (isThere) own += glyph.Advance * SizeOf(glyph);
+            else before += glyph.Advance * SizeOf(glyph);
+        }
+        return shape.IsFromRight(found) == isBehind ? before : before + own;
     }
 
     /// <summary>The size of a text that has room.</summary>

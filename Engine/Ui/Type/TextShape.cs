@@ -21,6 +21,9 @@ sealed class TextShape
     /// <summary>As they are seen, from the left, in the lines that were found last.</summary>
     public IReadOnlyList<Glyph> Seen => levels is null ? glyphs : arranged;
 
+    /// <summary>Whether the next letter stands at its left.</summary>
+    public bool IsFromRight(in Glyph glyph) => LevelAt(glyph.Letter) % 2 == 1;
+
     public TextStyle Style(in Glyph glyph) => rich.Styles[glyph.Style];
 
     public void Read(string text, Font font, bool marks, bool tabular)
@@ -63,7 +66,7 @@ sealed class TextShape
 
     TextRun RunOf(int start, int end) => new(start, end - start, LevelAt(start) % 2 == 1);
 
-    /// <summary>Blanks at a line's end stay there: nobody sees them, and they would push the line aside.</summary>
+    /// <summary>Blanks where a line is broken stay there: nobody sees them, and they would push the line aside. Whoever writes sees those at the end.</summary>
     void Arrange(List<TextLine> lines)
     {
         if (levels is null) return;
@@ -72,7 +75,7 @@ sealed class TextShape
         foreach (TextLine line in lines)
         {
             int end = line.End;
-            while (end > line.Start && rich.Letters[glyphs[end - 1].Letter] == ' ') end--;
+            while (end < glyphs.Count && end > line.Start && rich.Letters[glyphs[end - 1].Letter] == ' ') end--;
             Directions.Arrange(arranged, line.Start, end, levels);
         }
     }
