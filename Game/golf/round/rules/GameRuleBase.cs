@@ -8,8 +8,6 @@ namespace Plumefrolic;
 /// </summary>
 public abstract partial class GameRuleBase
 {
-    readonly Dictionary<EVENT_GAME_PROCESS, Action> eventProcessCallbackContainer = [];
-
     protected static UIInGame? Hud => UIWindowManager.Instance?.InGame;
 
     /// <summary>The rule ends the round with this hole, whatever the stage holds.</summary>
@@ -19,9 +17,8 @@ public abstract partial class GameRuleBase
     public void OnEvent(string eventID, MessageParam[] msgParams)
     {
         if (!EnumNames.Of(typeof(EVENT_GAME_PROCESS)).TryGetValue(eventID, out object? named)) return;
-        var step = (EVENT_GAME_PROCESS)named;
         T Value<T>(int index) => (T)Convert.ChangeType(msgParams[index].m_ParamObject!, typeof(T));
-        switch (step)
+        switch ((EVENT_GAME_PROCESS)named)
         {
             case EVENT_GAME_PROCESS.START_GAME: OnStartGame(); break;
             case EVENT_GAME_PROCESS.ENTER_HOLE_LOADING: OnEnterHoleLoading(); break;
@@ -36,23 +33,8 @@ public abstract partial class GameRuleBase
                 break;
             case EVENT_GAME_PROCESS.EXIT_HOLE: OnExitHole(); break;
             case EVENT_GAME_PROCESS.END_GAME: OnEndGame(); break;
-            default: return;
         }
-        eventProcessCallbackContainer.GetValueOrDefault(step)?.Invoke();
-        if (step == EVENT_GAME_PROCESS.END_GAME) RemoveAllProcessCallback();
     }
-
-    /// <summary>Runs something after a step of this round.</summary>
-    public void AddProcessCallback(EVENT_GAME_PROCESS step, Action callback) =>
-        eventProcessCallbackContainer[step] = eventProcessCallbackContainer.GetValueOrDefault(step) + callback;
-
-    public void RemoveProcessCallback(EVENT_GAME_PROCESS step, Action callback)
-    {
-        if (eventProcessCallbackContainer.GetValueOrDefault(step) - callback is { } rest) eventProcessCallbackContainer[step] = rest;
-        else eventProcessCallbackContainer.Remove(step);
-    }
-
-    public void RemoveAllProcessCallback() => eventProcessCallbackContainer.Clear();
 
     protected virtual void OnStartGame()
     {

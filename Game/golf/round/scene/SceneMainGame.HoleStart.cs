@@ -43,8 +43,6 @@ public sealed partial class SceneMainGame
         CTerrain.Instance.SetFieldItem(golfer, first: true);
         CTerrain.Instance.SetCourseSkill();
         CPhysics.Instance.SetPlayer(golfer);
-        m_fHoleCurTime = 0f;
-        m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;
         bool isTakenUp = Q4.GAME.SingleRoundingSave.Instance.IsContinue;
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
         if (isTakenUp && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT) EndNearPinGame(golfer);
