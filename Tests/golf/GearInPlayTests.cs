@@ -149,6 +149,30 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal(0f, Golfer.GetAbility(eABILITY_EFFECT.ALLSTAT));
     }
 
+    /// <summary>In a match of pairs the holes are written down with the balls.</summary>
+    [Theory]
+    [InlineData(eGAME_RULE.MATCH)]
+    [InlineData(eGAME_RULE.SWITCH_MATCH)]
+    public void A_lost_first_hole_helps_on_the_second(eGAME_RULE rule)
+    {
+        AbilityData comfort = ItemManager.Instance.GetGearSetAbilityData(330070101)!;
+        (comfort.condition, comfort.effect) = (eABILITY_CONDITION.MATCHLOSE, eABILITY_EFFECT.ALLSTAT);
+        comfort.Init(ABILITY_SOURCE.GEAR_SET);
+        Wear(Sunflare, 3);
+        RoomManager room = RoomManager.Instance;
+        var lost = new Q4.GAME.Record { mHole = 1, mHoleResult = eRESULT.LOSE };
+        if (rule == eGAME_RULE.MATCH) room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(lost);
+        else
+        {
+            var pair = new NetParty(0);
+            pair.AddMember(room.m_tMyPlayer);
+            pair.InitRecord(2);
+            pair.PushHoleRecord(0, lost);
+        }
+        (room.m_GameRuleType, CEngine.Instance!.m_nRoundingIndex) = (rule, 2);
+        Assert.True(Golfer.GetAbility(eABILITY_EFFECT.ALLSTAT) > 0f);
+    }
+
     /// <summary>Who carries two skills may find a black hole beside the one in the box.</summary>
     [Fact]
     public void A_find_may_bring_a_black_hole_along()

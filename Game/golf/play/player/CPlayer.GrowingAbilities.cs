@@ -57,11 +57,14 @@ public partial class CPlayer
         int hole = Engine.m_nRoundingIndex;
         if ((hole == 1 || hole == Terrain.mCurStage.HoleCount) && conditions.Contains(eABILITY_CONDITION.HOLESTARTLAST)) return true;
         if (hole != 2 || !Room.IsMatchRule) return false;
-        return GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(1)?.mHoleResult switch
+        return FirstHole?.mHoleResult switch
         {
             eRESULT.WINNER => conditions.Contains(eABILITY_CONDITION.MATCHWIN),
             eRESULT.LOSE => conditions.Contains(eABILITY_CONDITION.MATCHLOSE),
             _ => false,
         };
     }
+
+    /// <summary>Where parties play, their holes are written down with their balls.</summary>
+    Q4.GAME.Record? FirstHole => (Party is { } party ? party.GetBall(m_nShotBallIndex)?.shotRecord : GetNetPlayer()?.mRoundingRecords.mRecords)?.GetHoleRecord(1);
 }
