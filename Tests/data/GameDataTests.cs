@@ -198,8 +198,8 @@ public sealed class GameDataTests : WorldTest
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
         { ruleType = eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, ruleInfoIndex = [(int)SKILL.BLACKHOLE] });
         CSkillData skills = CSkillData.Instance;
-        Assert.Null(skills.GetRandomSpecialSkill([SKILL.BLACKHOLE], new Dictionary<SKILL, float>()));
-        Assert.Equal(SKILL.TORNADO, skills.GetRandomSpecialSkill([SKILL.BLACKHOLE, SKILL.TORNADO], new Dictionary<SKILL, float> { [SKILL.BLACKHOLE] = 99f })?.m_eSkill);
+        Assert.Null(skills.GetRandomSpecialSkill([SKILL.BLACKHOLE], new Dictionary<SKILL, float>(), RandomSource.Shared));
+        Assert.Equal(SKILL.TORNADO, skills.GetRandomSpecialSkill([SKILL.BLACKHOLE, SKILL.TORNADO], new Dictionary<SKILL, float> { [SKILL.BLACKHOLE] = 99f }, RandomSource.Shared)?.m_eSkill);
     }
 
     [Fact]

@@ -1107,6 +1107,24 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
+    /// <summary>Whoever doesn't like his skill could else break his line and come back for another one.</summary>
+    [Fact]
+    public void A_hole_that_begins_again_brings_the_same_skill()
+    {
+        const int LuckyDip = 280;
+        InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
+        rules.SetSpecialRuleByIndices([LuckyDip]);
+        List<SKILL> held = Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills;
+        var found = new HashSet<SKILL>();
+        for (int i = 0; i < 10; i++)
+        {
+            held.Clear();
+            CPlayerManager.MyPlayerInstance()!.TakeSkillsOfHole();
+            found.Add(Assert.Single(held));
+        }
+        Assert.Single(found);
+    }
+
     /// <summary>A full set of Glowworm has such luck. The server hears of the first line only.</summary>
     [Fact]
     public void With_luck_chalk_draws_a_second_line_among_people_too()

@@ -47,12 +47,12 @@ public sealed class CSkillData : Singleton<CSkillData>
     /// Draws a special skill from a list, or from all if it is empty, but none that the round's rules forbid. The player's bonuses make some
     /// likelier: each has its bonus in percent on top of an even share, and the others share what is left.
     /// </summary>
-    public CSkill? GetRandomSpecialSkill(IReadOnlyList<SKILL> skillsourcelist, IReadOnlyDictionary<SKILL, float> skillrateupeffects)
+    public CSkill? GetRandomSpecialSkill(IReadOnlyList<SKILL> skillsourcelist, IReadOnlyDictionary<SKILL, float> skillrateupeffects, RandomSource luck)
     {
         List<SKILL> candidates = [.. skillsourcelist.Count > 0 ? skillsourcelist : m_eSpecialSkillList];
         candidates.RemoveAll(SpecialRules.IsBanFieldSkill);
         if (candidates.Count == 0) return null;
-        if (skillrateupeffects.Count == 0) return GetSkill(candidates[RandomSource.Shared.Range(0, candidates.Count)]);
+        if (skillrateupeffects.Count == 0) return GetSkill(candidates[luck.Range(0, candidates.Count)]);
 
         float share = 100f / candidates.Count;
         (float pool, int plain) = (100f, candidates.Count);
@@ -65,7 +65,7 @@ public sealed class CSkillData : Singleton<CSkillData>
         float rest = plain > 0 ? MathF.Max(pool / plain, 0f) : 0f;
         float Weight(SKILL skill) => skillrateupeffects.TryGetValue(skill, out float bonus) ? bonus + share : rest;
 
-        float draw = RandomSource.Shared.Range(0f, candidates.Sum(Weight));
+        float draw = luck.Range(0f, candidates.Sum(Weight));
         foreach (SKILL skill in candidates)
         {
             draw -= Weight(skill);

@@ -6,6 +6,15 @@ public partial class CPlayer
     /// <summary>What has given a special skill at the begin of this turn.</summary>
     AbilityData? skillBringer;
 
+    /// <summary>No hole has so many strokes: beyond them lies the luck of what they bring.</summary>
+    const int PastAllStrokes = 50;
+
+    /// <summary>
+    /// Online a stroke brings the same as often as it begins: whoever breaks his line and comes back would else draw anew. A round alone keeps what it has
+    /// brought.
+    /// </summary>
+    RandomSource LuckOfGifts => Room.IsMultiGame ? LuckOfStroke(PastAllStrokes + GetHoleShotCount()) : RandomSource.Shared;
+
     bool HasRoomForSkill => GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < m_nSpecialSkillSlotCount;
 
     /// <summary>What a hole brings before its first stroke. Online the turn brings what luck has, whoever is first on the tee.</summary>
@@ -21,8 +30,9 @@ public partial class CPlayer
         if (!m_bMyPlayer) return;
         bool mayBring = !Room.IsNearPinGame && !Room.IsGameTipMode && HasRoomForSkill && SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is null;
         AbilityData? promised = TakePromise();
-        skillBringer = mayBring ? promised ?? FindBringer() : null;
-        if (skillBringer is not null && (SkillOf(skillBringer.m_eGetSkill) is not { } found || GetSpecialSkill(found, thishole: false) < 0)) skillBringer = null;
+        RandomSource luck = LuckOfGifts;
+        skillBringer = mayBring ? promised ?? FindBringer(luck.Range(0f, 100f)) : null;
+        if (skillBringer is not null && (SkillOf(skillBringer.m_eGetSkill, luck) is not { } found || GetSpecialSkill(found, thishole: false) < 0)) skillBringer = null;
         if (Room.IsMultiGame && GetNetPlayer() is { } participant)
             Relay.Send(mVexaID, PLAYERACTION.HAVESPECIALSKILL, participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
     }
@@ -36,19 +46,16 @@ public partial class CPlayer
         return promised;
     }
 
-    /// <summary>Luck decides. Several chances for the same skill add up.</summary>
-    AbilityData? FindBringer()
-    {
-        float luck = RandomSource.Shared.Range(0f, 100f);
-        return GetAllAbilities()
-            .Where(ability => ability.IsSpecialSkillGetAbility && ability.IsShotInvokeAbility && IsInForce(ability))
-            .GroupBy(static ability => ability.m_eGetSkill)
-            .FirstOrDefault(chances => chances.Sum(Worth) > luck - chances.Max(HelpFor))?.First();
-    }
+    /// <summary>Several chances for the same skill add up.</summary>
+    /// <param name="drawn">By luck, from 0 to 100.</param>
+    AbilityData? FindBringer(float drawn) => GetAllAbilities()
+        .Where(ability => ability.IsSpecialSkillGetAbility && ability.IsShotInvokeAbility && IsInForce(ability))
+        .GroupBy(static ability => ability.m_eGetSkill)
+        .FirstOrDefault(chances => chances.Sum(Worth) > drawn - chances.Max(HelpFor))?.First();
 
     /// <summary>An ability that names no skill brings one of those that the hole has.</summary>
-    SKILL? SkillOf(SKILL named) => named != SKILL.NONE ? named
-        : CSkillData.Instance.GetRandomSpecialSkill(Terrain.SkillsOfHole(), m_sSpecialSkillRateUpDic)?.m_eSkill;
+    SKILL? SkillOf(SKILL named, RandomSource luck) => named != SKILL.NONE ? named
+        : CSkillData.Instance.GetRandomSpecialSkill(Terrain.SkillsOfHole(), m_sSpecialSkillRateUpDic, luck)?.m_eSkill;
 
     /// <summary>Percent by which the golfer's own talents come more easily.</summary>
     float HelpFor(AbilityData ability) => ability.m_eSource == ABILITY_SOURCE.CHARACTER_SKILL ? MathF.Max(GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) : 0f;

@@ -59,7 +59,7 @@ public partial class CPlayer
     {
         if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is not { ruleInfoIndex: { Count: > 0 } skills } rule) return;
         if (!holeBegins && (rule.timing != eSPECIAL_RULE_TIMING.SHOT || IsPutting())) return;
-        if (HasRoomForSkill) GetSpecialSkill((SKILL)skills[RandomSource.Shared.Range(0, skills.Count)], thishole: false);
+        if (HasRoomForSkill) GetSpecialSkill((SKILL)skills[LuckOfGifts.Range(0, skills.Count)], thishole: false);
     }
 
     /// <summary>Whether this shot has its shape from a rule, and keeps it.</summary>
