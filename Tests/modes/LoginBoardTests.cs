@@ -21,6 +21,17 @@ public sealed class LoginBoardTests : WorldTest
         Assert.Equal((0, true), (days.LoginCount, days.IsDue));
     }
 
+    [Theory]
+    [InlineData(2027, 28)]
+    [InlineData(2028, 29)]
+    public void February_shows_no_prize_for_a_day_that_it_does_not_have(int year, int prizes)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(year, 2, 1, 12, 0, 0).DBTIMESTAMP());
+        Assert.Equal(prizes, DailyLoginRewardManager.Instance.GetMonth().Count);
+    }
+
     [Fact]
     public void A_full_week_leaves_after_its_last_day_and_does_not_come_back_with_the_prizes_of_the_month()
     {

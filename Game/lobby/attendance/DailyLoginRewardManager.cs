@@ -54,9 +54,15 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
         dailyRewardFromTable = BinaryParser.StartLoadData<CDailyLoginRewardInfo>("DAILYLOGIN_REWARD_data").ToLookup(static row => row.ID);
     }
 
-    /// <summary>Empty for a month without a board.</summary>
-    public List<LoginPrize> GetMonth() => dailyRewardFromTable[Today.Month].Any(static row => row.isEventOff) ? []
-        : [.. dailyRewardFromTable[Today.Month].Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.isSpecial)).OrderBy(static prize => prize.Day)];
+    /// <summary>Empty for a month without a board. February only has its last prize every four years.</summary>
+    public List<LoginPrize> GetMonth()
+    {
+        DateTime today = Today;
+        IEnumerable<CDailyLoginRewardInfo> rows = dailyRewardFromTable[today.Month];
+        return rows.Any(static row => row.isEventOff) ? []
+            : [.. rows.Where(row => row.day <= DateTime.DaysInMonth(today.Year, today.Month)).OrderBy(static row => row.day)
+                .Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.isSpecial))];
+    }
 
     /// <summary>Empty while no event runs.</summary>
     public List<LoginPrize> GetEvent() =>
