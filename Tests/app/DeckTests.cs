@@ -84,9 +84,8 @@ public sealed class DeckTests : WorldTest
 
         NetPlayerMy me = RoomManager.Instance.m_tMyPlayer;
         me.SetTagTurnInfo([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03], slots.friendDeckIndex);
-        me.NextTurn(eCHAR_TYPE.D02);
-        Assert.False(me.IsFriendChar());
-        me.FriendCharTurn();
+        Assert.Equal(eCHAR_TYPE.NONE, me.NextTurn(eCHAR_TYPE.D02, updatePreDeckIndex: true));
+        Assert.Equal(1, me.FriendCharTurn(updatePreDeckIndex: true));
         Assert.Equal((true, 40), (me.IsFriendChar(), me.GetDeckInfo(eCHAR_TYPE.D02, isFriendChar: true)!.level));
 
         RoomManager.Instance.SetGameRule(eGAME_RULE.STROKE);

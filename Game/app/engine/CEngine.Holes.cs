@@ -13,6 +13,7 @@ public sealed partial class CEngine
 
     bool m_bInGameState;
     bool m_bHoleStart;
+    bool m_bHoleTeeOffStart;
     bool m_bEndRound = true;
 
     public bool IsInGameState() => m_bInGameState && !CSceneMgr.Instance.IsSceneDemo();
@@ -21,6 +22,8 @@ public sealed partial class CEngine
 
     public bool IsHoleStart() => m_bHoleStart;
 
+    public bool IsHoleTeeStart() => m_bHoleTeeOffStart;
+
     public bool IsRoundEnd() => m_bEndRound;
 
     /// <summary>The player of this device is stopping the gauge: nothing else may cost time now.</summary>
@@ -28,6 +31,8 @@ public sealed partial class CEngine
         IsInGameState() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } && CGauge.Instance.m_bGaugeRunState;
 
     public void StartHole() => m_bHoleStart = true;
+
+    public void StartHoleTeeOff() => m_bHoleTeeOffStart = true;
 
     public void EndRound() => m_bEndRound = true;
 
@@ -44,6 +49,7 @@ public sealed partial class CEngine
         m_nRoundingIndex = holeIndex;
         m_tSceneName = hole.mSceneName;
         m_bHoleStart = false;
+        m_bHoleTeeOffStart = false;
         NextHoleSceneLoading(isLobby: false);
     }
 

@@ -152,7 +152,7 @@ public partial class CPlayer
     public void SetNextShot(bool isMulligan)
     {
         MessageQueue.SendEvent("GameRule/NEXT_SHOT",
-            [new MessageParam(mVexaID), new MessageParam(Engine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()), new MessageParam(isMulligan)]);
+            [new MessageParam(mVexaID), new MessageParam(Engine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()), new MessageParam(isMulligan), new MessageParam(false)]);
         CPlayer next = CPlayerManager.CurPlayerInstance() ?? this;
         if (!ReferenceEquals(next, this)) next.OpenShotRecord(); // it goes on where this one stopped
         next.NextShot();

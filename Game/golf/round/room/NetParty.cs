@@ -21,6 +21,13 @@ public sealed partial class NetParty(int slot)
         player.mParty = this;
     }
 
+    public void RemoveMember(long key)
+    {
+        if (GetMember(key) is not { } member) return;
+        members.Remove(member);
+        member.mParty = null;
+    }
+
     public void Dissolve()
     {
         foreach (NetPlayer member in members) member.mParty = null;

@@ -52,6 +52,18 @@ public partial class NetPlayer : NetPlayerBase
         set => mRoundingRecords.IsAutoPlaying = value;
     }
 
+    public bool IsAutoPlayStartFromFirstShot
+    {
+        get => mRoundingRecords.m_isAutoPlayStartFromFirstShot;
+        set => mRoundingRecords.m_isAutoPlayStartFromFirstShot = value;
+    }
+
+    public bool IsAutoPlayFirstClickFromHole
+    {
+        get => mRoundingRecords.m_isAutoPlayFirstClickFromHole;
+        set => mRoundingRecords.m_isAutoPlayFirstClickFromHole = value;
+    }
+
     public virtual Vector3 CurBallPos => mRoundingRecords.CurBallPos;
 
     public virtual Vector3 PreBallPos => mRoundingRecords.PreBallPos;

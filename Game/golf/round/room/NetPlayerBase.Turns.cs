@@ -4,29 +4,52 @@ namespace Plumefrolic;
 public abstract partial class NetPlayerBase
 {
     /// <summary>A new character every hole.</summary>
-    public void NextTurn(byte holeIndex) => NextTurn(holeIndex, 1, 0);
+    public eCHAR_TYPE NextTurn(byte holeIndex) => NextTurn(holeIndex, 1, 0);
 
     /// <summary>A new character every stroke, and each hole starts one character later than the one before.</summary>
-    public void NextTurn(byte holeIndex, byte shotCount, byte totalShotCount)
+    public eCHAR_TYPE NextTurn(byte holeIndex, byte shotCount, byte totalShotCount)
     {
+        mTagChangeIndex = -1;
         int turn = Room.IsSingleGameTriMode ? shotCount + totalShotCount - 1 : shotCount + holeIndex - 2;
-        if (mlstDeck.Count > 0) TurnIndex = Math.Max(turn, 0) % mlstDeck.Count;
+        if (mlstDeck.Count > 0) TakeTurn(Math.Max(turn, 0) % mlstDeck.Count, remember: true);
+        return CharType;
     }
 
-    /// <summary>Gives the turn to a character, if the play deck has it.</summary>
-    public void NextTurn(eCHAR_TYPE type)
+    /// <summary>Gives the turn to a character; NONE if the play deck hasn't got it.</summary>
+    public eCHAR_TYPE NextTurn(eCHAR_TYPE type, bool updatePreDeckIndex)
     {
         int index = FindDeckIndex(type, FriendDeckIndex >= 1 ? FriendDeckIndex : -1);
-        if (index >= 0) TurnIndex = index;
+        if (index < 0) return eCHAR_TYPE.NONE;
+        mTagChangeIndex = -1;
+        TakeTurn(index, updatePreDeckIndex);
+        return type;
+    }
+
+    void TakeTurn(int index, bool remember)
+    {
+        if (index == mCurDeckIndex) return;
+        if (remember) mPreDeckIndex = mCurDeckIndex;
+        mCurDeckIndex = index;
     }
 
     /// <summary>Gives the turn to the borrowed golfer, if there is one.</summary>
-    public void FriendCharTurn()
+    public int FriendCharTurn(bool updatePreDeckIndex)
     {
         int friend = FriendDeckIndex;
-        if (friend > 0 && friend < mlstDeck.Count) TurnIndex = friend;
+        if (friend <= 0) return mCurDeckIndex;
+        if (updatePreDeckIndex) mPreDeckIndex = mCurDeckIndex;
+        if (friend < mlstDeck.Count) return mCurDeckIndex = friend;
+        mCurDeckIndex = mPreDeckIndex;
+        return -1;
     }
 
+    /// <summary>Lets a character take over the running shot without changing whose turn it is.</summary>
+    public int SetTagChange(byte index) => mTagChangeIndex = index;
+
     /// <summary>Which character has the turn, to give it back after somebody else's.</summary>
-    public int TurnIndex { get; set; }
+    public int TurnIndex
+    {
+        get => mCurDeckIndex;
+        set => mCurDeckIndex = value;
+    }
 }

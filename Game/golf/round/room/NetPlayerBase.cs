@@ -8,6 +8,11 @@ public abstract partial class NetPlayerBase : JOIN_INFO
 {
     readonly List<PLAY_DECK_INFO> mlstDeck = [];
     readonly Dictionary<int, int> mdicSpendItemCount = [];
+    int mCurDeckIndex;
+    int mPreDeckIndex;
+
+    /// <summary>The character that took over the running shot; -1 when nobody did.</summary>
+    int mTagChangeIndex = -1;
     int mDeckSize = 1;
 
     public virtual string Name { get; set; } = "";
@@ -48,6 +53,8 @@ public abstract partial class NetPlayerBase : JOIN_INFO
 
     public IReadOnlyList<PLAY_DECK_INFO> GetPlayDeckInfo() => mlstDeck;
 
+    public int GetDeckIndex(eCHAR_TYPE type) => mlstDeck.FindIndex(entry => entry.charType == type);
+
     public virtual PLAY_DECK_INFO? GetDeckInfo(eCHAR_TYPE type, bool isFriendChar)
     {
         int friend = FriendDeckIndex;
@@ -63,9 +70,16 @@ public abstract partial class NetPlayerBase : JOIN_INFO
         return -1;
     }
 
-    public eCHAR_TYPE CharType => TurnIndex < mlstDeck.Count ? mlstDeck[TurnIndex].charType : eCHAR_TYPE.NONE;
+    public virtual eCHAR_TYPE CharType
+    {
+        get
+        {
+            int index = mTagChangeIndex >= 0 ? mTagChangeIndex : mCurDeckIndex;
+            return index < mlstDeck.Count ? mlstDeck[index].charType : eCHAR_TYPE.NONE;
+        }
+    }
 
-    public bool IsFriendChar() => isFriendCharDeckIndex(TurnIndex);
+    public bool IsFriendChar() => isFriendCharDeckIndex(mCurDeckIndex);
 
     public bool isFriendCharDeckIndex(int index) => FriendDeckIndex >= 0 && index == FriendDeckIndex;
 
@@ -74,7 +88,7 @@ public abstract partial class NetPlayerBase : JOIN_INFO
         mlstDeck.Clear();
         mlstDeck.AddRange(deck);
         deckInfos = [.. deck];
-        TurnIndex = 0;
+        mCurDeckIndex = 0;
     }
 
     public void SetSpendItemCount(IEnumerable<SPEND_ITEM> list)

@@ -7,6 +7,8 @@ public sealed partial class RoomManager
     /// <summary>All participants, in the order in which they came. The room may not change while they are walked.</summary>
     public OrderedDictionary<long, NetPlayer>.ValueCollection Players => mdicRoomPlayer.Values;
 
+    public IReadOnlyDictionary<long, NetPlayer> GetPlayerDic() => mdicRoomPlayer;
+
     public int PlayerCount => mdicRoomPlayer.Count;
 
     public int GetRealPlayerCount()
@@ -77,6 +79,8 @@ public sealed partial class RoomManager
 
     /// <summary>The participant whose recorded round is watched.</summary>
     public NetPlayer? ReplayPlayer => Players.FirstOrDefault(player => player is NetReplayPlayer);
+
+    public bool IsMyPlayerObserver() => !mdicRoomPlayer.ContainsKey(m_tMyPlayer.userVexaKey);
 
     /// <summary>Whom an observer follows; 0 for who plays himself.</summary>
     public long GetTargetPlayerKey() => IsObserverMode ? ObserverTargetPlayerVexaKey : 0;

@@ -58,6 +58,8 @@ public sealed partial class RoomManager
         return order != 0 ? order : p2.userVexaKey.CompareTo(p1.userVexaKey);
     }
 
+    public NetPlayer? GetRankPlayer(byte rank) => rank < mlstGameRank.Count ? mlstGameRank[rank] : null;
+
     /// <summary>From 1; 0 for somebody who isn't ranked.</summary>
     public int GetPlayerRank(long key) => mlstGameRank.FindIndex(player => player.userVexaKey == key) + 1;
 

@@ -94,4 +94,8 @@ public sealed partial class RoomManager
 
     public NetParty? GetPartyByVexaID(long key, bool isMatchParty) =>
         mdicRoomParty.Values.FirstOrDefault(party => party.IsPartyMember(key) == isMatchParty);
+
+    public void RemovePartyMember(int partySlot, long key) => GetParty(partySlot)?.RemoveMember(key);
+
+    public void RemovePartyMember(long key) => GetPartyByVexaID(key, true)?.RemoveMember(key);
 }

@@ -12,6 +12,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 
     public long mFirstViewPlayer;
     public eCHAR_TYPE mFirstViewPlayerCharType = eCHAR_TYPE.NONE;
+    public DBTIMESTAMP mFirstViewRemainTime = new();
     public eROOM_STATE roomState = eROOM_STATE.ROOM_STATE_WAIT;
     public eGAME_RULE m_GameRuleType;
 
@@ -40,6 +41,8 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 
     public bool IsObserverMode { get; set; }
 
+    public bool IsObserverModeLobbyWaiting { get; set; }
+
     public long ObserverTargetPlayerVexaKey { get; set; }
 
     /// <summary>Whom the player wants to follow. The server hasn't heard of it yet if it is another one than he does.</summary>
@@ -52,6 +55,8 @@ public sealed partial class RoomManager : Singleton<RoomManager>
     public byte ObserverUserCount { get; set; }
 
     public bool IsRoomBreak { get; set; }
+
+    public string PlayMovie { get; set; } = "";
 
     /// <summary>Makes the rule's object and lets the round's events reach it.</summary>
     /// <param name="cutScore">The score that a hole-cut rule still accepts.</param>

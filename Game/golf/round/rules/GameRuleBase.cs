@@ -8,6 +8,8 @@ namespace Plumefrolic;
 /// </summary>
 public abstract partial class GameRuleBase
 {
+    readonly Dictionary<EVENT_GAME_PROCESS, Action> eventProcessCallbackContainer = [];
+
     protected static UIInGame? Hud => UIWindowManager.Instance?.InGame;
 
     /// <summary>The rule ends the round with this hole, whatever the stage holds.</summary>
@@ -17,8 +19,9 @@ public abstract partial class GameRuleBase
     public void OnEvent(string eventID, MessageParam[] msgParams)
     {
         if (!EnumNames.Of(typeof(EVENT_GAME_PROCESS)).TryGetValue(eventID, out object? named)) return;
+        var step = (EVENT_GAME_PROCESS)named;
         T Value<T>(int index) => (T)Convert.ChangeType(msgParams[index].m_ParamObject!, typeof(T));
-        switch ((EVENT_GAME_PROCESS)named)
+        switch (step)
         {
             case EVENT_GAME_PROCESS.START_GAME: OnStartGame(); break;
             case EVENT_GAME_PROCESS.ENTER_HOLE_LOADING: OnEnterHoleLoading(); break;
@@ -28,13 +31,28 @@ public abstract partial class GameRuleBase
             case EVENT_GAME_PROCESS.INIT_COURSE: OnInitCourse(); break;
             case EVENT_GAME_PROCESS.INIT_HOLE when msgParams.Length > 0: OnInitHole(Value<byte>(0)); break;
             case EVENT_GAME_PROCESS.INIT_FINISH: OnInitFinish(Value<byte>(0)); break;
-            case EVENT_GAME_PROCESS.NEXT_SHOT when msgParams.Length >= 4:
-                OnNextShot(Value<long>(0), Value<byte>(1), Value<byte>(2), Value<bool>(3));
+            case EVENT_GAME_PROCESS.NEXT_SHOT when msgParams.Length >= 5:
+                OnNextShot(Value<long>(0), Value<byte>(1), Value<byte>(2), Value<bool>(3), Value<bool>(4));
                 break;
             case EVENT_GAME_PROCESS.EXIT_HOLE: OnExitHole(); break;
             case EVENT_GAME_PROCESS.END_GAME: OnEndGame(); break;
+            default: return;
         }
+        eventProcessCallbackContainer.GetValueOrDefault(step)?.Invoke();
+        if (step == EVENT_GAME_PROCESS.END_GAME) RemoveAllProcessCallback();
     }
+
+    /// <summary>Runs something after a step of this round.</summary>
+    public void AddProcessCallback(EVENT_GAME_PROCESS step, Action callback) =>
+        eventProcessCallbackContainer[step] = eventProcessCallbackContainer.GetValueOrDefault(step) + callback;
+
+    public void RemoveProcessCallback(EVENT_GAME_PROCESS step, Action callback)
+    {
+        if (eventProcessCallbackContainer.GetValueOrDefault(step) - callback is { } rest) eventProcessCallbackContainer[step] = rest;
+        else eventProcessCallbackContainer.Remove(step);
+    }
+
+    public void RemoveAllProcessCallback() => eventProcessCallbackContainer.Clear();
 
     protected virtual void OnStartGame()
     {
@@ -92,7 +110,7 @@ public abstract partial class GameRuleBase
         Hud?.OnInitFinish(holeIndex);
     }
 
-    protected virtual void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan) { }
+    protected virtual void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange) { }
 
     /// <summary>Ends the hole for every golfer in the room, and gives the turn back to whoever had it.</summary>
     protected virtual void OnExitHole()
@@ -147,6 +165,8 @@ public abstract partial class GameRuleBase
         if (me.mRoundingRecords.mRecords.GetLastHoleRecord() is not null) result.gameResult = (eRESULT)Room.GetPlayerRank(me.userVexaKey);
         return result;
     }
+
+    public virtual bool IsEnableInGameFunction(INGAME_FUNCTION_LIMIT func) => true;
 
     /// <param name="parameters">The game's result, and the server's answer where there is one.</param>
     public virtual void StartAwardCeremony(MessageParam[] parameters)

@@ -48,8 +48,8 @@ public abstract class GameRuleSingle : GameRuleBase
             if (!deck[i].charType.IsGolfer()) continue;
             bool friend = player.isFriendCharDeckIndex(i);
             if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, deck[i].charType, friend) is not null) continue;
-            if (friend) player.FriendCharTurn();
-            else player.NextTurn(deck[i].charType);
+            if (friend) player.FriendCharTurn(true);
+            else player.NextTurn(deck[i].charType, false);
             CPlayerManager.GenerateInGamePlayer(player)?.SetState(PLAYERSTATE.PS_COUNT);
         }
         player.TurnIndex = turn;

@@ -14,10 +14,10 @@ public class GameRuleSingleTagShot : GameRuleSingleShort
         CPlayerManager.SetActive(viewed.userVexaKey, viewed.CharType, true, viewed.IsFriendChar());
     }
 
-    protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan)
+    protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange)
     {
         if (Room.GetPlayerByVexaID(vexaID) is not { } player) return;
-        player.NextTurn(holeIndex, shotCount, player.mRoundingRecords.mRecords.GetTotlaShotCount());
+        if (!isTagChange) player.NextTurn(holeIndex, shotCount, player.mRoundingRecords.mRecords.GetTotlaShotCount());
         if (GolferOf(player) is not { } golfer) return;
         if (golfer.m_bMyPlayer && Room.IsAutoPlayAble) golfer.AutoPlayer.IsAutoPlaying = Room.IsAutoPlayMode; // the one before may have played alone
         golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);

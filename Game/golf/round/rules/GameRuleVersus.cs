@@ -48,14 +48,18 @@ public abstract class GameRuleVersus : GameRuleSingle
                 ForEachGolfer(player, static golfer => golfer.InitHole());
     }
 
-    protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan)
+    protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange)
     {
         if (Room.GetPlayerByVexaID(vexaID) is not { } player) return;
-        player.NextTurn(holeIndex);
+        if (!isTagChange) player.NextTurn(holeIndex);
         if (GolferOf(player) is not { } golfer || CPlayerManager.CurPlayerInstance() is not { } current || ReferenceEquals(golfer, current)) return;
         golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
         if (current.mVexaID == vexaID) CPlayerManager.SetActive(vexaID, golfer.mCharType, true, current.m_bFriendChar);
     }
+
+    /// <summary>A play-off shall show who golfs better, not who has more help.</summary>
+    public override bool IsEnableInGameFunction(INGAME_FUNCTION_LIMIT func) =>
+        !Room.IsMultiGame || func is not (INGAME_FUNCTION_LIMIT.TAG_CHANGE or INGAME_FUNCTION_LIMIT.PUTTING_GUIDE) || !CTerrain.Instance.IsExtraHole();
 
     /// <param name="parameters">The hole's result, and the own participant's entry in it.</param>
     public void StartHoleResultText(MessageParam[] parameters)

@@ -43,6 +43,8 @@ public sealed partial class SceneMainGame
         CTerrain.Instance.SetFieldItem(golfer, first: true);
         CTerrain.Instance.SetCourseSkill();
         CPhysics.Instance.SetPlayer(golfer);
+        m_fHoleCurTime = 0f;
+        m_fHoleTotalTime = m_fHoleRemainTime = CTerrain.Instance.GetParNumber() * SecondsPerPar;
         bool isTakenUp = Q4.GAME.SingleRoundingSave.Instance.IsContinue;
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
         if (isTakenUp && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT) EndNearPinGame(golfer);
@@ -76,9 +78,10 @@ public sealed partial class SceneMainGame
         if (Room.IsObserverMode && Room.GetTargetPlayer() is { } target)
         {
             player = target;
-            player.NextTurn(Room.ObserverTargetPlayerCharType);
+            player.NextTurn(Room.ObserverTargetPlayerCharType, true);
         }
-        else if (!player.IsFriendChar() && Room.mFirstViewPlayerCharType != eCHAR_TYPE.NONE) player.NextTurn(Room.mFirstViewPlayerCharType);
+        else if (player.IsFriendChar()) player.FriendCharTurn(true);
+        else if (Room.mFirstViewPlayerCharType != eCHAR_TYPE.NONE) player.NextTurn(Room.mFirstViewPlayerCharType, true);
         (Room.mFirstViewPlayer, Room.mFirstViewPlayerCharType) = (0, eCHAR_TYPE.NONE);
         return CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, player.CharType, player.IsFriendChar())
             ?? CPlayerManager.SelectWhenNoNextPlayer();

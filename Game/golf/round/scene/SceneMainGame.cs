@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <summary>The round in play. It is entered anew for every hole, with the hole's own engine scene.</summary>
 public sealed partial class SceneMainGame() : SceneBase("MainGame")
 {
+    /// <summary>Seconds that a hole allows for each stroke of its par.</summary>
+    const float SecondsPerPar = 100f;
+
     bool m_bFirstUpdate = true;
 
     /// <summary>Everybody stands where the round has it: what comes from now on may change that.</summary>
@@ -12,12 +15,20 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
 
     bool m_bStopUpdate;
     CPlayer? m_kFirstViewPlayer;
+    double m_fHoleStartTime;
+    float m_fHoleCurTime;
+    float m_fHoleTotalTime;
+    float m_fHoleRemainTime;
 
     static CEngine Engine => CEngine.Instance!;
 
     static UIIngameShow? Words => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();
 
     public override string SceneResourceName => Engine.m_tSceneName;
+
+    public float GetHoleCurTime() => m_fHoleCurTime;
+
+    public float GetHoleRemainTime() => m_fHoleRemainTime;
 
     public bool IsStopUpdate() => m_bStopUpdate;
 
@@ -90,6 +101,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         CheckNetwork();
         if (!Engine.IsGaugeRunState() && !AreGolfersThere()) return;
         m_bFirstUpdate = false;
+        UpdateHoleClock(deltatime);
         Room.Update(deltatime);
         CPlayerManager.UpdateTime(deltatime);
         photo?.Step();
@@ -109,10 +121,19 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         Quests.LateUpdate();
     }
 
+    void UpdateHoleClock(float deltatime)
+    {
+        if (!Engine.IsHoleStart()) return;
+        if (Engine.IsHoleTeeStart()) m_fHoleCurTime += deltatime;
+        m_fHoleRemainTime = MathF.Max(0f, (float)(m_fHoleStartTime + m_fHoleTotalTime - Clock.RealTime));
+    }
+
     /// <summary>The hole is open: the own golfer tees off.</summary>
     public void OnGameNotGameHolePlay(sGAME_NOT_GAME_HOLE_PLAY msg)
     {
+        Engine.StartHoleTeeOff();
         Engine.StartHole();
+        m_fHoleStartTime = Clock.RealTime - (ServerClock.GetCurrentTime() - msg.startTime.ToDateTime()).TotalSeconds;
         bool everyoneStarts = Room.MultiGameMode is eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
         if (!everyoneStarts && msg.firstShotPlayerVexaKey != Room.m_tMyPlayer.userVexaKey) return;
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;

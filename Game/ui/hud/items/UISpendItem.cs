@@ -9,8 +9,8 @@ public sealed class UISpendItem : UIGameBase
 
     bool isHoleNew;
 
-    /// <summary>Lessons have none.</summary>
-    static bool IsAllowed => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode;
+    /// <summary>Lessons and some rules have none.</summary>
+    static bool IsAllowed => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false;
 
     /// <summary>Null where the players had nothing to agree on.</summary>
     static FriendlyMatchOption? AgreedOn => Room.IsFriendlyMatchGame ? Friendly.FriendlyMatchOption

@@ -34,11 +34,11 @@ public sealed class UI_TagTurnInfo : UIGameBase
     {
         if (Golfer is not { } golfer || Room.GetPlayerByVexaID(golfer.mVexaID) is not { } player) return false;
         IReadOnlyList<PLAY_DECK_INFO> deck = player.GetPlayDeckInfo();
-        if (deck.Count < 2) return false;
-        int next = player.TurnIndex + 1;
+        int current = player.GetDeckIndex(player.CharType);
+        if (deck.Count < 2 || current < 0) return false;
         List<Image> faces = UIUtil.ResizeChildren<Image>(m_Gird, deck.Count - 1);
-        for (int i = 0; i < deck.Count - 1; i++) UIUtil.ShowGolferIcon(deck[(next + i) % deck.Count].charType, faces[i]);
-        UIUtil.ShowGolferIcon(deck[next % deck.Count].charType, m_ToggleOffIcon);
+        for (int i = 0; i < deck.Count - 1; i++) UIUtil.ShowGolferIcon(deck[(current + 1 + i) % deck.Count].charType, faces[i]);
+        UIUtil.ShowGolferIcon(deck[(current + 1) % deck.Count].charType, m_ToggleOffIcon);
         return true;
     }
 }
