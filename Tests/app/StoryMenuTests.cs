@@ -90,6 +90,30 @@ public sealed class StoryMenuTests : IDisposable
         static bool IsAiming(int shot) => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
     }
 
+    [Fact]
+    public void Whoever_loses_his_connection_hears_the_end_of_the_chapter_when_he_is_back()
+    {
+        EnterStory();
+        Act act = StoryManager.Instance.ToldNext = StoryManager.Instance.GetAct(1001);
+        EnterWhenTold();
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+        pilot.Until("the player is back", static () => !IsTold && GamePilot.IsInLobby, 60f);
+        EnterWhenTold();
+        DramaTriggerManager.Instance!.OnSkip();
+        pilot.Until("it is over", static () => !IsTold);
+        Assert.Same(Act.NULL, StoryManager.Instance.ToldNext);
+
+        void EnterWhenTold()
+        {
+            act.mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true; // the server knows of no such round
+            Windows.ChangeMenu(eMENU_MODE.LOBBY);
+            pilot.Seconds(1f);
+            Windows.ChangeMenu(eMENU_MODE.STORY_MODE_CHAPTER_INFO);
+            pilot.Until("the chapter ends", static () => CInGameDramaStarter.Instance is { IsShown: true });
+        }
+    }
+
     /// <summary>It would lie behind the picture, and be gone when that has ended.</summary>
     [Fact]
     public void What_has_been_achieved_is_told_after_the_chapter()

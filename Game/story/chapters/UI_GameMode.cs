@@ -36,17 +36,16 @@ public sealed class UI_GameMode : UIMenuBase
         Select(last != Chapter.NULL && Story.IsOpen(last) ? last : next, moves: true); // somebody else may have played it
     }
 
-    /// <summary>A chapter's last scene is played when its round is over.</summary>
+    /// <summary>A chapter's last scene is played when its round is over. One that a lost connection cuts off begins anew.</summary>
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        Act told = Story.ToldNext;
-        Story.ToldNext = Act.NULL;
-        if (told.IsTold) Watch(told.mEndTalk, told, ShowWhatFollows);
+        if (Story.ToldNext is { IsTold: true } told) Watch(told.mEndTalk, told, ShowWhatFollows);
     }
 
     void ShowWhatFollows()
     {
+        Story.ToldNext = Act.NULL;
         LateNews.Tell(); // of what the round has brought on
         if (this != null && Story.GetChapterList().LastOrDefault(Story.IsOpen) is { } next) Select(next, moves: true);
     }
