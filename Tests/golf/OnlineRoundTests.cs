@@ -957,6 +957,18 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(other.m_bShow);
     }
 
+    /// <summary>The server tells of the last one that he has found, and counts the strokes by the pair's balls.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_his_pair_still_has_both_his_skills()
+    {
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1 });
+        Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: true);
+        SharedRoundMemory.Keep();
+        ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+    }
+
     const long Partner = 78;
 
     static void SayNext(eSLOT_TEAM team, params long[] players) => Say(new sGAME_NOT_GAME_NEXT_PLAYERS

@@ -31,12 +31,14 @@ public sealed class RoundFinds
     };
 
     /// <param name="isSameHole">The one on which it was written down is still in play.</param>
-    public void GiveBack(RoundingRecord round, bool isSameHole)
+    public void GiveBack(NetPlayer player, bool isSameHole)
     {
+        RoundingRecord round = player.mRoundingRecords;
         (round.mFieldItemGetCount, round.mSkillGetCount, round.mSkillUseCount, round.mLongestTeeShotCount, round.CompanyPoints) =
             (Boxes, SkillsFound, SkillsUsed, LongestTeeShots, CompanyPoints);
         if (isSameHole) (round.mRecords.mGetFieldItemThisHole, round.mRecords.mGetSkillThisHole) = (HasTakenBox, HasTakenSkill);
-        if (round.TotalShotCount != Strokes) return; // the server knows of a later one, and tells which skill that has left
+        bool isLatest = player.mParty is null ? round.TotalShotCount == Strokes : isSameHole; // of a party the server counts the strokes of its balls
+        if (!isLatest) return; // the server knows of a later stroke, and tells which skill that has left
         round.mSpecialSkills.Clear();
         round.mSpecialSkills.AddRange(HeldSkills);
         foreach ((int golfer, int shots) in PerfectShotsInARow) round.mPerfectShotsInARow[golfer] = shots;

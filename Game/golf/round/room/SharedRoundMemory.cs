@@ -48,7 +48,7 @@ public sealed class SharedRoundMemory
     {
         bool isKnown = ConditionsOf(told) == ConditionsOf(Announced);
         if (isKnown) (told.caddieMissionId, told.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
-        Finds.GiveBack(Room.m_tMyPlayer.mRoundingRecords, isKnown);
+        Finds.GiveBack(Room.m_tMyPlayer, isKnown);
     }
 
     /// <summary>They are drawn for each hole, so that another round's would hardly be the same.</summary>
