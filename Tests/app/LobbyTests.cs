@@ -809,6 +809,22 @@ public sealed class LobbyTests : IDisposable
         Assert.True(CPlayerManager.PlayerOutGameInstance()!.IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND));
     }
 
+    /// <summary>It counted as seen from its first word on, and no button shows it.</summary>
+    [Fact]
+    public void Whoever_misses_the_end_of_the_storys_opening_sees_it_on_his_next_visit()
+    {
+        LogIn();
+        Settings.Current.Set("Larksguide_tee", "1");
+        pilot.Quit();
+        QuestManager.SkipsGuides = false;
+        for (int visit = 0; visit < 2; visit++)
+        {
+            if (visit > 0) pilot.Quit();
+            Newcomer.ReturnToLobby(pilot);
+            pilot.Until("the story opens", static () => Audience.Episode is not null);
+        }
+    }
+
     /// <summary>Newcomers hear of something on each of their first visits, and none of it may cost them the day's present.</summary>
     [Fact]
     public void What_a_guide_has_put_off_is_told_when_it_is_over()
