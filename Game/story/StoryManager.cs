@@ -19,8 +19,14 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// <summary>The running lesson; null outside of lessons.</summary>
     public TutorialAct? CurTutorialActInstance => GetTutorialAct(mCurAct);
 
-    /// <summary>The chapter whose round has just ended for the first time: its last scene is still to be played.</summary>
-    public Act ToldNext { get; set; } = Act.NULL;
+    static string ToldNextKey => ServerFolder.KeyOf($"storyToldNext{Login.playerID}");
+
+    /// <summary>The chapter whose round has ended for the first time: its last scene is still to be played, even if the program ends before.</summary>
+    public Act ToldNext
+    {
+        get => GetAct((uint)Settings.Current.GetInt(ToldNextKey));
+        set => Settings.Current.Set(ToldNextKey, (int)value.mID);
+    }
 
     /// <summary>The act whose round the player is about to begin.</summary>
     public Act ChosenAct { get; set; } = Act.NULL;
@@ -32,12 +38,12 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     public void InitLogin()
     {
         if (listener == Login.playerID) return;
-        (listener, ToldNext, ChosenAct) = (Login.playerID, Act.NULL, Act.NULL);
+        (listener, ChosenAct) = (Login.playerID, Act.NULL);
         CInGameDramaStarter.Instance?.PlayReset();
     }
 
     /// <summary>The player begins anew, as somebody else would.</summary>
-    public void OnAccountReset() => listener = 0;
+    public void OnAccountReset() => (listener, ToldNext) = (0, Act.NULL);
 
     protected override void OnInstance()
     {

@@ -90,15 +90,25 @@ public sealed class StoryMenuTests : IDisposable
         static bool IsAiming(int shot) => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
     }
 
-    [Fact]
-    public void Whoever_loses_his_connection_hears_the_end_of_the_chapter_when_he_is_back()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_misses_the_end_of_a_chapter_hears_it_when_he_is_back(bool hasQuit)
     {
         EnterStory();
-        Act act = StoryManager.Instance.ToldNext = StoryManager.Instance.GetAct(1001);
+        StoryManager.Instance.ToldNext = StoryManager.Instance.GetAct(1001);
         EnterWhenTold();
-        CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
-        pilot.Until("the player is back", static () => !IsTold && GamePilot.IsInLobby, 60f);
+        if (hasQuit)
+        {
+            pilot.Quit();
+            Newcomer.ReturnToLobby(pilot);
+        }
+        else
+        {
+            CNetwork.Instance.PushBackSocketClosePacket();
+            pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+            pilot.Until("the player is back", static () => !IsTold && GamePilot.IsInLobby, 60f);
+        }
         EnterWhenTold();
         DramaTriggerManager.Instance!.OnSkip();
         pilot.Until("it is over", static () => !IsTold);
@@ -106,7 +116,7 @@ public sealed class StoryMenuTests : IDisposable
 
         void EnterWhenTold()
         {
-            act.mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true; // the server knows of no such round
+            StoryManager.Instance.GetAct(1001).mDramaQuest.First(static step => step.IsDramaQuest).mClearConfirm = true; // the server knows of no such round
             Windows.ChangeMenu(eMENU_MODE.LOBBY);
             pilot.Seconds(1f);
             Windows.ChangeMenu(eMENU_MODE.STORY_MODE_CHAPTER_INFO);

@@ -192,7 +192,6 @@ public sealed partial class CNetwork
         TeamMatchManager.OnAccountReset();
         League.OnAccountReset();
         NewsfeedManager.OnAccountReset();
-        Story.OnAccountReset();
         if (isFarewell)
         {
             DisconnetServer();

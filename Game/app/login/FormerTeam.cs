@@ -17,5 +17,6 @@ static class FormerTeam
         UnheardPlace.OnAccountReset();
         ToldNotes.OnAccountReset();
         CCashShop.OnAccountReset();
+        Story.OnAccountReset();
     }
 }
