@@ -90,6 +90,24 @@ public sealed class StoryMenuTests : IDisposable
         static bool IsAiming(int shot) => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
     }
 
+    /// <summary>Its opening came when he was back in the lobby, with the first chapter told: "Tomorrow the Frolic begins."</summary>
+    [Fact]
+    public void Whoever_opens_the_story_before_anything_else_sees_how_it_begins()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        QuestManager.SkipsGuides = false;
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickStory");
+        pilot.Until("the story opens", static () => Audience.Episode is not null);
+        Assert.IsType<UI_GameMode>(Windows.CurrentMenuBase);
+        Audience.Episode!.OnClose();
+        pilot.Until("it has opened", static () => ToldNotes.Get("guide_story") != "");
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Seconds(2f);
+        Assert.Null(Audience.Episode);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
