@@ -148,6 +148,21 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(eCHAR_TYPE.D02, bag.m_CharSelector.Golfer);
     }
 
+    /// <summary>He wants to put another one in.</summary>
+    [Fact]
+    public void Whoever_takes_a_card_out_of_a_piece_is_back_at_that_piece()
+    {
+        Bag.SetServerGearItem(Fitted(0, 10, 0), isNew: false);
+        Own(2, Ruler, eITEM_RANK.NORMAL);
+        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        var bag = (UI_Gear)Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } })!;
+        bag.m_GearInfoPopup.OnClickSkillCard();
+        Assert.Equal((ITEM_TYPE.SKILL_CARD, true), (bag.m_GearList.CurrentTabType, bag.m_SkillCardInfoPopup.Object.Active));
+        var released = new sGAME_ANS_SKILL_CARD_RELEASE { ack = (byte)eACK_CODE.ACK_OK, skillCardUniqueId = 2, paymentItemType = eITEM_TYPE.GOLD };
+        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(released.GetType()), released);
+        Assert.Equal((ITEM_TYPE.WOOD, true), (bag.m_GearList.CurrentTabType, bag.m_GearInfoPopup.Object.Active));
+    }
+
     /// <summary>Fitted gear is nearly always worn. Nobody shall look for a lock on it.</summary>
     [Theory]
     [InlineData(eTICKET_TYPE.GEAR_FITTING_RESET, "You have no unlocked piece for this ticket that nobody wears.")]

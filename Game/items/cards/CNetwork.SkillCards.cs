@@ -28,8 +28,9 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Purse.SetMoney(msg.paymentItemType, (uint)msg.remainPayment);
-        Bag.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), gearServerIndex: 0);
-        GearMenu?.CompleteSkillCardRelease();
+        ulong card = KeyOfCard(msg.skillCardUniqueId), gear = Bag.GetHaveItem(card).equip_gear_slot;
+        Bag.SetServerSkillCard(card, gearServerIndex: 0);
+        GearMenu?.CompleteSkillCardRelease(gear);
     }
 
     void OnGameAnsSkillCardEnchant(sGAME_ANS_SKILL_CARD_ENCHANT msg)

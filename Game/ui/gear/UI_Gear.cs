@@ -246,10 +246,12 @@ public sealed class UI_Gear : UIMenuBase
     }
 
     /// <summary>Back to the piece that waited.</summary>
-    public void CloseSkillCardEquipSelect()
+    public void CloseSkillCardEquipSelect() => ShowPiece(targetID);
+
+    void ShowPiece(ulong gear)
     {
-        m_GearList.SetToggle(InventoryManager.GetItemType(targetID));
-        ShowThing(targetID);
+        m_GearList.SetToggle(InventoryManager.GetItemType(gear));
+        ShowThing(gear);
     }
 
     public void CompleteSkillCardEquip()
@@ -259,10 +261,12 @@ public sealed class UI_Gear : UIMenuBase
         if (mState == eGEAR_STATE.SKILLCARD_EQUIP) OnClickCloseMode();
     }
 
-    public void CompleteSkillCardRelease()
+    /// <param name="gear">The card was in it. Now it has room for another one.</param>
+    public void CompleteSkillCardRelease(ulong gear)
     {
         isGearStatUpdated = true;
         SoundManager.Instance?.PlayGameSE("SE_UI_install", 1f);
+        ShowPiece(gear);
     }
 
     /// <summary>The golfer shows what it has got.</summary>
