@@ -61,6 +61,31 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal((false, false), (luck.IsOn, fitting.m_BtnFitting.m_Button.Interactable));
     }
 
+    /// <summary>The way that is chosen already can't be chosen again.</summary>
+    [Fact]
+    public void Whoever_has_picked_the_wrong_piece_for_a_fitting_can_pick_another()
+    {
+        Bag.SetServerGearItem(Fitted(1, 0, 10), isNew: false);
+        foreach (long id in (long[])[2, 3])
+            Bag.SetServerGearItem(new GEARITEM { itemUniqueId = id, itemId = Skylark, itemRank = (byte)eITEM_RANK.EPIC, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+        Windows.ShowPopupGearFitting(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        Run(0.1f);
+        UI_GearFitting fitting = Windows.GetPopup<UI_GearFitting>()!;
+        Assert.False(fitting.m_MatGearChangeBtn.Active);
+        fitting.m_Material.m_Tabs[1].IsOn = true;
+        for (int piece = 0; piece < 2; piece++)
+        {
+            Run(0.5f);
+            UI_GearSelect offered = Windows.GetPopup<UI_GearSelect>()!;
+            offered.Object.GetAllBelow<UI_GearButton>()[piece].OnClickGear();
+            offered.OnClickOK();
+            Run(0.5f);
+            Tap(fitting.Object, "AnotherPiece");
+        }
+        Run(0.5f);
+        Assert.NotNull(Windows.GetPopup<UI_GearSelect>());
+    }
+
     [Fact]
     public void Whoever_improves_gear_can_learn_which_stats_may_grow()
     {

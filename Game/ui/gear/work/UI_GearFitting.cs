@@ -15,6 +15,7 @@ public sealed class UI_GearFitting : GearWorkPopup
     /// <summary>Luck, or another piece.</summary>
     public UITabs m_Material;
     public Q4Text m_MatGearNameText;
+    public SceneObject m_MatGearChangeBtn;
     public UI_GearPay m_BtnFitting;
     public Color m_Enough;
     public Color m_Short;
@@ -62,6 +63,7 @@ public sealed class UI_GearFitting : GearWorkPopup
         m_MatGearNameText.text = material is > 0 and var piece ? CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.Name(Bag.GetHaveItem(piece)))
             : step is null ? "" : material is null ? CTextData.GetText("GEAR_FITTING_HOW")
             : CTextData.GetTextFormat("GEAR_FITTING_PAYS", CUtil.GetItemName(step.Luck.Kind, step.Luck.Id, step.Luck.Count));
+        m_MatGearChangeBtn.Active = material > 0;
         m_MatGearNameText.Color = material != 0 || step?.Luck.IsThere != false ? m_Enough : m_Short;
         m_BtnFitting.Show(step?.Prices ?? [], step is not null && hasGolfer && (material > 0 || material == 0 && step.Luck.IsThere));
     }
@@ -76,12 +78,15 @@ public sealed class UI_GearFitting : GearWorkPopup
             return;
         }
         ShowWay();
-        UIWindowManager.Instance?.ShowGearSelect(new GearChoice("GEAR_FITTING_TEXT10", "GEAR_FITTING_NONE", Materials, chosen =>
+        OnClickSelectSecondMat();
+    }
+
+    public void OnClickSelectSecondMat() => UIWindowManager.Instance?.ShowGearSelect(
+        new GearChoice("GEAR_FITTING_TEXT10", "GEAR_FITTING_NONE", Materials, chosen =>
         {
             material = chosen.server_idx;
             Refresh();
         }));
-    }
 
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n',
         Items.GetFittingChances(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1)
