@@ -106,9 +106,32 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Loop.Pause(false);
         pilot.Step(3);
         Assert.True(HasSaid(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE));
-        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE }); // it crosses the farewell
+        FindOpponentTooLate();
         Assert.Equal((eMATCH_STATE.MATCH_STATE_LOBBY, true), (Matches.mMatchState, CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME)));
         Assert.True(UI_MatchModeRoom.Current!.m_LobbyPanel.Active);
+    }
+
+    /// <summary>What the server says crosses the farewell.</summary>
+    void FindOpponentTooLate()
+    {
+        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
+        Hear(new sGAME_NOT_WAIT_ROOM_BREAK());
+        Hear(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
+    }
+
+    /// <summary>He would follow an opponent who has been told that nobody comes, or be sent to a recorded round while the server still looks for him.</summary>
+    [Fact]
+    public void Whoever_looks_again_at_once_takes_no_word_about_his_last_search_for_one_about_this()
+    {
+        Look();
+        pilot.Tap("OnClickCancleMatchingBtn");
+        UIRect start = SceneObject.Find("OnClickStartBtn")!.Get<UIRect>()!;
+        pilot.Tap(UISpace.MiddleOf(start)); // the touch may come to nothing
+        FindOpponentTooLate();
+        if (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_LOBBY) pilot.Tap(start);
+        pilot.Seconds(0.5f);
+        Assert.Equal((eMATCH_STATE.MATCH_STATE_MATCHING, eMATCH_MODE.MATCH_MODE_MULTI, true),
+            (Matches.mMatchState, Matches.mMatchMode, CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME)));
     }
 
     [Fact]
@@ -164,6 +187,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Step(3);
         Assert.Null(Told());
         pilot.Tap("OnClickCancleMatchingBtn");
+        Hear(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
         pilot.Until("it is told", () => Told() is { Alpha: > 0f });
         pilot.Tap("OnClickStartBtn");
         pilot.Until("it makes room", () => Told() is null, 1f);

@@ -119,13 +119,20 @@ public sealed partial class UI_MatchModeRoom
         if (paused) OnClickCancleMatchingBtn();
     }
 
-    /// <summary>Nobody waits for an opponent any more, and nobody else for the player.</summary>
+    /// <summary>
+    /// Nobody waits for an opponent any more, and nobody else for the player. What the server has said before it hears so must not be taken for a word about
+    /// the next search: that begins after its answer.
+    /// </summary>
     void StopSearch()
     {
         search?.Stop();
         search = null;
         if (!IsSearching) return;
-        if (LooksForPeople && Network.IsConnectToGameServer()) Network.GAME_REQ_ROOM_LEAVE();
+        if (LooksForPeople && Network.IsConnectToGameServer())
+        {
+            SentRequest farewell = Network.GAME_REQ_ROOM_LEAVE();
+            if (!IsAmongOthers) farewell.Await(); // from there the player goes back at once, and forgets it all
+        }
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         Replays.IsReplayDataDownloading = false;
     }
