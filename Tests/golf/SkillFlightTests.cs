@@ -251,10 +251,31 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Shown.BallStoppedPosition.Y, 0f, 0.1f);
     }
 
+    /// <summary>The rings would carry the ball out of the castle's hands, and a boomerang would lie there and wait.</summary>
+    [Fact]
+    public void The_castle_takes_a_ball_before_the_ring_does()
+    {
+        Vector3 cup = FlyIntoPlace(COURSE.SKYCASTLE, SKILL.WORMHOLE, static () => Shown.m_sBallPosRecord[20]);
+
+        Assert.Equal(0f, Shown.m_fWormHoleInTime);
+        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), 5f, 25f);
+    }
+
+    [Theory]
+    [InlineData(COURSE.SKYCASTLE)]
+    [InlineData(COURSE.BLUELAGOON)]
+    public void A_course_takes_a_boomerang_that_comes_down_in_its_place(COURSE course)
+    {
+        Vector3 cup = FlyIntoPlace(course, SKILL.BURSTBACKSPIN, static () => Shown.GetFirstTerrainBoundPos() + 1.9f * Vector3.UnitX);
+
+        Assert.True(Shown.m_fCourseSkillStartTime > Shown.GetFirstTerrainBoundTime());
+        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), 5f, 25f);
+    }
+
     static readonly ShotLaunch IntoPlace = new(0f, 11f, 0f, 0.045f, -3000f, 0f);
 
     /// <summary>Plays a shot twice, the second time with the course's place in its way.</summary>
-    static Vector3 FlyIntoPlace(COURSE course, SKILL skill = SKILL.COUNT)
+    static Vector3 FlyIntoPlace(COURSE course, SKILL skill = SKILL.COUNT, Func<Vector3>? where = null)
     {
         Lay("coll_FAIRWAY");
         var place = new SceneObject("unique_skill_");
@@ -266,7 +287,7 @@ public sealed class SkillFlightTests : BallTest
             CTerrain.Instance.SetCourseSkillSetting(setting);
             Shown.SetPosition(OnGround(20f), false);
             Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup, skill);
-            if (setting == 0) place.Transform.Position = Shown.m_sBubblePosition = Shown.m_sBallPosRecord[200];
+            if (setting == 0) place.Transform.Position = Shown.m_sBubblePosition = where?.Invoke() ?? Shown.m_sBallPosRecord[200];
         }
         return cup;
     }

@@ -12,7 +12,11 @@ public sealed partial class CPhysics
     /// <summary>Nearer than this the cup needs no help, nor once the ball is over it: in a wide cup it would be thrown to and fro.</summary>
     const float BlackHoleEye = 0.1f;
 
-    bool RollsBack => track.m_fBurstBackspinStartTime > 0f && marks.m_nBallObjectBoundCount == 0 && marks.m_nBallTerrainBoundCount > 0;
+    bool RollsBack => track.m_fBurstBackspinStartTime > 0f && !IsTakenFromGround && marks.m_nBallObjectBoundCount == 0 && marks.m_nBallTerrainBoundCount > 0;
+
+    /// <summary>A boomerang that had landed in the course's place is one no more.</summary>
+    bool IsTakenFromGround => track.m_fCourseSkillStartTime > 0f && marks.m_nBallTerrainBoundCount > 0
+        && track.m_nCourseSkillStartTraceIndex >= m_nBallTerrainBoundIndexRecord[0];
 
     /// <summary>By the cup it is a ball like any other: it would else climb the cup's wall, and rest there.</summary>
     bool RollsBackOnGround => RollsBack && ball.Ground.Area < HOLEAREA.HOLEAREA_ARROUND;

@@ -167,7 +167,11 @@ public sealed partial class CPhysics
     void StageBackspin()
     {
         float lands = GetFirstTerrainBoundTime();
-        if (Comes(lands))
+        if (IsTakenFromGround && IsAfterSkillFlight)
+        {
+            if (Comes(track.m_fCourseSkillStartTime)) Effects?.FadeOut();
+        }
+        else if (Comes(lands))
         {
             int bound = m_nBallTerrainBoundIndexRecord[0];
             Effects?.Play("SKILL/BURSTBACKSPIN_BOUND", ShownBall, Turn.Look(UnitXZ(m_sBallPosRecord[bound] - m_sBallPosRecord[bound - 1])));
