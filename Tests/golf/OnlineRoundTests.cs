@@ -980,9 +980,23 @@ public sealed class OnlineRoundTests : IDisposable
         })],
     });
 
-    /// <summary>Comes back to a match of pairs, in which the own golfer has struck its ball.</summary>
+    /// <summary>The hole has begun long ago, and his time runs.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_his_pair_in_his_turn_aims_from_where_the_ball_lies()
+    {
+        ReturnToPair(hasStruck: false);
+        pilot.Until("the golfer stands there", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: >= PLAYERSTATE.PS_INTRO and not PLAYERSTATE.PS_COUNT }, 60f);
+        CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
+        Assert.NotEqual(PLAYERSTATE.PS_INTRO, golfer.PlayerState);
+        pilot.Until("the golfer aims", () => golfer.PlayerState == PLAYERSTATE.PS_AIM, 3f);
+        Assert.Equal(0f, CUtil.GetDistXZ(OnTheWay(0.5f), golfer.m_sBallSourcePosition), 0.01f);
+        Assert.True(golfer.IsAbleClub(golfer.m_eClubType), $"{golfer.m_eClubType}");
+        Assert.True(CUtil.GetDistXZ(golfer.m_sTargetPinPosition, CTerrain.Instance.GetHolePos()) < CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()));
+    }
+
+    /// <summary>Comes back to a match of pairs, whose first balls have left the tee.</summary>
     /// <returns>Its players, the own pair first.</returns>
-    long[] ReturnToPair()
+    long[] ReturnToPair(bool hasStruck = true)
     {
         long[] players = [Room.m_tMyPlayer.userVexaKey, Partner, Rival, 79];
         var hole = (int)CTerrain.Instance.mCurHole!.mID;
@@ -1005,7 +1019,7 @@ public sealed class OnlineRoundTests : IDisposable
             plays.plays.Add(new HOLE_PLAY { firstShotPlayerVexaKey = players[i], startTime = now, ballIndex = i % 2 });
         }
         LASTSHOTINFO own = stand.gameHistory.lastShot[0, 0];
-        (own.isShotted, own.shotCount, own.posX, own.posY, own.posZ) = (true, 1, lie.X, lie.Y, lie.Z);
+        (own.isShotted, own.shotCount, own.posX, own.posY, own.posZ) = (hasStruck, 1, lie.X, lie.Y, lie.Z);
         Say(stand);
         Say(plays);
         return players;

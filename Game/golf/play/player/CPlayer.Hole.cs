@@ -68,7 +68,7 @@ public partial class CPlayer
 
     static bool IsFirstHole() => Engine.m_nRoundingIndex == 1;
 
-    public bool IsFirstShot() => !IsHoleOut() && GetNetPlayer() is { } participant && participant.mRoundingRecords.mRecords.GetLastShotRecord() is null;
+    public bool IsFirstShot() => !IsHoleOut() && GetShotRecordCount() == 0;
 
     public bool IsHoleOut() => PlayerState is >= PLAYERSTATE.PS_HOLEIN and not PLAYERSTATE.PS_COUNT
         || (Party?.HoleOutList.Contains(m_nShotBallIndex) ?? GetNetPlayer()?.mRoundingRecords.mRecords.IsHoleOut(Terrain.GetHoleIndex()) == true);
@@ -168,8 +168,7 @@ public partial class CPlayer
         }
         if (mCurShotRecord is null) OpenShotRecord();
         eSPEND_TYPE[] early = IsPlayedHere ? [] : [.. m_eCurSpendItemList]; // another one may have stepped up to his ball before the last was seen to rest
-        SetPosition(Room.IsEachBallFromTee ? Terrain.m_sTShotPos
-            : Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _));
+        SetPosition(Room.IsEachBallFromTee ? Terrain.m_sTShotPos : NextLie(participant));
         CTerrain.HideHelpObject(GetHoleShotCount());
         ChangeWindByRule(GetHoleShotCount()); // some abilities wait for wind, others for still air
         Reset();

@@ -53,7 +53,7 @@ public partial class CPlayer
 
     void WalkToBall()
     {
-        if (GetNetPlayer() is { } participant) SetPosition(participant.mRoundingRecords.GetLastPostion(out _));
+        if (GetNetPlayer() is { } participant) SetPosition(NextLie(participant));
         ReadLie();
         ResetSkill();
         SetClub(ChooseProperClub(Terrain.GetHolePos()));

@@ -13,7 +13,7 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
         TurnStartTime = startTime;
-        if (Room.IsMultiStrokeRule && !IsFirstShot())
+        if (Room.IsMultiGame && !IsFirstShot())
         {
             ChangeWindByRule(GetHoleShotCount()); // he is back in the middle of the hole: the others see his ball fly in this gust
             Reset();

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <content>In a switch match the golfers of a party take turns on its balls.</content>
@@ -11,6 +13,9 @@ public partial class CPlayer
 
     /// <summary>It is the partner's turn to strike: both go on together.</summary>
     public bool AwaitsPartner => Party?.GetBall(m_nShotBallIndex)?.IsStruck == true;
+
+    /// <summary>Where the golfer's ball is played from next. A partner may have struck it last.</summary>
+    Vector3 NextLie(NetPlayer participant) => Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _);
 
     /// <returns>Whether the view comes here. A golfer that has finished one ball may go on with another.</returns>
     bool TakePartyTurn(sGAME_NOT_GAME_NEXT_PLAYER msg)
