@@ -103,6 +103,22 @@ public sealed class MatchTests : IDisposable
         Assert.False(IsBoxSeen());
     }
 
+    [Fact]
+    public void A_skill_that_was_called_ends_with_the_match()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        SceneObject glow = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_CAST_BLACKHOLE")!.Object;
+        CPlayerManager.CurPlayerInstance()!.SetSkill(SKILL.BLACKHOLE, observeshot: true);
+        pilot.Seconds(0.5f);
+        Assert.Equal((true, true), (glow.ActiveInScene, IsHeard()));
+        ((GameRuleMatch)RoomManager.Instance.CurGameRule!).SetSingleMatchGiveUp();
+        pilot.Seconds(1f);
+        Assert.Equal((false, false), (glow.ActiveInScene, IsHeard()));
+
+        static bool IsHeard() => SoundManager.Instance!.Object.GetAllBelow<AudioSource>()
+            .Exists(static source => source is { Playing: true, Clip.Name: "SE_Skill_BlackHole_02" });
+    }
+
     /// <summary>Whoever waits stands at the own ball, but never in anybody's way.</summary>
     [Fact]
     public void The_rival_waits_in_sight()

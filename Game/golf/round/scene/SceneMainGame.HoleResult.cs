@@ -70,6 +70,7 @@ public sealed partial class SceneMainGame
         if (Room.IsMultiGame) CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
         else CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         OpenScreen();
+        Golfer?.ResetSkill(); // nobody plays what was called for the next stroke
         long shown = Room.IsObserverMode ? Room.ObserverTargetPlayerVexaKey : Room.m_tMyPlayer.userVexaKey;
         sGAME_NOT_GAME_HOLE_RESULT._DATA? own = msg.data.Take(msg.count).FirstOrDefault(entry => entry.playerVexaKey == shown);
         if (own is null)
