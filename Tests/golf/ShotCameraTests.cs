@@ -190,6 +190,27 @@ public class ShotCameraTests : GolferTest
         Assert.False(eye.IsCeremony);
     }
 
+    /// <summary>No word lies over the golfer's face, but each can be read first.</summary>
+    [Theory]
+    [InlineData(eTERRAIN_TYPE.FAIRWAY, 1.1f)]
+    [InlineData(eTERRAIN_TYPE.WATERHAZARD, 2.5f)]
+    public void A_golfer_is_looked_at_once_the_player_has_read_what_came_of_the_shot(eTERRAIN_TYPE lie, float reading)
+    {
+        CEngine.Instance!.m_fLookCharacterShotDirectionPercent = 0f;
+        CEngine.Instance.m_fLookCharacterShotEndDirectionPercent = 100f;
+        UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
+        Swing();
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
+        Golfer.Result.Notice.shotInfo.endAreaType = (sbyte)lie;
+        words.ShowBirdPoint(BirdPointType.ALL, [], 0f, 0f, 0f, 0f);
+        words.ShowLostBall();
+        Pilot.Seconds(reading);
+        Assert.Equal((false, true), (Q4.CameraManager.Instance.IsPortrait, words.objLostBall.Active));
+        Pilot.Seconds(0.5f);
+        Assert.Equal((true, false), (Q4.CameraManager.Instance.IsPortrait, words.objLostBall.Active));
+        Assert.Equal(lie == eTERRAIN_TYPE.FAIRWAY, words.objShotPointList.Active);
+    }
+
     /// <summary>That eye needn't see the golfer behind a wall, only where the ball is to come down.</summary>
     [Fact]
     public void AnApproachIsAwaitedLowBesideTheCup()

@@ -11,6 +11,9 @@ public partial class CPlayer
 
     const float BallRestTime = 1.2f;
 
+    /// <summary>So long it takes to read what a lost ball costs.</summary>
+    const float LostBallTime = 2.8f;
+
     /// <summary>So long a golfer has aimed when its wings spread.</summary>
     const float WingTime = 1f;
 
@@ -95,7 +98,8 @@ public partial class CPlayer
     /// <summary>The ball is seen where it lies; then the view swings to that of the next shot.</summary>
     void UpdateShotEnd(float before)
     {
-        if (before <= BallRestTime && m_fPlayerStateTime > BallRestTime)
+        float rest = Result.IsLost ? LostBallTime : BallRestTime;
+        if (before <= rest && m_fPlayerStateTime > rest)
         {
             if (!ShotEndLook.TryShow(this, Result)) ShotEndLook.TurnToNextShot(Result);
         }

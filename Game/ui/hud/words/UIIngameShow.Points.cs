@@ -102,8 +102,7 @@ public sealed partial class UIIngameShow
 
     void HideShotResult()
     {
-        objRemainDistance.Active = objLostBall.Active = objShotPointList.Active = false;
-        m_uiTimePoint.Show(isActive: false, 0);
+        objShotPointList.Active = false;
         m_uiMinigameDistanceInfo.IsActive = false;
         foreach (UIShotPoint row in uiShotPointList) row.IsActive = false;
     }

@@ -121,7 +121,15 @@ public sealed partial class UIIngameShow : UIGameBase
     public void HideAllResultUI()
     {
         StopAllRoutines();
-        for (eShowResultType type = 0; type < eShowResultType.MAX; type++) HideImageText(type);
+        ClearMiddle();
         HideShotResult();
+    }
+
+    /// <summary>A face takes the place of the words. What the shot has earned stands beside it.</summary>
+    public void ClearMiddle()
+    {
+        for (eShowResultType type = 0; type < eShowResultType.MAX; type++) HideImageText(type);
+        objRemainDistance.Active = objLostBall.Active = false;
+        m_uiTimePoint.Show(isActive: false, 0);
     }
 }
