@@ -61,13 +61,17 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal((false, false), (luck.IsOn, fitting.m_BtnFitting.m_Button.Interactable));
     }
 
-    /// <summary>The way that is chosen already can't be chosen again.</summary>
+    /// <summary>The way that is chosen already can't be chosen again. All pieces may have the same name.</summary>
     [Fact]
-    public void Whoever_has_picked_the_wrong_piece_for_a_fitting_can_pick_another()
+    public void Whoever_has_picked_the_wrong_piece_for_a_fitting_sees_it_and_can_pick_another()
     {
         Bag.SetServerGearItem(Fitted(1, 0, 10), isNew: false);
-        foreach (long id in (long[])[2, 3])
-            Bag.SetServerGearItem(new GEARITEM { itemUniqueId = id, itemId = Skylark, itemRank = (byte)eITEM_RANK.EPIC, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+        foreach (byte id in (byte[])[2, 3])
+        {
+            GEARITEM other = Fitted(0, 0, 0);
+            (other.itemUniqueId, other.enchantCount) = (id, id);
+            Bag.SetServerGearItem(other, isNew: false);
+        }
         Windows.ShowPopupGearFitting(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         Run(0.1f);
         UI_GearFitting fitting = Windows.GetPopup<UI_GearFitting>()!;
@@ -80,6 +84,7 @@ public sealed class GearScreenTests : WidgetTest
             offered.Object.GetAllBelow<UI_GearButton>()[piece].OnClickGear();
             offered.OnClickOK();
             Run(0.5f);
+            Assert.Equal($"+{piece + 2}", fitting.m_MatGear.m_TextEnchant.text);
             Tap(fitting.Object, "AnotherPiece");
         }
         Run(0.5f);

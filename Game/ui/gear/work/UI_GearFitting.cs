@@ -15,6 +15,9 @@ public sealed class UI_GearFitting : GearWorkPopup
     /// <summary>Luck, or another piece.</summary>
     public UITabs m_Material;
     public Q4Text m_MatGearNameText;
+
+    /// <summary>The piece that is used up. There may be others of its name, and the one that is fitted may have it, too.</summary>
+    public UI_GearFace m_MatGear;
     public SceneObject m_MatGearChangeBtn;
     public UI_GearPay m_BtnFitting;
     public Color m_Enough;
@@ -63,7 +66,8 @@ public sealed class UI_GearFitting : GearWorkPopup
         m_MatGearNameText.text = material is > 0 and var piece ? CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.Name(Bag.GetHaveItem(piece)))
             : step is null ? "" : material is null ? CTextData.GetText("GEAR_FITTING_HOW")
             : CTextData.GetTextFormat("GEAR_FITTING_PAYS", CUtil.GetItemName(step.Luck.Kind, step.Luck.Id, step.Luck.Count));
-        m_MatGearChangeBtn.Active = material > 0;
+        m_MatGear.Object.Active = m_MatGearChangeBtn.Active = material > 0;
+        if (material > 0) m_MatGear.SetData(Bag.GetHaveItem(material.Value));
         m_MatGearNameText.Color = material != 0 || step?.Luck.IsThere != false ? m_Enough : m_Short;
         m_BtnFitting.Show(step?.Prices ?? [], step is not null && hasGolfer && (material > 0 || material == 0 && step.Luck.IsThere));
     }
