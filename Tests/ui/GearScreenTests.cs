@@ -163,7 +163,7 @@ public sealed class GearScreenTests : WidgetTest
         actions.Show(gear, eCHAR_TYPE.D01);
         actions.OnClickDestroy();
         Run(0.1f);
-        Assert.Equal("Ruler comes back to you.\nSkylark Driver is Epic gear. It becomes", Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
+        Assert.Equal("Ruler comes back to you.\nThis is Epic gear. Skylark Driver will become", Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
     }
 
     /// <summary>A ticket also works on what others wear. Beside another golfer it would look as if he had it on.</summary>
