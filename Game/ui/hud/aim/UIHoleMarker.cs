@@ -10,7 +10,11 @@ public sealed class UIHoleMarker : UIGameBase
 {
     const float AboveFlag = 22f;
     const float AboveCup = 74f;
+    const float BesideFlag = 14f;
     const float Gap = 6f;
+
+    /// <summary>Under the upper edge of the screen: the clock of the turn and other panels.</summary>
+    const float TopRow = 76f;
 
     public UIRect m_sPlate;
     public UIRect m_sStem;
@@ -26,7 +30,7 @@ public sealed class UIHoleMarker : UIGameBase
         CTerrain terrain = CTerrain.Instance;
         Vector3 cup = terrain.GetHolePos();
         bool hasFlag = terrain.FlagHeight > 0f;
-        m_sPlate.Object.Active = WorldMarker.Place(m_sPlate, cup + Vector3.UnitY * terrain.FlagHeight, new Vector2(0f, hasFlag ? AboveFlag : AboveCup));
+        m_sPlate.Object.Active = Place(cup + Vector3.UnitY * terrain.FlagHeight, hasFlag ? AboveFlag : AboveCup);
         float distance = CUtil.GetDistXZ(cup, golfer.m_sBallSourcePosition);
         imgTextHoleDist.SetFloat(distance, distance < UITargetMarker.Near ? 1 : 0);
         new HeightMark(m_sHeight, m_sHoleHeightArrow, imgTextHoleHeightDiff, m_sHeightWord)
@@ -36,6 +40,20 @@ public sealed class UIHoleMarker : UIGameBase
         if (m_sStem.Object.Active) PointAt(cup);
     }
 
+    float Highest => (UIManager.Instance!.MainCanvasTransform.Size.Y - m_sPlate.Size.Y) / 2f - TopRow;
+
+    /// <summary>From above, the cup often lies just below the panels. Then there is room only beside it, away from the players' cards.</summary>
+    bool Place(Vector3 top, float above)
+    {
+        if (!WorldMarker.Place(m_sPlate, top, new Vector2(0f, above))) return false;
+        if (m_sPlate.AnchoredPosition.Y <= Highest) return true;
+        float beside = m_sPlate.Size.X / 2f + BesideFlag;
+        bool isAtLeft = m_sPlate.AnchoredPosition.X < -UIManager.Instance!.MainCanvasTransform.Size.X / 4f;
+        WorldMarker.Place(m_sPlate, top, new Vector2(isAtLeft ? beside : -beside, 0f));
+        m_sPlate.AnchoredPosition = m_sPlate.AnchoredPosition with { Y = MathF.Min(m_sPlate.AnchoredPosition.Y, Highest) };
+        return true;
+    }
+
     void PointAt(Vector3 cup)
     {
         Vector2 foot = UIManager.Instance!.GetUIScreenPoint(cup, Eye.MainCamera);
@@ -43,12 +61,13 @@ public sealed class UIHoleMarker : UIGameBase
         m_sStem.SizeDelta = m_sStem.SizeDelta with { Y = MathF.Max(m_sPlate.AnchoredPosition.Y - m_sPlate.Size.Y / 2f - foot.Y, 0f) };
     }
 
-    /// <summary>The aim matters more: where both would lie on each other, this one goes up.</summary>
+    /// <summary>The aim matters more: where both would lie on each other, this one goes up, or down if there is no room.</summary>
     void GiveWay(UIRect target)
     {
         Vector2 apart = m_sPlate.AnchoredPosition - target.AnchoredPosition;
         Vector2 least = (m_sPlate.Size + target.Size) / 2f + new Vector2(Gap);
-        if (MathF.Abs(apart.X) < least.X && MathF.Abs(apart.Y) < least.Y)
-            m_sPlate.AnchoredPosition = m_sPlate.AnchoredPosition with { Y = target.AnchoredPosition.Y + least.Y };
+        if (MathF.Abs(apart.X) >= least.X || MathF.Abs(apart.Y) >= least.Y) return;
+        float above = target.AnchoredPosition.Y + least.Y;
+        m_sPlate.AnchoredPosition = m_sPlate.AnchoredPosition with { Y = above <= Highest ? above : target.AnchoredPosition.Y - least.Y };
     }
 }
