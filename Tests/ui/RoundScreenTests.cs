@@ -107,29 +107,64 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(TutorialDataManager.Instance.EnableDefeatedGameTipNotification);
     }
 
-    /// <summary>Uphill, the aim lies high on the screen, and what is told above it would hide how long the turn still lasts.</summary>
+    /// <summary>Uphill and on the map, the aim lies high on the screen, and what is told beside it would hide how long the turn still lasts.</summary>
     [Fact]
     public void Markers_of_a_high_aim_leave_the_clock_free()
     {
         RoomManager.Instance.m_GameRuleType = eGAME_RULE.MATCH;
         UIRemainTime clock = Hud.GetGameUI<UIRemainTime>()!;
         clock.IsActive = true;
-        float free = clock.Rect.Point(new Vector3(0f, clock.Rect.Bounds.Y, 0f)).Y;
+        Area taken = Seen(clock.Rect);
         LayBall(100f);
         Pilot.Step(2);
         UIRect[] markers = [Hud.GetGameUI<UITargetMarker>()!.m_sTargetCursorTransform, Hud.GetGameUI<UIHoleMarker>()!.m_sPlate];
         CameraManager eyes = CameraManager.Instance;
         eyes.ChangeState("TempCamera");
-        for (float below = 0f; below < 30f; below += 1f)
+        for (float below = 0f; below < 40f; below += 1f)
         {
             eyes.LookAtPos(Target.PinPosition - Vector3.UnitY * below);
             Pilot.Step(2);
             float top = UIManager.Instance!.MainCanvasTransform.Size.Y / 2f - UIManager.Instance.GetUIScreenPoint(Target.PinPosition).Y;
-            if (top < 130f) return;
-            foreach (UIRect marker in markers) Assert.True(marker.Point(new Vector3(0f, marker.Bounds.Top, 0f)).Y <= free, $"{marker.Object.Name} at {top}");
+            if (top < 70f) return;
+            foreach (UIRect marker in markers) Assert.False(Meet(Seen(marker), taken), $"{marker.Object.Name} at {top}");
         }
         Assert.Fail("The aim never came near the clock.");
     }
+
+    /// <summary>A good stroke may win an honour just as the golfer speaks of it and the word for the hole comes.</summary>
+    [Theory]
+    [InlineData(1138, 640)]
+    [InlineData(1024, 768)]
+    public void A_toast_lies_between_what_the_golfer_says_and_the_big_word(int width, int height)
+    {
+        Vector2 before = Screen.Size;
+        Screen.Report(width, height);
+        try
+        {
+            Golfer.SetState(PLAYERSTATE.PS_SHOTEND);
+            UIGolferTalk talk = Hud.GetGameUI<UIGolferTalk>()!;
+            talk.IsActive = true;
+            UIWindowManager.Instance!.ShowInstancePopupText("Honour won: Eagle eye\nHonour won: Green reader");
+            Pilot.Seconds(0.5f);
+            Area toast = Seen(UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_PopupTransform);
+            Area words = Seen((UIRect)Hud.GetGameUI<UIIngameShow>()!.imageTextRoot);
+            const float AboveLetters = 24f;
+            Assert.InRange(toast.Y, words.Top - AboveLetters, toast.Top);
+            Assert.True(toast.Top <= Seen(talk.Rect).Y);
+        }
+        finally
+        {
+            Screen.Report((int)before.X, (int)before.Y);
+        }
+    }
+
+    static Area Seen(UIRect part)
+    {
+        Vector3 corner = part.Point(new Vector3(part.Bounds.Min, 0f));
+        return new Area(corner.X, corner.Y, part.Size.X, part.Size.Y);
+    }
+
+    static bool Meet(Area one, Area other) => one.X < other.Right && other.X < one.Right && one.Y < other.Top && other.Y < one.Top;
 
     [Fact]
     public void What_the_caddie_says_lies_over_the_players_cards() =>

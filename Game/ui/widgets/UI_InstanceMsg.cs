@@ -8,8 +8,9 @@ public sealed class UI_InstanceMsg : UIPopupBase
     const float TopPlace = 280f;
     const float MiddlePlace = 154f;
 
-    /// <summary>Below the word about whose turn it is and the clock, above the way to the cup.</summary>
-    const float TurnPlace = 232f;
+    /// <summary>Under the screen's upper edge: where the top row of a round stands, and below it, above the big words.</summary>
+    const float TopRow = 18f;
+    const float SecondRow = 74f;
 
     /// <summary>Popups up to this height wear their emblem where a toast usually lies.</summary>
     const float SmallPopup = 310f;
@@ -66,7 +67,12 @@ public sealed class UI_InstanceMsg : UIPopupBase
         : CGlobalData.Instance.globalDataValue?.instanceMessageCloseTime ?? UsualTime;
 
     public void SetTopAlign(bool isTop) =>
-        m_PopupTransform.LocalPosition = m_PopupTransform.LocalPosition with { Y = !isTop ? MiddlePlace : IsAboveRound && Room.PlayerCount > 1 ? TurnPlace : TopPlace };
+        m_PopupTransform.LocalPosition = m_PopupTransform.LocalPosition with { Y = !isTop ? MiddlePlace : IsAboveRound ? RoundPlace : TopPlace };
+
+    float RoundPlace => (UISpace.Size.Y - m_PopupTransform.Size.Y) / 2f - (IsTopRowTaken ? SecondRow : TopRow);
+
+    /// <summary>By whose turn it is and the clock, or by what golfers say of their strokes.</summary>
+    static bool IsTopRowTaken => Room.PlayerCount > 1 || CPlayerManager.CurPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_AIM };
 
     protected override void OnFrame()
     {

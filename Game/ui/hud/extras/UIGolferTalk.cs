@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>What golfers say about their shots, for those who don't hear it.</summary>
@@ -8,18 +10,20 @@ public sealed class UIGolferTalk : UIGameBase
     public Image m_Face;
     public Q4Text m_Line;
 
-    /// <summary>How far below the top row a line appears when something else stands there.</summary>
-    const float BelowPanel = 64f;
-    const float BelowHoles = 116f;
+    /// <summary>How far from its place a line appears when something else stands there: the big words need the room farther below.</summary>
+    static readonly Vector2 BesideName = new(280f, 0f);
+    static readonly Vector2 BesideScore = new(212f, 0f);
+    static readonly Vector2 BelowPanel = new(0f, -64f);
 
     float remaining;
-    float? home;
+    Vector2? home;
 
-    static float Shift => Room.IsReplayMode ? BelowHoles : IsTopRowTaken ? BelowPanel : 0f;
+    static Vector2 Shift => Room.IsReplayMode ? BesideName
+        : Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM ? BesideScore
+        : IsTopRowTaken ? BelowPanel : Vector2.Zero;
 
-    /// <summary>By a lesson's task, a score of sides, or the golfers who play next.</summary>
-    static bool IsTopRowTaken => Room.IsGameTipMode || Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM
-        || Hud?.UIInGameCharacterSequance?.IsActive == true || Hud?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true;
+    /// <summary>By a lesson's task, or the golfers who play next.</summary>
+    static bool IsTopRowTaken => Room.IsGameTipMode || Hud?.UIInGameCharacterSequance?.IsActive == true || Hud?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true;
 
     /// <param name="recording">Its name, which but for the number of the take is also the key of its text.</param>
     public void Say(eCHAR_TYPE golfer, string recording)
@@ -30,8 +34,8 @@ public sealed class UIGolferTalk : UIGameBase
         UIUtil.ShowGolferIcon(golfer, m_Face);
         m_Line.TextKey = line;
         remaining = ShowSeconds;
-        home ??= Rect.AnchoredPosition.Y;
-        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = home.Value - Shift };
+        home ??= Rect.AnchoredPosition;
+        Rect.AnchoredPosition = home.Value + Shift;
         IsActive = true;
     }
 
