@@ -69,12 +69,16 @@ public sealed class EventBoardTests : WidgetTest
         CharacterSlotManager.Instance.SetServerCharacterInfo(golfers);
         ShopEventManager events = ShopEventManager.Instance;
         ShopEventData outfit = events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE_COSTUME, isInTime: true).Find(static row => row.charType == eCHAR_TYPE.D01)!;
-        foreach (int tab in events.GetListTapIndex())
-            if (tab != outfit.tapSlotIndex) events.ChecNewAlram(tab);
+        foreach (int slot in events.GetListTapIndex())
+            if (slot != outfit.tapSlotIndex) events.ChecNewAlram(slot);
         Assert.True(events.HasUnseenOffers);
         foreach (ItemData piece in UI_CostumeBox.GetAllLuckyBoxData(outfit.GetShopItemData()!.m_rewardTypeID))
             InventoryManager.Instance.SetServerCostumeInfo(new COSTUME { itemUniqueId = piece.table_idx, costumeId = piece.table_idx, costumeCount = 1, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP });
         Assert.False(events.HasUnseenOffers);
+        Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
+        Run(0.5f);
+        UI_EventManageTapCell tab = Assert.Single(Engine.Scenes.FindAll<UI_EventManageTapCell>(), tab => tab.Row.tapSlotIndex == outfit.tapSlotIndex);
+        Assert.False(tab.alramObject.Active);
         CharacterSlotManager.Instance.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
     }
 

@@ -24,12 +24,15 @@ public sealed partial class ShopEventManager
         Save();
     }
 
-    /// <summary>There is something on a tab that the player hasn't seen today.</summary>
+    /// <summary>The player hasn't looked at a tab today.</summary>
     public bool GetNewAlramState(int tapIndex) => LocalData.CheckTickers.GetValueOrDefault(tapIndex) != Today;
 
     /// <summary>Something is on offer on a tab that the player hasn't opened today.</summary>
-    public bool HasUnseenOffers => Shown.Any(row => (row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE || CallsAway(row))
-        && GetNewAlramState(row.tapSlotIndex) && IsInTime(row) && row.IsWanted);
+    public bool HasUnseenOffers => GetListTapIndex().Exists(HasUnseenOffer);
+
+    /// <inheritdoc cref="HasUnseenOffers"/>
+    public bool HasUnseenOffer(int tapIndex) => GetNewAlramState(tapIndex) && GetEventDataByTapIndex(tapIndex, isInTime: true).Exists(static row =>
+        (row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE || CallsAway(row)) && row.IsWanted);
 
     /// <summary>What is on elsewhere all year calls nobody every day.</summary>
     static bool CallsAway(ShopEventData row) => row.LeadsAway && row.Times.End != DateTime.MaxValue;
