@@ -957,6 +957,19 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(other.m_bShow);
     }
 
+    /// <summary>His own last stroke may have been another ball's.</summary>
+    [Fact]
+    public void A_golfer_of_a_pair_goes_to_the_ball_that_he_plays()
+    {
+        ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        CPlayer other = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Room.GetParty(isMyParty: false)!.PushShotRecord(other.m_nShotBallIndex, new Q4.GAME.ShotRecord { mShotCount = 1, CurBallPos = OnTheWay(0.3f) });
+        other.SetState(PLAYERSTATE.PS_SHOTEND);
+        pilot.Until("he has gone to his ball", () => other.PlayerState == PLAYERSTATE.PS_AIM, 5f);
+        Assert.Equal(0f, CUtil.GetDistXZ(OnTheWay(0.3f), other.m_sBallSourcePosition), 0.01f);
+    }
+
     /// <summary>The server tells of the last one that he has found, and counts the strokes by the pair's balls.</summary>
     [Fact]
     public void Whoever_comes_back_to_his_pair_still_has_both_his_skills()
