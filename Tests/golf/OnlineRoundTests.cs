@@ -1083,6 +1083,35 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(eFIELD_ITEM_POS.NONE, Room.m_tMyPlayer.GetFieldItemHole()); // friends play for nothing
     }
 
+    /// <summary>The server counts a stroke that was never played, and only knows the last skill that he has found.</summary>
+    [Fact]
+    public void Whoever_has_missed_his_turn_without_a_line_still_has_his_skills()
+    {
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2 });
+        Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: false);
+        SharedRoundMemory.Keep();
+        Return((own, _) =>
+        {
+            LieAt(own, 4, OnTheWay(0.6f));
+            own.fieldSkillInfo.id = (int)SKILL.TORNADO;
+        }, Rival);
+        pilot.Step(2);
+        Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+    }
+
+    [Fact]
+    public void Whoever_loses_his_line_after_the_strike_has_played_its_skill()
+    {
+        BeginHole();
+        Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: false);
+        SharedRoundMemory.Keep();
+        Say(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotInfo = new SHOT_INFO1 { skill2 = SKILL.TORNADO } });
+        pilot.Step(2);
+        Return((own, _) => LieAt(own, 1, OnTheWay(0.6f)), Rival);
+        pilot.Step(2);
+        Assert.Equal([SKILL.BLACKHOLE], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+    }
+
     /// <summary>His strokes in this round are his own, and no longer his pair's.</summary>
     [Fact]
     public void Whoever_has_played_in_a_pair_before_still_comes_back_to_his_own_ball()

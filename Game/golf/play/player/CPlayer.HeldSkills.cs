@@ -83,6 +83,7 @@ public partial class CPlayer
         if (m_eLastTurnSpecialSkillUse == SKILL.COUNT) return;
         RemoveSpecialSkill(normaluse: true, Swing.m_sImpactAbilityList.Exists(static ability => ability.IsSpecialSkillUseAbility) ? SKILL.COUNT : played);
         Hud?.UiSkill?.NoteHeldSkills(mVexaID);
+        if (m_bMyPlayer) SharedRoundMemory.Keep(); // whoever loses his line now doesn't find it again
     }
 
     /// <summary>What the stroke used comes back, and the box that it opened stands there again.</summary>

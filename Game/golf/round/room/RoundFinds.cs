@@ -38,9 +38,12 @@ public sealed class RoundFinds
             (Boxes, SkillsFound, SkillsUsed, LongestTeeShots, CompanyPoints);
         if (isSameHole) (round.mRecords.mGetFieldItemThisHole, round.mRecords.mGetSkillThisHole) = (HasTakenBox, HasTakenSkill);
         bool isLatest = player.mParty is null ? round.TotalShotCount == Strokes : isSameHole; // of a party the server counts the strokes of its balls
-        if (!isLatest) return; // the server knows of a later stroke, and tells which skill that has left
-        round.mSpecialSkills.Clear();
-        round.mSpecialSkills.AddRange(HeldSkills);
+        if (isLatest || round.mSpecialSkills.TrueForAll(HeldSkills.Contains)) // the server only knows of the last find, and this one may be later
+        {
+            round.mSpecialSkills.Clear();
+            round.mSpecialSkills.AddRange(HeldSkills);
+        }
+        if (!isLatest) return; // a missed turn ends the row
         foreach ((int golfer, int shots) in PerfectShotsInARow) round.mPerfectShotsInARow[golfer] = shots;
     }
 }
