@@ -103,18 +103,36 @@ public sealed class MatchTests : IDisposable
         Assert.False(IsBoxSeen());
     }
 
-    [Fact]
-    public void A_skill_that_was_called_ends_with_the_match()
+    /// <summary>The other side may give up at any moment, too.</summary>
+    [Theory]
+    [InlineData(SKILL.BLACKHOLE, PLAYERSTATE.PS_AIM)] // shown on the map
+    [InlineData(SKILL.BUBBLESHOT, PLAYERSTATE.PS_OBJECTAPPEAR)]
+    [InlineData(SKILL.COUNT, PLAYERSTATE.PS_REPLAYSWING)] // while time nearly stands still
+    public void Nothing_of_a_stroke_stays_when_the_match_is_given_up(SKILL skill, PLAYERSTATE moment)
     {
+        (CEngine.Instance!.m_fPerfectShotDirectionPercent, CEngine.Instance.m_fLookCharacterShotDirectionPercent) = (100f, 0f);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        SceneObject glow = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_CAST_BLACKHOLE")!.Object;
-        CPlayerManager.CurPlayerInstance()!.SetSkill(SKILL.BLACKHOLE, observeshot: true);
-        pilot.Seconds(0.5f);
-        Assert.Equal((true, true), (glow.ActiveInScene, IsHeard()));
+        CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
+        if (skill != SKILL.COUNT) golfer.SetSkill(skill, observeshot: true);
+        if (moment != PLAYERSTATE.PS_AIM)
+        {
+            golfer.ShotButtonAction();
+            pilot.Until("the gauge can be stopped", static () => CGauge.Instance.IsGaugeShotAble());
+            CGauge.Instance.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0.5f, left: true);
+            golfer.ShotButtonAction();
+        }
+        pilot.Until("that moment has come", () => golfer.PlayerState == moment && (moment != PLAYERSTATE.PS_REPLAYSWING || CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
+        pilot.Seconds(moment == PLAYERSTATE.PS_OBJECTAPPEAR ? 1.5f : 0.4f);
+        Assert.Equal(skill != SKILL.COUNT, IsSkillSeen());
         ((GameRuleMatch)RoomManager.Instance.CurGameRule!).SetSingleMatchGiveUp();
         pilot.Seconds(1f);
-        Assert.Equal((false, false), (glow.ActiveInScene, IsHeard()));
+        Assert.True(CameraManager.Instance.IsPortrait);
+        Assert.Equal((false, false, false), (IsSkillSeen(), IsHeard(), CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
+        Assert.Equal(1f, golfer.m_sPlayerAnimator!.Speed);
+        Assert.InRange(CameraManager.Instance.MainCamera!.Near, 0f, 0.5f); // the golfer is seen from nearby
 
+        static bool IsSkillSeen() => Scenes.FindAll<Q4.effect.Effect>().Exists(static effect => effect.Running
+            && (effect.Object.Name.StartsWith("EFF_CAST", StringComparison.Ordinal) || effect.Object.Name.StartsWith("EFF_BUBBLE", StringComparison.Ordinal)));
         static bool IsHeard() => SoundManager.Instance!.Object.GetAllBelow<AudioSource>()
             .Exists(static source => source is { Playing: true, Clip.Name: "SE_Skill_BlackHole_02" });
     }

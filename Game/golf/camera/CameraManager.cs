@@ -93,6 +93,7 @@ public sealed partial class CameraManager : StateMgr
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         if (ceremonyCameras == null) ceremonyCameras = CeremonyView.MakeCameras();
+        if (IsQuarterViewCam) ChangeState(nameof(TempCamera)); // its guides would stay, and its eye sees nothing that is near
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         ceremony = new CeremonyView(kind, ceremonyCameras, golfer);
     }

@@ -26,6 +26,7 @@ public partial class CPlayer
     public void PlayDirectingAnimation(PLAYERANIMATION ani, bool crossFade)
     {
         PlayAnimation(ani, crossFade, replay: true);
+        m_sPlayerAnimator?.Speed = 1f; // a match may end in the middle of a swing that nearly stands still
         Swing.LookAway();
     }
 

@@ -82,12 +82,7 @@ public partial class CPlayer : CPlayerBase
         if (isMain && mCurShotRecord is null && Assert.VERIFY(GetNetPlayer() is not null, $"Can't find netPlayer[ID:{mVexaID}LIST:{Room.MakePlayerIDLog()}]")) OpenShotRecord();
         if (!isMain && m_bMain)
         {
-            CameraDirection.Instance?.EndCameraDirection();
-            Leave(PlayerState); // what only a golfer with the turn shows: a gauge that runs, the light of a flight
-            CSwingTrail.Instance?.End();
-            CEffectManager.Instance?.Reset(); // a trail would go on behind the next golfer's ball
-            EffectDirector.Instance?.ClearRootEffectMaker();
-            StopSkillLoopSound(); // whoever runs out of time may have called a black hole
+            EndShow();
             if (!m_bMyPlayer && Room.IsMatchRule && PlayerState == PLAYERSTATE.PS_HOLEIN) SetHoleOut();
         }
         m_bMain = isMain;
@@ -111,6 +106,17 @@ public partial class CPlayer : CPlayerBase
         {
             m_CBall?.SetActive(false);
         }
+    }
+
+    /// <summary>Ends what only a golfer with the turn shows, whatever it was doing: a gauge that runs, the light of a flight, a black hole that was called.</summary>
+    public void EndShow()
+    {
+        CameraDirection.Instance?.EndCameraDirection();
+        Leave(PlayerState);
+        CSwingTrail.Instance?.End();
+        CEffectManager.Instance?.Reset(); // a trail would go on behind the next golfer's ball
+        EffectDirector.Instance?.ClearRootEffectMaker();
+        StopSkillLoopSound();
     }
 
     void OpenShotRecord() => mCurShotRecord = GetNetPlayer()?.mRoundingRecords.CreateNextShotRecord(Terrain.GetHoleIndex(), (byte)Terrain.GetParNumber());

@@ -70,7 +70,6 @@ public sealed partial class SceneMainGame
         if (Room.IsMultiGame) CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
         else CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         OpenScreen();
-        Golfer?.ResetSkill(); // nobody plays what was called for the next stroke
         long shown = Room.IsObserverMode ? Room.ObserverTargetPlayerVexaKey : Room.m_tMyPlayer.userVexaKey;
         sGAME_NOT_GAME_HOLE_RESULT._DATA? own = msg.data.Take(msg.count).FirstOrDefault(entry => entry.playerVexaKey == shown);
         if (own is null)
@@ -91,7 +90,7 @@ public sealed partial class SceneMainGame
     static void StartHoleResultCeremony(CPlayer? golfer, eRESULT result)
     {
         if (golfer is null) return;
-        CameraDirection.Instance?.EndCameraDirection();
+        Golfer?.EndShow();
         CPlayerManager.SetActive(golfer, true);
         golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
         HoleInCeremony ceremony = HoleInCeremony.OfMatch(result);
@@ -113,7 +112,7 @@ public sealed partial class SceneMainGame
     public void ShowRoundResult()
     {
         OpenScreen();
-        CameraDirection.Instance?.EndCameraDirection();
+        Golfer?.EndShow();
         CPlayerManager.SetActive(Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.OwnSide.userVexaKey) : CPlayerManager.MyPlayerInstance(), true);
         Eye.ChangeState(nameof(SubResultCamera));
         if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
