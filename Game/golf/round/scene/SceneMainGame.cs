@@ -86,6 +86,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         untold = null; // the next round has nothing to tell of this one
         nextTry?.Stop(); // the next hole looks anew, and a guest who plays next needs no server
         (m_bFirstUpdate, isHoleReady, reconnectPause, golferWait) = (true, false, FirstPause, 0f);
+        Eye.ChangeState(nameof(TempCamera)); // a map that is still open would close with its sound when the next round begins
         Bag.TutorialSpendItemClear();
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");
         EffectDirector.Instance?.ClearRootEffectMaker(); // golfers outlive the scene, and would take its effects along
