@@ -104,17 +104,39 @@ public sealed class RoundMissionTests : GolferTest
     [Fact]
     public void A_good_average_is_not_called_done_before_the_last_hole()
     {
-        InGameMissionBase average = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(22)!)!;
-        InGameMissionManager.Instance.CurrentMissionList.Add(average);
-        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
-        UIIngamePlayQuestMissionInfo panel = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngamePlayQuestMissionInfo>()!;
-        panel.Init();
+        (InGameMissionBase average, UIIngamePlayQuestMissionInfo panel) = Begin(mission: 22);
         (average.missionProgressCount, average.missionAccumulateCount) = (1, 1f);
         panel.OnRefresh();
         Assert.True(average.IsComplete());
         Assert.False(panel.m_Lines[0].m_Clear.Active);
         Assert.NotEqual("", panel.m_Lines[0].missionInfoConditionText!.text);
         PlayQuestManager.Instance.ResetCurrentPlayQuest();
+    }
+
+    /// <summary>A round that goes on after a break has fulfilled some of its missions already.</summary>
+    [Fact]
+    public void Only_what_is_done_from_now_on_is_news()
+    {
+        (InGameMissionBase shots, UIIngamePlayQuestMissionInfo panel) = Begin(mission: 15, done: 2);
+        Assert.True(panel.m_Lines[0].m_Clear.Active);
+        Assert.False(panel.m_SuccessEffect.Active);
+        shots.missionProgressCount = 0;
+        panel.OnRefresh();
+        shots.missionProgressCount = 2;
+        panel.OnRefresh();
+        Assert.True(panel.m_SuccessEffect.Active);
+        PlayQuestManager.Instance.ResetCurrentPlayQuest();
+    }
+
+    static (InGameMissionBase Mission, UIIngamePlayQuestMissionInfo Panel) Begin(int mission, int done = 0)
+    {
+        InGameMissionBase task = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(mission)!)!;
+        task.missionProgressCount = done;
+        InGameMissionManager.Instance.CurrentMissionList.Add(task);
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
+        UIIngamePlayQuestMissionInfo panel = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngamePlayQuestMissionInfo>()!;
+        panel.Init();
+        return (task, panel);
     }
 
     [Fact]

@@ -46,11 +46,12 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
         missions = Tasks.HasPlayQuest ? [.. RoundMissions.CurrentMissionList.Take(m_Lines.Length)] : [];
         Initialized = true;
         foreach (UIMissionLine line in m_Lines) line.Object.Active = false;
-        m_ClearFlag.Active = m_FailFlag.Active = m_SuccessEffect.Active = false;
+        m_ClearFlag.Active = m_FailFlag.Active = false;
         CloseEnd(null);
+        OnRefresh();
+        m_SuccessEffect.Active = false; // what the round has fulfilled already is no news, not even after a break
         if (missions.Count == 0) return;
         m_MissionTitle.TextKey = "HUD_TASK";
-        OnRefresh();
         SetRule();
     }
 
