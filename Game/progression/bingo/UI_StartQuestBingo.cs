@@ -19,6 +19,9 @@ public sealed class UI_StartQuestBingo : UIMenuBase
     public UI_StartQuestBingoMissionButton m_MissionButton;
     public Q4Button m_EnableRoulettePanel;
     public SceneObject m_DisableRoulettePanel;
+
+    /// <summary>Whether the wheel has more for this card, once the open squares are paid.</summary>
+    public Q4Text m_RouletteState;
     public Slider m_SliderMissionAchievement;
     public Q4Text m_TextMissionAchievement;
 
@@ -43,6 +46,7 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         int reached = open.Count(static mission => Journey.GetBingoState(mission.id) >= eSTARTQUEST_STATE.MISSION_CLEAR);
         m_EnableRoulettePanel.Object.Active = m_EnableRoulettePanel.Interactable = Journey.IsBingo && Journey.CanSpin;
         m_DisableRoulettePanel.Active = Journey.IsBingo && !Journey.CanSpin;
+        m_RouletteState.TextKey = Journey.Spins < StartQuestManager.MAX_ROULETTE_COUNT ? "BINGO_NEXT" : "BINGO_LAST";
         m_SliderMissionAchievement.Value = open.Count == 0 ? 0f : (float)reached / open.Count;
         m_TextMissionAchievement.text = CTextData.GetTextFormat("BINGO_REACHED", reached, open.Count);
         List<StartQuestBingoReward> lines = Journey.GetBingoRewards(Journey.Stage);
