@@ -28,9 +28,9 @@ sealed class MatchRound : Round
     public MatchRound(Room room) : base(room, hasPlayOff: true) =>
         (owner, guest, first, wishedHole) = (room.Members[0], room.Members[1], room.Members[0], CaddieMissions.DrawHole(Regular.Length));
 
-    /// <summary>Between friends nothing is limited. Of two grades the lower one counts.</summary>
-    protected override int MostOf(int thing) => !Room.IsRanked ? base.MostOf(thing)
-        : RoomSettings.MostOf(thing, IsPlayOff ? MatchRules.PlayOffLimits : MatchRules.LimitsOf((eMATCH_GRADE)Math.Min((byte)owner.Info.grade, (byte)guest.Info.grade)));
+    /// <summary>Of two grades the lower one counts, between friends too.</summary>
+    protected override int MostOf(int thing) =>
+        RoomSettings.MostOf(thing, IsPlayOff ? MatchRules.PlayOffLimits : MatchRules.LimitsOf((eMATCH_GRADE)Math.Min((byte)owner.Info.grade, (byte)guest.Info.grade)));
 
     /// <summary>What the caddies wish for in this match, once it has come to that hole.</summary>
     public CaddieWish? Wish { get; private set; }

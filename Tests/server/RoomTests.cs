@@ -740,6 +740,23 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(pile.spendCnt, (await Host.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos.Find(thing => thing.itemUniqueId == pile.itemUniqueId)!.spendCnt);
     }
 
+    /// <summary>The game shows the same number.</summary>
+    [Fact]
+    public async Task Friends_use_up_no_more_than_their_grade_allows()
+    {
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = 2, possibleUseSpendItem = true });
+        await Invite(2);
+        await Join(Guest, (ushort)made.index);
+        await Ready(Host);
+        await Ready(Guest);
+        SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
+        await Load(Host, Guest);
+        int most = RoomSettings.MostOf(pile.spendId, MatchRules.LimitsOf(MatchRules.GradeOf(0))), used = 0;
+        while (used <= most && (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0) used++;
+        Assert.InRange(most, 1, pile.spendCnt - 1);
+        Assert.Equal(most, used);
+    }
+
     /// <summary>The ball would else be seen to fly in another wind.</summary>
     [Fact]
     public async Task Whoever_comes_to_look_on_hears_what_helps_the_stroke()
