@@ -21,11 +21,19 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
 
     static string ToldNextKey => ServerFolder.KeyOf($"storyToldNext{Login.playerID}");
 
-    /// <summary>The chapter whose round has ended for the first time: its last scene is still to be played, even if the program ends before.</summary>
+    /// <summary>
+    /// The chapter whose round has ended for the first time: its last scene is still to be played once the server knows of that, even if the program ends before.
+    /// </summary>
     public Act ToldNext
     {
         get => GetAct((uint)Settings.Current.GetInt(ToldNextKey));
         set => Settings.Current.Set(ToldNextKey, (int)value.mID);
+    }
+
+    /// <summary>The running round is about to be told. Nobody may hear any more that the server has taken it.</summary>
+    public void EndRound()
+    {
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance is { IsTold: false } act) ToldNext = act;
     }
 
     /// <summary>The act whose round the player is about to begin.</summary>

@@ -142,6 +142,17 @@ public sealed class StoryMenuTests : IDisposable
         }
     }
 
+    /// <summary>The program may end after the server has paid the round, and before it hears that.</summary>
+    [Fact]
+    public void The_end_of_a_chapter_doesnt_wait_for_word_that_its_round_was_paid()
+    {
+        EnterStory();
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1001, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
+        pilot.Until("the round is there", static () => CEngine.Instance!.IsHoleStart(), 60f);
+        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
+        Assert.Equal(1001u, StoryManager.Instance.ToldNext.mID);
+    }
+
     /// <summary>It would lie behind the picture, and be gone when that has ended.</summary>
     [Fact]
     public void What_has_been_achieved_is_told_after_the_chapter()

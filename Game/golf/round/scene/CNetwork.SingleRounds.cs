@@ -146,11 +146,8 @@ public sealed partial class CNetwork
             }) Replays.ShareRound();
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) // whether it came before the tour's end, only the server knows
                 ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
-            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && Story.CurActInstance is { IsTold: false } act)
-            {
-                Story.ToldNext = act;
+            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && !Story.CurActInstance.IsTold)
                 AskAnew(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // says whether the act is told
-            }
             if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
         }
         Boosters.SetRewardInfo(msg.rewardApplyInfo);

@@ -17,6 +17,7 @@ public sealed partial class SceneMainGame
     void TellResult()
     {
         untold = TellResult;
+        Story.EndRound();
         QuestManager.TellClearedTasks();
         Network.TellRoundResult(bGiveup: Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true });
     }
