@@ -51,7 +51,11 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     }
 
     /// <summary>The player begins anew, as somebody else would.</summary>
-    public void OnAccountReset() => (listener, ToldNext) = (0, Act.NULL);
+    public void OnAccountReset()
+    {
+        (listener, ToldNext) = (0, Act.NULL);
+        CInGameDramaStarter.Instance?.PlayReset(); // that he has begun anew may become known only after his login
+    }
 
     protected override void OnInstance()
     {

@@ -153,6 +153,19 @@ public sealed class StoryMenuTests : IDisposable
         Assert.Equal(1001u, StoryManager.Instance.ToldNext.mID);
     }
 
+    /// <summary>This machine only hears of it after the login. The scenes of his first rounds were left out until the program was started anew.</summary>
+    [Fact]
+    public void Whoever_has_begun_anew_elsewhere_hears_all_scenes_again()
+    {
+        EnterStory();
+        CInGameDramaStarter scenes = CInGameDramaStarter.Made;
+        scenes.StartDrama("EVENT_02");
+        scenes.EndDrama();
+        ToldNotes.Take(new Dictionary<string, string> { ["told-team"] = "second" });
+        scenes.StartDrama("EVENT_02");
+        Assert.True(scenes.IsPlaying);
+    }
+
     /// <summary>It would lie behind the picture, and be gone when that has ended.</summary>
     [Fact]
     public void What_has_been_achieved_is_told_after_the_chapter()
