@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Q4;
 using static NetMessage.eSINGLE_GAME_MODE;
@@ -38,6 +39,18 @@ public sealed class RoundResultTests : GolferTest
         CEngine.Instance!.EndGame();
         Pilot.Seconds(1f);
         Assert.Equal(before + 120, Gold);
+    }
+
+    /// <summary>The gold lay outside of its strip.</summary>
+    [Fact]
+    public void All_that_a_chapter_brings_for_the_first_time_is_in_sight()
+    {
+        Result.ReceiveRewardItemData([GoldOf(1558), new() { itemType = (byte)eITEM_TYPE.CASH, itemCount = 14 },
+            new() { itemType = (byte)eITEM_TYPE.GEAR_PIECE, itemCount = 8, itemId = 430001 }], []);
+        Finish(SINGLE_GAME_MODE_STORY);
+        WaitForWayOut();
+        Pilot.Seconds(3f);
+        Assert.Equal((3, 0f), (Result.m_Things.m_RewardViewRect.Content.Object.GetAllBelow<ClipPlayer>().Count, Result.m_Things.m_RewardViewRect.Range.X));
     }
 
     [Theory]
