@@ -82,6 +82,9 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     /// <summary>A full board stays for the rest of the day that filled it.</summary>
     public bool HasEvent => GetEvent().Count is var days && days > 0 && (EventLoginCount < days || lastEventDay == Today);
 
+    /// <inheritdoc cref="HasEvent"/>
+    public bool HasCare => GetCare().Count is var days && days > 0 && (CareLoginCount < days || DayOf(LastCareCheckDate) == Today);
+
     public void SetServerInfo(int loginCount, int eventLoginCount, DateTime lastTime)
     {
         if (eventLoginCount == EventLoginCount + 1) lastEventDay = DayOf(lastTime);

@@ -84,7 +84,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         EVENTMANEGE_TABTYPE.ATTENDANCE => Days.GetMonth().Count > 0,
         EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => Days.HasEvent,
-        EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION => Days.GetCare().Count > 0,
+        EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION => Days.HasCare,
         EVENTMANEGE_TABTYPE.BIRDIE_STAMP => row.IsWithInPeriod(),
         EVENTMANEGE_TABTYPE.PACKAGE or EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => row.IsWithInPeriod() && Events.CheckShopItemComplete(row.tapSlotIndex),
         EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL => row.IsWithInPeriod() && row.LeadsAway,
