@@ -188,6 +188,21 @@ public sealed class ChatWindowTests : IDisposable
             """, CHAT_CONTENT.CHANNEL);
     }
 
+    /// <summary>Or the server would ask somebody to a room whose host had just thought better of it.</summary>
+    [Fact]
+    public void A_host_takes_nothing_back_while_the_server_hears_of_his_guest()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Until("the chat is there", static () => Q4Messenger.Instance.IsOnline && !CNetwork.Instance.mSeqProcess.IsWait);
+        Assert.Null(ChatManager.Instance.AskToRoom(eCHAT_TYPE.FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
+        ChatManager.Instance.InsertList($$"""
+            {"user_name":"Wrens","user_uid":"{{Friend}}","chat_type":3,"msg":"","chat_mode":0,"friendly_state":"ACCEPT","other_uid":"{{LoginData.Instance.playerID}}"}
+            """, CHAT_CONTENT.CHANNEL);
+        Assert.True(CNetwork.Instance.mSeqProcess.IsWait);
+        pilot.Until("it has heard", static () => !CNetwork.Instance.mSeqProcess.IsWait);
+    }
+
     [Fact]
     public void The_card_of_who_has_spoken_stays_until_something_else_is_touched()
     {

@@ -22,4 +22,14 @@ public sealed class InvitationTests : ConnectedLobby
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT(), SESSION_TYPE.GAME);
         pilot.Until("the question is gone", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null, 2f);
     }
+
+    /// <summary>Whatever it darkens for, the friend would ask somebody who is not there any more.</summary>
+    [Fact]
+    public void A_friend_hears_at_once_that_the_player_is_just_going_somewhere()
+    {
+        BlackFade.Across(static () => { });
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = 7, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH }, SESSION_TYPE.GAME);
+        pilot.Step(3);
+        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT}", said);
+    }
 }

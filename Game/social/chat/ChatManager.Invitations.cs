@@ -79,8 +79,8 @@ public sealed partial class ChatManager
     }
 
     /// <summary>
-    /// Somebody wants to come: the server asks him by name, and his game says yes. Where there was one place only, the others learn that it is
-    /// taken.
+    /// Somebody wants to come: the server asks him by name, and his game says yes. Nobody takes that back before the server has heard it. Where there was one
+    /// place only, the others learn that it is taken.
     /// </summary>
     void LetIn(eCHAT_TYPE kind, long guest, CHAT_CONTENT content)
     {
@@ -93,9 +93,10 @@ public sealed partial class ChatManager
         if (kind == SWITCH_MATCH)
         {
             UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>()?.InviteeVexaKey = guest;
-            Network.GAME_REQ_PARTY_INVITE(guest, eINVITATION_TYPE.CHAT_INVITE);
+            Network.GAME_REQ_PARTY_INVITE(guest, eINVITATION_TYPE.CHAT_INVITE).Await();
         }
-        else Network.GAME_REQ_FRIENDLY_MODE_INVITE(kind == FRIENDLY_MATCH ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, guest);
+        else Network.GAME_REQ_FRIENDLY_MODE_INVITE(kind == FRIENDLY_MATCH ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, guest)
+            .Await();
         if (kind == MULTI_FRIENDLY_MATCH) return;
         hosted.Remove(open);
         Invite(open with { State = ROOM, Other = guest, Text = "" });

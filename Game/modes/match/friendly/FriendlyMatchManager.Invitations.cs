@@ -33,7 +33,7 @@ public sealed partial class FriendlyMatchManager
     {
         if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
         else FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
-        Network.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(host, isAccept: true);
+        Network.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(host, isAccept: true).Await(); // or he could begin something else before he waits for the room
     }
 
     /// <summary>Whatever the player was on his way to, or was just asked to: nobody hears his answer any more.</summary>
@@ -54,5 +54,6 @@ public sealed partial class FriendlyMatchManager
     public bool IsImPossibleFriendlyMatchPlay() =>
         UIWindowManager.Instance is { } windows && (UIWindowManager.IsMultiRoomMenu(windows.CurrentMenu) || UIWindowManager.IsMultiRoomMenu(windows.NextMenuMode))
         || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin || Network.IsConnect(SESSION_TYPE.MULTI)
-        || Room.PlayerCount > 0 || Quests.IsPlayingTutorial || CInGameDramaStarter.Instance is { IsPlaying: true } || UIWindowManager.Instance?.IsTeamMatchOn() == true;
+        || UIManager.Instance?.FadeInOut is { IsLeaving: true } || Room.PlayerCount > 0
+        || Quests.IsPlayingTutorial || CInGameDramaStarter.Instance is { IsPlaying: true } || UIWindowManager.Instance?.IsTeamMatchOn() == true;
 }
