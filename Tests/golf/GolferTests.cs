@@ -126,6 +126,22 @@ public class GolferTests : GolferTest
         Assert.False(CInGameDramaStarter.Instance is { IsPlaying: true });
     }
 
+    /// <summary>Whoever watches a round may go on as soon as the ball drops. The word for it comes a little later.</summary>
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(1f)]
+    public void No_hole_begins_with_the_score_of_the_one_before(float afterDrop)
+    {
+        LayBall(2f);
+        Swing();
+        Pilot.Until("the ball drops", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN, 30f);
+        Pilot.Seconds(afterDrop);
+        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).SetJumpingHole(2);
+        Pilot.Until("the next hole is shown", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        Transform scores = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.Find(nameof(eShowResultType.HOLE_RESULT))!;
+        Assert.DoesNotContain(scores.Children, static word => word.Object.Active);
+    }
+
     /// <summary>Aimed at the cup, it would die on the way up.</summary>
     [Fact]
     public void A_putt_that_needs_all_that_the_putter_has_is_aimed_so()

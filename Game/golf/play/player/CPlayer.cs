@@ -228,6 +228,7 @@ public partial class CPlayer : CPlayerBase
     {
         CameraDirection.Instance?.EndCameraDirection();
         OnMyPlayerStartShotCallback = OnMyPlayerTimeOverCallback = null;
+        Result = ShotResult.None; // a word that is still to come would take the next hole's score
         GetNetPlayer()?.IsPenaltyStroke = false; // the next hole begins with all its time
         if (m_AutoPlayer is { IsAutoPlaying: true } autoPlayer) autoPlayer.IsAutoPlaying = false;
     }

@@ -28,6 +28,9 @@ public sealed partial class UIIngameShow : UIGameBase
         set { }
     }
 
+    /// <summary>What is said about one hole isn't said over the next.</summary>
+    public override void OnExitHole() => HideAllResultUI();
+
     /// <summary>The words lie below the root by what they tell about, and are called like their types.</summary>
     protected override void OnCreated()
     {
