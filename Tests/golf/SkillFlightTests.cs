@@ -272,6 +272,60 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), 5f, 25f);
     }
 
+    /// <summary>It lay there for two seconds, spinning on the spot, and never rolled.</summary>
+    [Theory]
+    [InlineData(COURSE.SKYCASTLE)]
+    [InlineData(COURSE.BLUELAGOON)]
+    public void A_boomerang_that_a_course_has_laid_down_waits_for_nothing(COURSE course)
+    {
+        FlyIntoPlace(course, SKILL.BURSTBACKSPIN);
+
+        Assert.True(Shown.GetFirstTerrainBoundTime() > Shown.m_fCourseSkillStartTime);
+        Assert.InRange(Shown.m_fBallTraceTime - Shown.GetFirstTerrainBoundTime(), 0f, 1f);
+    }
+
+    /// <summary>It lay dead in the place, while the castle's play began without it.</summary>
+    [Fact]
+    public void The_castle_takes_a_rolling_ball_that_bumps_against_a_slope_as_it_comes()
+    {
+        Lay("coll_FAIRWAY");
+        Lay("coll_FAIRWAY", fromX: 60f, toX: 70f, slope: 20f);
+        var place = new SceneObject("unique_skill_");
+        Vector3 cup = DigCup(200f);
+        Shown.m_eCourse = COURSE.SKYCASTLE;
+        for (int setting = 0; setting <= 1; setting++)
+        {
+            CTerrain.Instance.SetCourseSkillSetting(setting);
+            Shown.SetPosition(OnGround(56f), false);
+            Play(Shown, eCLUB_TYPE.CT_LP, new ShotLaunch(0f, 1f, 0f, 0.006f, 0f, 0f), cup);
+            Vector3 before = Shown.m_sBallPosRecord[Shown.m_nBallTerrainBoundIndexRecord[0] - 1];
+            if (setting == 0) place.Transform.Position = before + (SkillSetting.Instance.COURSESKILL_RADIUS - 0.001f) * Vector3.UnitX;
+        }
+
+        Assert.True(Shown.m_fCourseSkillStopTime > Shown.m_fCourseSkillStartTime + 5f);
+        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), 5f, 25f);
+    }
+
+    /// <summary>Whichever step of the flight it is: a take-over in the first one of a frame left the place's light burning.</summary>
+    [Fact]
+    public void The_light_of_a_course_s_place_goes_out_for_each_ball_that_it_takes()
+    {
+        Vector3 cup = FlyIntoPlace(COURSE.SKYCASTLE);
+        FieldEventConferrerManager boxes = new SceneObject("Boxes").Add<FieldEventConferrerManager>();
+        boxes.SetCourseSkill(CTerrain.Instance.GetCourseSkillPos());
+        Shown.SetPosition(OnGround(20f), false);
+        Shown.StartPhysics(new Strike(eCLUB_TYPE.CT_5I, IntoPlace, cup));
+        while (!Shown.m_bBallTraceEnd)
+        {
+            int before = Shown.m_nBallTraceOffset;
+            Shown.UpdatePhysics(isSimulate: false, before == 0 ? CConst.T_UNIT_SEC : 0f);
+            boxes.RefreshSelectCourseSkill(before, Shown.m_nBallTraceOffset);
+        }
+
+        Assert.True(Shown.m_nCourseSkillStartTraceIndex > 0);
+        Assert.Equal(Shown.m_nCourseSkillStartTraceIndex, boxes.CourseSkillTraceIndex);
+    }
+
     static readonly ShotLaunch IntoPlace = new(0f, 11f, 0f, 0.045f, -3000f, 0f);
 
     /// <summary>Plays a shot twice, the second time with the course's place in its way.</summary>

@@ -89,11 +89,11 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         return false;
     }
 
-    /// <summary>Whether the course's skill takes the ball between two samples.</summary>
+    /// <summary>Whether the course's skill takes the ball between two samples. It begins at the last one before its first step.</summary>
     public bool RefreshSelectCourseSkill(int prevballtraceindex, int curballtraceindex)
     {
         int start = CPhysics.Instance.m_nCourseSkillStartTraceIndex;
-        if (start <= prevballtraceindex || start > curballtraceindex || CourseSkillTraceIndex > 0 || placed[(int)FieldEventConferrer.TYPE.COURSESKILL] is not { } box) return false;
+        if (start == 0 || start < prevballtraceindex || start > curballtraceindex || CourseSkillTraceIndex > 0 || placed[(int)FieldEventConferrer.TYPE.COURSESKILL] is not { } box) return false;
         CourseSkillTraceIndex = start;
         return Select(box);
     }
