@@ -16,6 +16,7 @@ static class ShotEndLook
     /// <returns>Whether the golfer is looked at.</returns>
     public static bool TryShow(CPlayer golfer, ShotResult shot)
     {
+        if (Room.IsNearPinGame) return false; // the distance that the player reads then would lie over the face
         if (shot.IsPutting || golfer.m_bMirrorState || golfer.Swing.m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER) return false;
         if (!shot.IsTeeShot && shot.IsOnGreen && shot.Left >= golfer.GetHitDist() * CloseShare) return false;
         PLAYERANIMATION gesture = ChooseGesture(golfer.m_eClubGroup, shot);
