@@ -93,6 +93,21 @@ public sealed class CupTests : BallTest
         Assert.Equal(number == 2 ? 1 : number, CTerrain.Instance.GetNearestHoleNumber(cup with { X = cup.X - 1f }));
     }
 
+    /// <summary>Friends may choose both for their room. By the cup, and how much wider than usual it is.</summary>
+    [Theory]
+    [InlineData(1, 2f)]
+    [InlineData(3, 2.5f)]
+    public void Where_cups_are_wide_each_of_several_is(int number, float width)
+    {
+        Lay("coll_GREEN");
+        InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
+        rules.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP, ruleInfoCount = 2 });
+        rules.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.HOLE_COUNT, ruleInfoIndex = [1, 3], ruleInfoIndexString = "1,1|3,2.5" });
+        DigCup(CupX, CupX + 10f, CupX + 20f);
+
+        Assert.Equal(width * CConst.HOLE_RADIUS, CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos(number)), 1e-4f);
+    }
+
     /// <summary>By the speed at the cup in m/s, and cm beside its middle. The ball has been on its way for 8 seconds.</summary>
     [Theory]
     [InlineData(11, 0)]

@@ -59,19 +59,18 @@ public sealed partial class CTerrain
         {
             if (places.Find($"H{number}") is not { } marker || sizes.Count > 0 && !sizes.ContainsKey(number)) continue;
             Vector3 cup = m_sHolePosDic[number] = Measure(marker);
-            if (sizes.GetValueOrDefault(number) is > 0f and var size) m_fHoleRadiusDic[cup] = size;
+            if (MathF.Max(sizes.GetValueOrDefault(number), WidthByRule) is > 0f and var size) m_fHoleRadiusDic[cup] = size;
         }
         if (m_sHolePosDic.Count == 0) return false;
         if (!m_sHolePosDic.ContainsKey(mHoleCupNumber)) mHoleCupNumber = (byte)m_sHolePosDic.Keys.Min();
         return true;
     }
 
+    /// <summary>0 without a rule for wide cups.</summary>
+    static float WidthByRule => SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP)?.ruleInfoCount ?? 0f;
+
     /// <param name="talent">What somebody of the team gives. The larger of that and a special rule counts.</param>
-    static float GetHoleSize(float talent)
-    {
-        float rule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP)?.ruleInfoCount ?? 1f;
-        return MathF.Max(1f, MathF.Max(rule, talent));
-    }
+    static float GetHoleSize(float talent) => MathF.Max(1f, MathF.Max(WidthByRule, talent));
 
     /// <summary>
     /// The cup is as wide as it is for the golfer who is seen: a ball would else drop on one screen and run past on another, or where it was recorded.
