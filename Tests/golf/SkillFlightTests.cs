@@ -213,6 +213,8 @@ public sealed class SkillFlightTests : BallTest
         Assert.Equal(thing, Shown.m_eBallObjectBoundTypeRecord[0]);
         int met = Shown.m_nBallObjectBoundIndexRecord[0];
         Assert.True(SpeedAt(met + 5) < SpeedAt(met - 5) * 0.65f);
+        Shown.ReplayPhysics(isSimulate: true, 100f, stopAtTerrainBound: false);
+        Assert.False(Shown.HasBumped); // the caddie would regret it
 
         static float SpeedAt(int i) => Vector3.Distance(Shown.m_sBallPosRecord[i], Shown.m_sBallPosRecord[i - 1]);
     }

@@ -52,7 +52,7 @@ public sealed partial class CPhysics
             ball.State = BALLSTATE.BS_STOP;
         if (thing.Found) DoObjectBound(isSimulate, thing.Normal, thing.Kind);
         // What throws the ball back takes it from the course, which would else drive it against the same thing again and again. Soft things hold it up only once.
-        bool isThrownBack = thing is { Found: true, Kind: not (OBJECTTYPE.OT_TREELEAF or OBJECTTYPE.OT_BUBBLE or OBJECTTYPE.OT_JELLYUP or OBJECTTYPE.OT_JELLYSIDE) };
+        bool isThrownBack = thing is { Found: true, Kind: not OBJECTTYPE.OT_TREELEAF } && !IsSoft(thing.Kind);
         if (control == BallControl.Straight && isThrownBack) track.m_fCourseSkillStopTime = Now(isSimulate);
         return timesec * move.Fraction;
     }

@@ -10,6 +10,8 @@ public sealed partial class CPhysics
     public Vector3 m_sBubblePosition;
     public Vector3 m_sJellyPosition;
 
+    static bool IsSoft(OBJECTTYPE thing) => thing is OBJECTTYPE.OT_BUBBLE or OBJECTTYPE.OT_JELLYUP or OBJECTTYPE.OT_JELLYSIDE;
+
     /// <summary>The ball gets into the bubble freely, but not out.</summary>
     BallContact<OBJECTTYPE> LeaveBubble(ref BallMove move, float now)
     {

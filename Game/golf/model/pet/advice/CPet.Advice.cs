@@ -84,7 +84,7 @@ public sealed partial class CPet
             return PassesOn(golfer, physics) ? Situation.NULL : Situation.SHOT_RESULT_RUN;
         }
         bool carried = physics.m_fCourseSkillStartTime > 0f;
-        return physics.IsAfterFirstObjectBound() && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
+        return physics.HasBumped && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
     }
 
     /// <summary>A putt rolls from its strike on. In the cup nothing rolls any more.</summary>
