@@ -55,18 +55,26 @@ public sealed class TagRoundTests : IDisposable
     }
 
     [Fact]
-    public void Words_of_the_golfer_stand_below_those_who_play_next()
+    public void Words_stand_below_the_golfers_who_play_next()
     {
         Start(eGAME_RULE.STROKE_TAG_SHOT);
         pilot.Until("the next golfers are shown", static () => UIWindowManager.Instance?.InGame?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true, 60f);
         UIInGame hud = UIWindowManager.Instance!.InGame!;
-        (UIGolferTalk talk, UI_TagTurnInfo next) = (hud.GetGameUI<UIGolferTalk>()!, hud.GetGameUI<UI_TagTurnInfo>()!);
-        talk.Say(eCHAR_TYPE.D01, "VOICE_D01_WAIT");
-        pilot.Seconds(1f);
-        Assert.True(Edge(talk.Rect, upper: true) <= Edge(next.Rect, upper: false));
-
-        static float Edge(UIRect part, bool upper) => part.Point(new Vector3(0f, part.Bounds.Y + (upper ? part.Bounds.Height : 0f), 0f)).Y;
+        AssertWordsBelow(hud.GetGameUI<UI_TagTurnInfo>()!.Rect);
+        UIWindowManager.Instance.ShowInstancePopupText("Wind Jar: Takes 3 m/s of the wind away for a shot.");
+        pilot.Seconds(0.5f);
+        AssertBelow(hud.GetGameUI<UI_TagTurnInfo>()!.Rect, UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_PopupTransform);
     }
+
+    static void AssertWordsBelow(UIRect part)
+    {
+        UIGolferTalk talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!;
+        talk.Say(eCHAR_TYPE.D01, "VOICE_D01_WAIT");
+        AssertBelow(part, talk.Rect);
+    }
+
+    static void AssertBelow(UIRect part, UIRect words) =>
+        Assert.True(words.Point(new Vector3(0f, words.Bounds.Top, 0f)).Y <= part.Point(new Vector3(0f, part.Bounds.Y, 0f)).Y);
 
     /// <summary>Whoever lets the golfers play lets all of them play, and takes all of them back.</summary>
     [Fact]
@@ -130,6 +138,7 @@ public sealed class TagRoundTests : IDisposable
         UIInGame hud = UIWindowManager.Instance!.InGame!;
         (UIRect next, UIRect name) = (hud.GetGameUI<UI_TagTurnInfo>()!.Rect, hud.GetGameUI<UIObserverInfo>()!.mName.Rect);
         Assert.True(next.Point(new Vector3(next.Bounds.X, 0f, 0f)).X >= name.Point(new Vector3(name.Bounds.Right, 0f, 0f)).X, "the name lies over them");
+        AssertWordsBelow(next);
         List<eCHAR_TYPE> seen = [];
         bool struck = false;
         pilot.Until("the round was watched", () =>

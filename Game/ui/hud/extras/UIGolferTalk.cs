@@ -14,16 +14,17 @@ public sealed class UIGolferTalk : UIGameBase
     static readonly Vector2 BesideName = new(280f, 0f);
     static readonly Vector2 BesideScore = new(212f, 0f);
     static readonly Vector2 BelowPanel = new(0f, -64f);
+    static readonly Vector2 BelowHoles = new(0f, -116f);
 
     float remaining;
     Vector2? home;
 
-    static Vector2 Shift => Room.IsReplayMode ? BesideName
+    static Vector2 Shift => Room.IsReplayMode ? IsTopRowTaken ? BelowHoles : BesideName
         : Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM ? BesideScore
         : IsTopRowTaken ? BelowPanel : Vector2.Zero;
 
     /// <summary>By a lesson's task, or the golfers who play next.</summary>
-    static bool IsTopRowTaken => Room.IsGameTipMode || Hud?.UIInGameCharacterSequance?.IsActive == true || Hud?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true;
+    public static bool IsTopRowTaken => Room.IsGameTipMode || Hud?.UIInGameCharacterSequance?.IsActive == true || Hud?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true;
 
     /// <param name="recording">Its name, which but for the number of the take is also the key of its text.</param>
     public void Say(eCHAR_TYPE golfer, string recording)
