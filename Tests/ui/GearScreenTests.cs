@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 /// <summary>What the bag says about luck, and what it asks before something is gone.</summary>
 public sealed class GearScreenTests : WidgetTest
 {
-    const int Skylark = 410071, Ruler = 440002, LuckyFeather = 440008, HotWick = 440021, WeatherEye = 440009;
+    const int Skylark = 410071, Sunflare = 410094, Ruler = 440002, LuckyFeather = 440008, HotWick = 440021, WeatherEye = 440009;
 
     static InventoryManager Bag => InventoryManager.Instance;
 
@@ -89,6 +89,51 @@ public sealed class GearScreenTests : WidgetTest
         }
         Run(0.5f);
         Assert.NotNull(Windows.GetPopup<UI_GearSelect>());
+    }
+
+    [Fact]
+    public void Whoever_uses_up_a_piece_for_a_fitting_reads_that_its_card_returns()
+    {
+        Bag.SetServerGearItem(Fitted(1, 0, 10), isNew: false);
+        GEARITEM other = Fitted(0, 0, 0);
+        other.itemUniqueId = 2;
+        Bag.SetServerGearItem(other, isNew: false);
+        Own(3, Ruler, eITEM_RANK.NORMAL);
+        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(3, ITEM_TYPE.SKILL_CARD), InventoryManager.GetServerIndex(2, ITEM_TYPE.WOOD));
+        Windows.ShowPopupGearFitting(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        Run(0.1f);
+        Windows.GetPopup<UI_GearFitting>()!.OnClickSelectSecondMat();
+        PickFirst();
+        Assert.Equal("This uses up the Skylark Driver. Ruler comes back to you.", Windows.GetPopup<UI_GearFitting>()!.m_MatGearNameText.text);
+    }
+
+    /// <summary>From then on nobody else can wear it, as after a first fitting.</summary>
+    [Fact]
+    public void A_ticket_that_fits_gear_anew_asks_for_whom()
+    {
+        GEARITEM fitted = Fitted(1, 0, 10);
+        (fitted.itemId, fitted.itemRank) = (Sunflare, (byte)eITEM_RANK.LEGENDARY);
+        Bag.SetServerGearItem(fitted, isNew: false);
+        Windows.ShowPopupGearReset(eTICKET_TYPE.GEAR_FITTING_RESET);
+        Run(0.1f);
+        UI_GearReset ticket = Windows.GetPopup<UI_GearReset>()!;
+        ticket.OnClickGearSelect();
+        PickFirst();
+        Assert.Equal("Whom shall it fit?", ticket.m_TextFittingCharacter.text);
+        ticket.m_FittingCharacter.Object.GetAllBelow<CharacterTypeSetter>(hidden: true)[1].OnClickCharacterSelect();
+        Assert.Equal("For Bram", ticket.m_TextFittingCharacter.text);
+        ticket.OnClickReset();
+        Run(0.1f);
+        Assert.Equal("Only Bram can wear it from then on. Go ahead?", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+    }
+
+    void PickFirst()
+    {
+        Run(0.5f);
+        UI_GearSelect offered = Windows.GetPopup<UI_GearSelect>()!;
+        offered.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        offered.OnClickOK();
+        Run(0.5f);
     }
 
     [Fact]

@@ -27,6 +27,10 @@ static class GearWords
     public static string Luck(int sum, int most) => most == 0 ? CTextData.GetTextFormat("GEAR_RESET_SUM", Points(sum))
         : CTextData.GetTextFormat("GEAR_RESET_TOTAL", Points(sum), Points(most));
 
+    /// <summary>For gear that is about to be used up. Nothing if there is no card in it.</summary>
+    public static string CardReturns(ServerItemData gear) => Bag.GetHaveItem(gear.equip_skillcard_slot) is var card && card != ServerItemData.NULL
+        ? CTextData.GetTextFormat("GEAR_CARD_RETURNS", Name(card)) : "";
+
     /// <summary>Power is the first stat, and so has two names.</summary>
     public static string Stat(eABILITY_TYPE stat) => CTextData.GetText(stat == eABILITY_TYPE.POWER ? "STAT_POWER" : $"STAT_{stat}");
 }

@@ -360,8 +360,7 @@ public sealed class UI_Gear : UIMenuBase
         m_EffDestroy.Active = false;
         UIManager.Instance?.RemoveInputBlock(TakingApart);
         StartRoutine(ShowGains([.. answer.rewardItems, .. answer.bonusRewardItems], hasBonus));
-        if (answer.skillCardUniqueIds.Count is > 0 and var cards)
-            Windows?.ShowInstancePopupText(CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards));
+        Windows?.TellOfReturnedCards(answer.skillCardUniqueIds.Count);
     }
 
     /// <summary>Nobody takes a hammer to cards.</summary>

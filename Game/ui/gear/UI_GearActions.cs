@@ -109,7 +109,6 @@ public sealed class UI_GearActions : Component
     {
         string question = CTextData.GetTextFormat(gear.rank >= UI_GearSell.RankToAskFor ? "GOODS_TAKE_APART_RARE" : "GOODS_TAKE_APART_ASK",
             GearWords.Name(gear), CTextData.GetText($"RANK_{gear.rank}"));
-        return Bag.GetHaveItem(gear.equip_skillcard_slot) is var card && card == ServerItemData.NULL ? question
-            : $"{CTextData.GetTextFormat("GEAR_CARD_RETURNS", GearWords.Name(card))}\n{question}";
+        return GearWords.CardReturns(gear) is { Length: > 0 } card ? $"{card}\n{question}" : question;
     }
 }

@@ -97,9 +97,8 @@ public sealed class UI_GearEnchant : GearWorkPopup
         m_TransferStats.Show(StatsAfter(), Gear.GetTotalStat());
         if (m_ReturnSkillCard.Active)
         {
-            ServerItemData card = Bag.GetHaveItem(Material.equip_skillcard_slot);
-            UIUtil.ChangeSprite("Icons/", card.itemInfo.path, m_ImgSkillCard);
-            m_TextSkillCard.text = CTextData.GetTextFormat("GEAR_CARD_RETURNS", GearWords.Name(card));
+            UIUtil.ChangeSprite("Icons/", Bag.GetHaveItem(Material.equip_skillcard_slot).itemInfo.path, m_ImgSkillCard);
+            m_TextSkillCard.text = GearWords.CardReturns(Material);
         }
         m_BtnTransfer.Show(Items.GetGearTransferData(Material.rank, Material.enchant_count)?.Prices ?? []);
     }

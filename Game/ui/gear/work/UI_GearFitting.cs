@@ -44,10 +44,8 @@ public sealed class UI_GearFitting : GearWorkPopup
         m_Stats.Show(Gear.GetTotalStat());
         m_CharacterSelect.Changed = Refresh;
         m_CharacterSelect.Show(Bound);
-        eCHAR_TYPE golfer = m_CharacterSelect.Golfer;
-        m_TextFittingCharacter.text = golfer == eCHAR_TYPE.NONE ? CTextData.GetText("GEAR_FITTING_WHO")
-            : CTextData.GetTextFormat("GEAR_FITTING_FOR", CUtil.GetCharacterName(golfer));
-        ShowStep(Items.GetGearFittingData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1), golfer != eCHAR_TYPE.NONE);
+        m_TextFittingCharacter.text = m_CharacterSelect.Words;
+        ShowStep(Items.GetGearFittingData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1), m_CharacterSelect.Golfer != eCHAR_TYPE.NONE);
     }
 
     void ShowWay()
@@ -63,7 +61,7 @@ public sealed class UI_GearFitting : GearWorkPopup
         m_TextBonusStatChange.text = luck is null ? ""
             : material > 0 ? CTextData.GetTextFormat("GEAR_FITTING_SURE", GearWords.Points(luck.maxStat))
             : CTextData.GetTextFormat("GEAR_FITTING_LUCK", GearWords.Points(luck.minStat), GearWords.Points(luck.maxStat));
-        m_MatGearNameText.text = material is > 0 and var piece ? CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.Name(Bag.GetHaveItem(piece)))
+        m_MatGearNameText.text = material is > 0 and var piece ? UsesUp(Bag.GetHaveItem(piece))
             : step is null ? "" : material is null ? CTextData.GetText("GEAR_FITTING_HOW")
             : CTextData.GetTextFormat("GEAR_FITTING_PAYS", CUtil.GetItemName(step.Luck.Kind, step.Luck.Id, step.Luck.Count));
         m_MatGear.Object.Active = m_MatGearChangeBtn.Active = material > 0;
@@ -71,6 +69,9 @@ public sealed class UI_GearFitting : GearWorkPopup
         m_MatGearNameText.Color = material != 0 || step?.Luck.IsThere != false ? m_Enough : m_Short;
         m_BtnFitting.Show(step?.Prices ?? [], step is not null && hasGolfer && (material > 0 || material == 0 && step.Luck.IsThere));
     }
+
+    static string UsesUp(ServerItemData piece) =>
+        $"{CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.Name(piece))} {GearWords.CardReturns(piece)}".TrimEnd();
 
     /// <summary>The player trusts in luck, or looks for a piece.</summary>
     public void OnClickMaterial(int way)
@@ -99,9 +100,7 @@ public sealed class UI_GearFitting : GearWorkPopup
     public void OnClickFitting()
     {
         if (Gear.fitting_count > 0) ConfirmFitting();
-        else UIWindowManager.Instance?.ShowMessagePopupWithClose(
-            CTextData.GetTextFormat("GEAR_FITTING_ASK", CUtil.GetCharacterName(m_CharacterSelect.Golfer)), CTextData.GetText("GEAR_FIT"),
-            ConfirmFitting);
+        else UIWindowManager.Instance?.ShowMessagePopupWithClose(m_CharacterSelect.Question, CTextData.GetText("GEAR_FIT"), ConfirmFitting);
     }
 
     void ConfirmFitting() => Network.GAME_REQ_GEAR_FITTING(m_CharacterSelect.Golfer, Bag.NameGear(BaseGear), material is > 0 and var piece ? Bag.NameGear(piece) : null)

@@ -11,6 +11,7 @@ public sealed class UI_GearReset : UIPopupBase
     /// <summary>How good its luck was. There is a best.</summary>
     public Q4Text m_TextBonusTotal;
     public UI_GearGolferPick m_FittingCharacter;
+    public Q4Text m_TextFittingCharacter;
     public UI_GearPay m_BtnReset;
 
     eTICKET_TYPE m_TicketType;
@@ -44,15 +45,17 @@ public sealed class UI_GearReset : UIPopupBase
         m_Stats.Object.Active = gear != 0;
         m_Stats.Show([.. Part.Select(static stat => (int)stat)]);
         m_TextBonusTotal.text = gear == 0 ? "" : GearWords.Luck(Gear, m_TicketType);
-        bool asksGolfer = m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;
-        m_FittingCharacter.Object.Active = asksGolfer;
+        m_FittingCharacter.Object.Active = m_TextFittingCharacter.Object.Active = AsksGolfer;
         m_FittingCharacter.Show(eCHAR_TYPE.NONE);
+        m_TextFittingCharacter.text = m_FittingCharacter.Words;
         m_BtnReset.Show([new Price(eITEM_TYPE.TICKET, Items.GetTicketIndex(m_TicketType), 1)],
-            gear != 0 && (!asksGolfer || m_FittingCharacter.Golfer != eCHAR_TYPE.NONE));
+            gear != 0 && (!AsksGolfer || m_FittingCharacter.Golfer != eCHAR_TYPE.NONE));
     }
 
+    bool AsksGolfer => m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;
+
     public void OnClickGearSelect() => UIWindowManager.Instance?.ShowGearSelect(
-        new GearChoice("GEAR_RESET_PICK", m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET ? "GEAR_RESET_NONE_FREE" : "GEAR_RESET_NONE",
+        new GearChoice("GEAR_RESET_PICK", AsksGolfer ? "GEAR_RESET_NONE_FREE" : "GEAR_RESET_NONE",
             Bag.GetResetGearList(m_TicketType), chosen =>
         {
             gear = chosen.server_idx;
@@ -60,7 +63,7 @@ public sealed class UI_GearReset : UIPopupBase
         }));
 
     public void OnClickReset() => UIWindowManager.Instance?.ShowMessagePopupWithClose(
-        CTextData.GetTextFormat("GEAR_RESET_ASK", GearWords.Name(Gear)), CTextData.GetText("GEAR_RESET_DO"), ConfirmReset);
+        AsksGolfer ? m_FittingCharacter.Question : CTextData.GetTextFormat("GEAR_RESET_ASK", GearWords.Name(Gear)), CTextData.GetText("GEAR_RESET_DO"), ConfirmReset);
 
     void ConfirmReset()
     {
