@@ -367,6 +367,19 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
+    public void Without_rounds_left_the_button_only_tells_of_a_reward_that_has_been_earned()
+    {
+        Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
+        UI_MainFirstRewardAlarm flag = Menu!.m_Main.m_FirstReward;
+        tour.EnterRound(clock.Now.UtcDateTime.DBTIMESTAMP(), (byte)tour.GetCompetitionRemainPlayCount());
+        Menu!.m_Main.Refresh();
+        Assert.False(flag.Object.Active);
+        Q4.CChallengeMissionInfo first = Q4.MissionManager.Instance.GetDailyMission(eMISSION_TYPE.TOUR)!;
+        Q4.MissionManager.Instance.UpdateMission(eMISSION_LIST.DAILY, new MISSION_DAILY_INFO { missionID = first.ID, missionCount = first.count, startDate = clock.Now.UtcDateTime.DBTIMESTAMP() });
+        pilot.Until("it waits in the missions", () => flag.Object.Active);
+    }
+
+    [Fact]
     public void Nobody_tees_off_with_a_full_bag()
     {
         for (int i = 0; i < Q4.ItemManager.Instance.GearSlotCount; i++)

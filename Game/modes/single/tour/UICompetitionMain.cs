@@ -47,11 +47,14 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
         Refresh();
     }
 
-    /// <summary>What the day's first round has brought can be taken here, and another day may begin.</summary>
+    /// <summary>
+    /// What the day's first round has brought can be taken here, and another day may begin. Without rounds left there is nothing to earn, but what
+    /// has been earned still waits.
+    /// </summary>
     public void Refresh()
     {
         m_FirstReward.Show(eMISSION_TYPE.TOUR);
-        if (Tour.GetCompetitionRemainPlayCount() == 0) m_FirstReward.Object.Active = false;
+        if (Tour.GetCompetitionRemainPlayCount() == 0 && !Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR)) m_FirstReward.Object.Active = false;
     }
 
     void ShowTime() => m_remainTime.text =
