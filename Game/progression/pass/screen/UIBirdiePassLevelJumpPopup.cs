@@ -28,7 +28,7 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
         if (Pass is not { SeasonRuleData: { } season, BirdiePassServerInfo: { } info }) return;
         (int level, int inside, _) = season.CalcLevelInfo(info.seasonPoint);
         (m_Now.Content, m_Next.Content) = ($"{level}", $"{level + 1}");
-        m_Points.text = CTextData.GetTextFormat("PASS_POINTS_STAY", inside);
+        m_Points.text = inside > 0 ? CTextData.GetTextFormat("PASS_POINTS_STAY", inside) : "";
         m_Price.Show(season.m_levelJumpCostType, 0, season.m_levelJumpCostCount);
     }
 
