@@ -41,12 +41,12 @@ public sealed class UIAutoPlayControl : UIGameBase
         (m_sStart.Active, m_sStop.Active) = (!playing, playing);
     }
 
-    /// <summary>A ball that flies already is the player's own; the golfer takes over with the next stroke.</summary>
+    /// <summary>A ball that flies already is the player's own, and so is a press that luck still lifts; the golfer takes over with the next stroke.</summary>
     public void OnClickAutoPlay()
     {
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
-        bool flies = golfer.m_playerPacketState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SHOTCALCULATE;
-        PLAYERACTION wish = IsWanted ? PLAYERACTION.STOPAUTOPLAY : flies ? PLAYERACTION.RESERVEAUTOPLAY : PLAYERACTION.STARTAUTOPLAY;
+        bool isPlayed = golfer.PlayerState == PLAYERSTATE.PS_CRUSH || golfer.m_playerPacketState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SHOTCALCULATE;
+        PLAYERACTION wish = IsWanted ? PLAYERACTION.STOPAUTOPLAY : isPlayed ? PLAYERACTION.RESERVEAUTOPLAY : PLAYERACTION.STARTAUTOPLAY;
         if (!IsWanted) TellWhoPlays();
         CPlayerActionManager.Instance.SendNotAction(golfer.mVexaID, wish);
     }
