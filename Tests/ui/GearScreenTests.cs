@@ -127,6 +127,25 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("Only Bram can wear it from then on. Go ahead?", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
+    /// <summary>An Epic piece that is meant for one golfer would be another's for good.</summary>
+    [Theory]
+    [InlineData(eCHAR_TYPE.NONE, "This uses up the Skylark Driver, and its levels and fitting go over. Only Wren can wear the other piece from then on. Go ahead?")]
+    [InlineData(eCHAR_TYPE.D01, "This uses up the Skylark Driver, and the levels go over. Go ahead?")]
+    public void Whoever_hands_levels_on_reads_whom_the_other_piece_fits_then(eCHAR_TYPE before, string question)
+    {
+        GEARITEM giver = Fitted(1, 0, 10), taker = Fitted(0, 0, 0);
+        (giver.enchantCount, taker.itemUniqueId, taker.fittingCharSlot) = (10, 2, (byte)before);
+        Bag.SetServerGearItem(giver, isNew: false);
+        Bag.SetServerGearItem(taker, isNew: false);
+        Windows.ShowPopupGearEnchant(InventoryManager.GetServerIndex(2, ITEM_TYPE.WOOD));
+        Run(0.1f);
+        Windows.GetPopup<UI_GearEnchant>()!.OnClickSelectTransferMat();
+        PickFirst();
+        Windows.GetPopup<UI_GearEnchant>()!.OnClickTransfer();
+        Run(0.1f);
+        Assert.Equal(question, Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+    }
+
     void PickFirst()
     {
         Run(0.5f);
