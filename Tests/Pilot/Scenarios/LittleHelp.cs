@@ -37,7 +37,12 @@ sealed class LittleHelp : Scenario
         int lines = 0;
         for (; QuestManager.Instance.IsPlayingTutorial; lines++)
         {
-            pilot.RunLive("Somebody speaks", static () => QuestManager.Instance.IsSpeaking);
+            pilot.RunLive("Somebody speaks", static () => QuestManager.Instance.IsSpeaking || Audience.Episode is not null);
+            if (Audience.Episode is not null)
+            {
+                Audience.Watch(pilot, name, pictures: 4); // the story has an opening of its own
+                continue;
+            }
             pilot.Seconds(2.5f);
             pilot.Picture($"{name}-{lines + 1}");
             pilot.ReadOn();
