@@ -88,6 +88,31 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.Equal(5, slot.mMatItem.m_Stars!.Count(static star => star.Active));
     }
 
+    /// <summary>Nobody shall fear for a good card, or take it out for gold first.</summary>
+    [Fact]
+    public void A_recipe_that_uses_up_gear_says_that_its_card_comes_back()
+    {
+        const int Driver = 410041, Ruler = 440002, SimpleParts = 430001;
+        ItemManager.Instance.Parse();
+        WorkShopManager.Instance.Parse();
+        InventoryManager bag = InventoryManager.Instance;
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
+        bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = 1, itemId = SimpleParts, itemCnt = 10 }, isNew: false, isAdd: false);
+        bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 1, itemId = Ruler, itemRank = 1, itemLevel = 1 }, isNew: false);
+        UI_WorkShop shed = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Workroom")!.Make(Main).Get<UI_WorkShop>()!;
+        shed.OnClickMakingItem(WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.GEAR).First().First());
+        foreach ((int slot, UI_WorkShopMaterialItem place) in shed.m_MaterialPanel.Object.GetAllBelow<UI_WorkShopMaterialItem>().Index())
+        {
+            bag.SetServerGearItem(new GEARITEM { itemUniqueId = slot + 1, itemId = Driver, itemRank = 2, equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+            place.SetConditionMaterial(InventoryManager.GetServerIndex(slot + 1, ITEM_TYPE.WOOD));
+        }
+        shed.m_MaterialPanel.CheckAvailable();
+        Assert.Equal("", shed.m_MaterialPanel.m_Missing.text);
+        bag.SetServerSkillCard(InventoryManager.GetServerIndex(1, ITEM_TYPE.SKILL_CARD), InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        shed.m_MaterialPanel.CheckAvailable();
+        Assert.Equal("Skill cards that come back to you: 1", shed.m_MaterialPanel.m_Missing.text);
+    }
+
     /// <summary>Each touch leads one step back, as in the bag.</summary>
     [Fact]
     public void The_way_back_leads_out_of_a_recipe_before_it_leads_out_of_the_shed()

@@ -28,6 +28,5 @@ public sealed partial class CNetwork
         foreach (List<ITEM_INFO> reward in msg.craftingReward) Items.setServerRewardInfo(reward);
         Campus.CurrentTeamActivityPoint = msg.currentTeamPoint;
         UIWindowManager.Instance?.GetMenu<UI_WorkShop>()?.CompleteMaking(msg.craftingReward.SelectMany(static reward => reward).FirstOrDefault());
-        UIWindowManager.Instance?.TellOfReturnedCards(msg.skillCardUniqueIds.Count);
     }
 }

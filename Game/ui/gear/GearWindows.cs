@@ -37,12 +37,6 @@ static class GearWindows
     public static UIPopupBase? ShowSingleGearSetSelect(this UIWindowManager windows, List<SingleGearSetItem> sets, Action<int> chosen) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_SINGLE_GEARSET", new Metadata { { "SETS", sets }, { "CHOSEN", chosen } });
 
-    /// <summary>Gear has been used up. The cards in it have not.</summary>
-    public static void TellOfReturnedCards(this UIWindowManager windows, int cards)
-    {
-        if (cards > 0) windows.ShowInstancePopupText(CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards));
-    }
-
     /// <summary>Above the chat, and above a profile that a round's score card has opened.</summary>
     static UIPopupBase? ShowThing(this UIWindowManager windows, Metadata thing) => windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", thing,
         windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.chatPopup));

@@ -360,7 +360,8 @@ public sealed class UI_Gear : UIMenuBase
         m_EffDestroy.Active = false;
         UIManager.Instance?.RemoveInputBlock(TakingApart);
         StartRoutine(ShowGains([.. answer.rewardItems, .. answer.bonusRewardItems], hasBonus));
-        Windows?.TellOfReturnedCards(answer.skillCardUniqueIds.Count);
+        if (answer.skillCardUniqueIds.Count is > 0 and var cards)
+            Windows?.ShowInstancePopupText(CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards));
     }
 
     /// <summary>Nobody takes a hammer to cards.</summary>
