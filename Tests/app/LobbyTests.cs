@@ -823,6 +823,9 @@ public sealed class LobbyTests : IDisposable
             Newcomer.ReturnToLobby(pilot);
             pilot.Until("the story opens", static () => Audience.Episode is not null);
         }
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+        pilot.Until("the story opens again", static () => Audience.Episode is not null, 60f);
     }
 
     /// <summary>Newcomers hear of something on each of their first visits, and none of it may cost them the day's present.</summary>

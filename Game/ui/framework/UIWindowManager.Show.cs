@@ -198,6 +198,7 @@ public sealed partial class UIWindowManager
     /// <summary>Leaves nothing of the menus and of what lies over them, as when another scene takes over.</summary>
     public void ForceCloseAllMenu()
     {
+        Quests.StopTutorial(); // a guide that waits for a window would take it for read
         menuStack.Clear();
         bookmarks.Clear();
         CloseMenuDependentPopups(isForceDestroy: true); // there may be no menu to take them along
