@@ -62,14 +62,14 @@ sealed class MatchSearch
     }
 
     /// <summary>Whoever may look is told to wait, by the answer of a room; then he hears of a match, or that there is none.</summary>
-    public void Search(Player player, sGAME_REQ_MATCHING_MATCH_MODE request)
+    public void Search(Player player, sGAME_REQ_MATCHING_MATCH_MODE request, sGAME_ANS_ROOM_CREATE answer)
     {
         Account account = player.Account;
         var seeker = new Seeker(GolferCard.Of(account, Mode, clock.Now), Belongings.SpendsOf(player), clock.GetTimestamp());
         bool mayLook = MatchRules.MeetsPlayers(seeker.Card.grade) && rooms.RoomOf(account.Key) is null;
         lock (turn)
         {
-            player.Answer(new sGAME_ANS_ROOM_CREATE { ack = (byte)eACK_CODE.ACK_OK });
+            player.Answer(answer);
             if (pairs.ContainsKey(account.Key)) return;
             bool isQuiet = seekers.Count + pairs.Count == 0;
             seekers.RemoveAll(other => other.Key == account.Key);

@@ -119,6 +119,20 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Hear(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
     }
 
+    /// <summary>Whoever seems to be in a room can't be asked to another, and his new clothes aren't kept.</summary>
+    [Fact]
+    public void Whoever_stops_looking_before_the_server_has_heard_that_he_looks_is_in_no_room()
+    {
+        Look();
+        pilot.Tap("OnClickCancleMatchingBtn");
+        pilot.Step(3);
+        UI_MatchModeRoom.Current!.OnClickStartBtn();
+        Loop.Pause(true);
+        Loop.Pause(false);
+        pilot.Step(5);
+        Assert.Equal((eMATCH_STATE.MATCH_STATE_LOBBY, 0, false), (Matches.mMatchState, RoomManager.Instance.PlayerCount, CNetwork.Instance.mSeqProcess.IsWait));
+    }
+
     /// <summary>He would follow an opponent who has been told that nobody comes, or be sent to a recorded round while the server still looks for him.</summary>
     [Fact]
     public void Whoever_looks_again_at_once_takes_no_word_about_his_last_search_for_one_about_this()
@@ -242,7 +256,6 @@ public sealed class MatchLobbyTests : ConnectedLobby
     public void A_recorded_round_is_looked_for_when_nobody_else_looks_or_the_server_says_nothing(bool isTold)
     {
         Look();
-        Hear(new sGAME_ANS_ROOM_CREATE { ack = (byte)eACK_CODE.ACK_OK });
         Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
         if (isTold) Hear(new sGAME_NOT_WAIT_ROOM_BREAK());
         pilot.Until("a recorded round is asked for", () => ReplayDataManager.Instance.IsReplayDataDownloading

@@ -57,7 +57,7 @@ public sealed partial class UI_MatchModeRoom
         }
         Matches.mMatchMode = eMATCH_MODE.MATCH_MODE_MULTI;
         endOfSearch = (float)Clock.RealTime + rule.basic_search_sec;
-        Network.GAME_REQ_MATCHING_MATCH_LEAGUE((ushort)rule.basic_search_lp);
+        Network.GAME_REQ_MATCHING_MATCH_LEAGUE((ushort)rule.basic_search_lp).Await(refused: ReturnToLobby); // or its answer could come after the farewell's
     }
 
     IEnumerator Search()
