@@ -70,6 +70,22 @@ public sealed class PartyTests : GolferTest
         Assert.Equal((4, 2), (tags.Object.GetAllBelow<UI_BallName>().Count, tags.Object.GetAllBelow<UISwitchMatchBallInfo>().Count));
     }
 
+    /// <summary>Everybody comes first on his own card. His partner, who has brought the first ball, must not read other strokes beside the names.</summary>
+    [Fact]
+    public void The_card_shows_each_ball_beside_the_player_who_has_brought_it()
+    {
+        RoomManager room = RoomManager.Instance;
+        room.m_tMyPlayer.playerIndex = 1;
+        for (int i = 1; i < 4; i++) room.AddPlayer(new NetPlayer { userVexaKey = 70 + i, playerIndex = (byte)(i == 1 ? 0 : i), team = (eSLOT_TEAM)(i / 2) });
+        (room.MultiGameMode, room.m_GameRuleType) = (eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, eGAME_RULE.SWITCH_MATCH);
+        room.SetParty();
+        NetParty own = room.GetParty(isMyParty: true)!;
+        own.PushHoleRecord(0, new Q4.GAME.Record { mHole = 1, mShotCount = 5, mScore = 1, mHoleOut = true });
+        own.PushHoleRecord(1, new Q4.GAME.Record { mHole = 1, mShotCount = 3, mScore = -1, mHoleOut = true });
+        var card = (UIHoleResultSwitchMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
+        Assert.Equal(["BIRDIE", "BOGEY"], card.uiMyParty.uiRecords.Select(static ball => ball.resultImage.text));
+    }
+
     [Fact]
     public void Names_of_balls_that_lie_together_stand_one_above_the_other()
     {

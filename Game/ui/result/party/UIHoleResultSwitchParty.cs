@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>One party on the card. Strokes decide; where they are level, the time that was saved.</summary>
+/// <summary>
+/// One party on the card, each player beside the ball that he has brought: everybody finds himself first, and yet all read the same. Strokes decide; where
+/// they are level, the time that was saved.
+/// </summary>
 public sealed class UIHoleResultSwitchParty : Component
 {
     public UIHoleResultSwitchPartyMember[] uiMembers;
@@ -13,8 +16,12 @@ public sealed class UIHoleResultSwitchParty : Component
     /// <param name="hasBiggerRemainTime">It is heard how that counts up.</param>
     public void SetParty(NetParty party, bool hasBiggerRemainTime)
     {
-        for (int i = 0; i < uiMembers.Length; i++) uiMembers[i].SetPartyMember(party.Members.ElementAtOrDefault(i));
-        for (int i = 0; i < uiRecords.Length; i++) uiRecords[i].SetPartyRecord(party.RecordList.ElementAtOrDefault(i));
+        for (int i = 0; i < uiMembers.Length; i++)
+        {
+            NetPlayer? member = party.Members.ElementAtOrDefault(i);
+            uiMembers[i].SetPartyMember(member);
+            uiRecords[i].SetPartyRecord(member is null ? null : party.GetBall(party.BallOf(member)));
+        }
         Q4.GAME.RecordResult result = party.roundResult;
         shotNormalText.Content = result.shotCount > 0 ? $"{result.shotCount}" : "-";
         m_Leads.Active = result.result == eRESULT.WINNER;
