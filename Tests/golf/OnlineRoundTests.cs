@@ -1442,6 +1442,7 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.LOSE });
         Say(new sGAME_ANS_GAME_DROP_OUT());
         pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 20f);
+        Assert.False(CPlayerManager.MyPlayerInstance()!.IsShowRemainTime()); // its last seconds would tick behind the card
     }
 
     /// <summary>The others may still find back to their round, and the room is theirs.</summary>

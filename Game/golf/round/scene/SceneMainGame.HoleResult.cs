@@ -114,6 +114,7 @@ public sealed partial class SceneMainGame
         OpenScreen();
         Golfer?.EndShow();
         CPlayerManager.SetActive(Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.OwnSide.userVexaKey) : CPlayerManager.MyPlayerInstance(), true);
+        if (Golfer is { PlayerState: < PLAYERSTATE.PS_HOLEIN } golfer) golfer.SetState(PLAYERSTATE.PS_PVPRESULT); // somebody has given up in the middle of its turn
         Eye.ChangeState(nameof(SubResultCamera));
         if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
         else FinishRound();
