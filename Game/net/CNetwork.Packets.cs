@@ -146,16 +146,20 @@ public sealed partial class CNetwork
     int NextPacket()
     {
         for (int i = 0; i < mlstRcvPacket.Count; i++)
-            if (IsSystemPacket(mlstRcvPacket[i].MSGID) || MayPass(mlstRcvPacket[i].MSGID))
-                return IsAboutFriends(mlstRcvPacket[i].MSGID) ? mlstRcvPacket.FindIndex(static packet => IsAboutFriends(packet.MSGID)) : i;
+            if (IsDue(mlstRcvPacket[i].MSGID)) return FirstAboutTheSame(i);
         return -1;
     }
 
-    /// <summary>These never pass each other: news that is older than an awaited answer would put back into a list whom the player has just taken out of it.</summary>
-    static bool IsAboutFriends(MessageId id) =>
-        (eSERVER_GAME_ANS)id.Value is (>= eSERVER_GAME_ANS.GAME_ANS_COMMUNITY_INFO and <= eSERVER_GAME_ANS.GAME_ANS_FRIEND_SEARCH)
-            or (>= eSERVER_GAME_ANS.GAME_ANS_FRIEND_GIFT and <= eSERVER_GAME_ANS.GAME_ANS_FRIEND_ONESIDE_DELETE)
-        || (eSERVER_GAME_NOT)id.Value is >= eSERVER_GAME_NOT.GAME_NOT_FRIEND_UPDATE and <= eSERVER_GAME_NOT.GAME_NOT_BLUETOOTH_ADD;
+    bool IsDue(MessageId id) => IsSystemPacket(id) || MayPass(id);
+
+    /// <summary>What somebody else awaits is heard in his turn.</summary>
+    int FirstAboutTheSame(int index)
+    {
+        if (index == 0 || MessageTopics.Of(mlstRcvPacket[index].MSGID) is not { } topic) return index;
+        for (int i = 0; i < index; i++)
+            if (MessageTopics.Of(mlstRcvPacket[i].MSGID) == topic && mSeqProcess.GetTrigger(mlstRcvPacket[i].MSGID) is null) return i;
+        return index;
+    }
 
     /// <summary>Who is in a room, and that its round begins. What a round has brought isn't among it.</summary>
     static bool IsAboutRoom(MessageId id) =>
@@ -173,7 +177,7 @@ public sealed partial class CNetwork
 
     void ProcessPacket(CPacketWrapper packet)
     {
-        TriggerSequenceHandle? front = mSeqProcess.PeekFrontHandle();
+        TriggerSequenceHandle? front = IsDue(packet.MSGID) ? mSeqProcess.PeekFrontHandle() : null; // what only comes before an answer is none itself
         if (Read(packet) is { } record) Deliver(packet.MSGID, record, front);
         networkInfoHelper.RemovePacketBinding(packet.MSGID);
         mSeqProcess.PopFrontTrigger(packet.MSGID, front);

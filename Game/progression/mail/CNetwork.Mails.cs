@@ -21,7 +21,6 @@ public sealed partial class CNetwork
         MAIL_INFO? letter = msg.deleteMailUniqueId is [var id, ..] ids && (ids.Count == 1 || presents.Count == 0) ? Mails.GetMailInfo(id) : null;
         if (msg.deleteMailUniqueId.Exists(static id => Mails.GetMailInfo(id) is { } read && PaidPackages.PaysOverTime((eITEM_TYPE)read.attachType)))
             AskForPackages();
-        HearFirst(eSERVER_GAME_ANS.GAME_ANS_OPEN_MAIL); // a list from before still has these letters
         Mails.RemoveMail(msg.deleteMailUniqueId);
         UIWindowManager.Instance?.GetPopup<UI_Mail>()?.CompleteReceive();
         if (presents.Count > 0 || letter?.attachCount != 0) ShowPrizes(presents, (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0);

@@ -22,7 +22,6 @@ public sealed partial class CNetwork
     void OnGameAnsBirdiePassReward(sGAME_ANS_BIRDIE_PASS_REWARD msg)
     {
         if (!Accept(msg)) return;
-        HearFirst(eSERVER_GAME_ANS.GAME_ANS_BIRDIE_PASS_MISSION); // one from before knows nothing of it
         Pass.SetServerInfo(msg.birdiePassInfo);
         ShowPrizes([.. msg.rewardItems.SelectMany(static prize => prize)], Pass.PacketSentRewardData.m_itemType, (int)Pass.PacketSentRewardData.m_rewardId);
     }
@@ -30,7 +29,6 @@ public sealed partial class CNetwork
     void OnGameAnsBirdiePassJump(sGAME_ANS_BIRDIE_PASS_JUMP msg)
     {
         if (!Accept(msg)) return;
-        HearFirst(eSERVER_GAME_ANS.GAME_ANS_BIRDIE_PASS_MISSION);
         Purse.SetMoney(msg.useMoneyType, (uint)msg.remainMoney);
         Pass.SetServerInfo(msg.jumpBirdiePassInfo);
     }

@@ -48,7 +48,7 @@ sealed partial class Days : Scenario
         PlayOn(pilot, clock);
         OutstayWelcome(pilot);
         ComeAgain(pilot, clock, days: 28);
-        if (Pass.BirdiePassServerInfo is not { freeRewardLevel: 0, isBirdiePass: false }) throw new PilotFault("The new season isn't new.");
+        if (Pass.BirdiePassServerInfo is not { freeRewardLevel: 0, isBirdiePass: false, seasonPoint: 10 }) throw new PilotFault("The new season isn't new.");
         TakeAll(pilot, "new-season", ("toggleDaily", eMISSION_LIST.DAILY));
         OpenSeason(pilot);
         pilot.Picture("begun-anew");

@@ -1,0 +1,56 @@
+using NetMessage;
+using Q4;
+using static NetMessage.eSERVER_GAME_ANS;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>While an answer is awaited, others wait. What is older and about the same thing is still heard before it.</summary>
+public sealed class LateNewsOrderTests : ConnectedLobby
+{
+    static readonly DBTIMESTAMP Today = new DateTime(2026, 3, 4, 12, 0, 0).DBTIMESTAMP();
+
+    public LateNewsOrderTests() => TimeManager.Instance.SetStartTimeAsLogin(Today);
+
+    void Hear(eSERVER_GAME_ANS awaited, params AsyncSocketClass[] messages)
+    {
+        CNetwork network = CNetwork.Instance;
+        using (TriggerSequenceHandle sequence = network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(static () => Assert.Fail("Nothing was refused.")))!)
+            sequence.PushWaitTrigger(awaited);
+        foreach (AsyncSocketClass message in messages) network.PushNotice(message);
+        pilot.Seconds(0.5f);
+        Assert.False(network.mSeqProcess.IsWait);
+    }
+
+    /// <summary>The day's first login tells of the points for it before the game has asked how the season stands.</summary>
+    [Fact]
+    public void Points_of_the_season_count_once()
+    {
+        BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 16 }, []);
+        Hear(GAME_ANS_BIRDIE_PASS_MISSION,
+            new sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE { updateMissionInfo = new BIRDIE_PASS_MISSION_INFO { missionID = 1, missionCount = 1 }, addedSeasonPoint = 10 },
+            new sGAME_ANS_BIRDIE_PASS_MISSION { birdiePassInfo = new BIRDIE_PASS_INFO { birdiePassId = 16, seasonPoint = 10 } });
+        Assert.Equal(10, BirdiePassDataManager.Instance.BirdiePassServerInfo!.seasonPoint);
+    }
+
+    /// <summary>After a reconnection everything is asked for anew, and the player may be quicker.</summary>
+    [Fact]
+    public void What_has_just_been_taken_does_not_wait_again()
+    {
+        var done = new MISSION_DAILY_INFO { missionID = 1, missionCount = 1, startDate = Today };
+        MissionManager missions = MissionManager.Instance;
+        missions.SetMissions(eMISSION_LIST.DAILY, [done]);
+        Hear(GAME_ANS_MISSION_DAILY_COMPLETE, new sGAME_ANS_MISSION_DAILY_INFO { missionDailyInfo = [done] }, new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
+        Assert.False(missions[eMISSION_LIST.DAILY].HasWaiting);
+
+        StartQuestManager journey = StartQuestManager.Instance;
+        journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_DICE;
+        var stop = new DICE_MISSION_CLIENT_INFO { round = 1, board = 3, missionId = 1, missionCount = 1 };
+        journey.CurrentDiceMissionInfo = stop;
+        Hear(GAME_ANS_DICE_MISSION_REWARD, new sGAME_ANS_DICE_MISSION_INFO { diceMissionInfo = stop }, new sGAME_ANS_DICE_MISSION_REWARD());
+        Assert.True(journey.CanRoll);
+    }
+
+    [Fact]
+    public void An_error_that_nobody_awaits_refuses_nothing_else() => Hear(GAME_ANS_MISSION_DAILY_COMPLETE,
+        new sGAME_ANS_MISSION_APPROACH_PROGRESS { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
+}
