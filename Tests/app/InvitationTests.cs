@@ -32,4 +32,22 @@ public sealed class InvitationTests : ConnectedLobby
         pilot.Step(3);
         Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT}", said);
     }
+
+    /// <summary>Or he could begin something else, and his host would pull him away from it.</summary>
+    [Fact]
+    public void Whoever_has_said_yes_waits_for_his_host_whatever_somebody_else_takes_back()
+    {
+        void Hear(AsyncSocketClass word)
+        {
+            CNetwork.Instance.PushBackRcvPacket(word, SESSION_TYPE.GAME);
+            pilot.Step(4);
+        }
+        Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = 7, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH });
+        FriendlyMatchManager.Instance.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
+        Hear(new sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT { isAccept = true });
+        Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = 8 });
+        Assert.True(CNetwork.Instance.mSeqProcess.IsWait);
+        Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = 7 });
+        Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
+    }
 }

@@ -94,7 +94,7 @@ public sealed partial class CNetwork
     {
         if (repliesToFriends.TryDequeue(out bool isSilent) && isSilent) return;
         if (msg.err == (ushort)NERR_NOT_CONNECTED) TellCancelled();
-        else if (Accept(msg) && msg.isAccept && Friendly.IsExpected) AwaitRoom();
+        else if (Accept(msg) && msg.isAccept) AwaitRoom();
         if (msg.err != 0 || !msg.isAccept) Friendly.ForgetInvitation();
         CloseInvitation();
     }
@@ -102,11 +102,12 @@ public sealed partial class CNetwork
     /// <summary>Seconds that a host may take. The server takes the invitation back before the player's patience is over.</summary>
     const float UntilRoom = 10f;
 
-    /// <summary>The host leads the player in, or has to take it back.</summary>
+    /// <summary>The host leads the player in, or has to take it back. What somebody else takes back meanwhile ends nothing.</summary>
     void AwaitRoom()
     {
+        if (!Friendly.IsExpected) return;
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
-        sequence?.PushWaitTrigger(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_ROOM_INVITE).AddTriggerID(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_INVITE_CANCEL);
+        sequence?.PushBackTrigger(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_ROOM_INVITE, AwaitRoom).AddTriggerID(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_INVITE_CANCEL);
         UIWaitBox.Instance?.Explain("ROOM_IS_OPENED", UntilRoom);
     }
 
