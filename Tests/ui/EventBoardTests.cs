@@ -82,6 +82,23 @@ public sealed class EventBoardTests : WidgetTest
         CharacterSlotManager.Instance.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
     }
 
+    /// <summary>Nobody looks for offers below a list that seems to end.</summary>
+    [Fact]
+    public void More_tabs_than_fit_show_a_part_of_the_next_one()
+    {
+        DataLoadManager.Instance.LoadData();
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 1, 26, 12, 0, 0).DBTIMESTAMP());
+        Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
+        Run(0.5f);
+        Engine.ScrollView list = Windows.GetPopup<UI_EventManagePopup>()!.mainToggleRoot.GetAbove<Engine.ScrollView>()!;
+        Assert.True(list.Range.Y > 0f);
+        Assert.Single(Engine.Scenes.FindAll<UI_EventManageTapCell>(), tab =>
+            HeightIn(list, tab.Rect, tab.Rect.Bounds.Y) < list.Rect.Bounds.Y && HeightIn(list, tab.Rect, tab.Rect.Bounds.Top) > list.Rect.Bounds.Y + 20f);
+    }
+
+    static float HeightIn(Engine.ScrollView list, Engine.UIRect tab, float height) =>
+        list.Rect.InversePoint(tab.Point(new System.Numerics.Vector3(0f, height, 0f))).Y;
+
     [Fact]
     public void Competitions_without_a_fair_have_no_gap_for_one()
     {

@@ -149,6 +149,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         {
             if (now[i] == before[i] || tabs.Find(tab => tab.Row.Tabtype == Boards[i]) is not { } board) continue;
             SetTab(board.Row.tapSlotIndex);
+            yield return ScrollToTab();
             (i == 0 ? dailyPopupPanel : eventPopupPanel).Stamp(now[i]);
             yield return Wait.Seconds(BetweenBoards);
         }
