@@ -455,6 +455,26 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Each perfect shot in a row takes some wind off the next one. This one ends the row, but was struck within it.</summary>
+    [Fact]
+    public void A_ball_that_is_joined_after_it_was_judged_still_flies_in_its_own_wind()
+    {
+        const int StillAir = 314;
+        BeginHole();
+        CTerrain.Instance.SetWind(8, 90);
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        rival.GetNetPlayer()!.deckInfos[0].charSkill[0] = new CHARACTER_SKILL_INFO { groupId = StillAir, level = 2 };
+        rival.SetAbility();
+        rival.GetNetPlayer()!.mRoundingRecords.mPerfectShotsInARow[(int)rival.mCharType] = 3;
+        Drive(rival, CTerrain.Instance.GetHolePos());
+        TellWay(rival, CTerrain.Instance.GetHolePos());
+        pilot.Step(3);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        Assert.Equal((PLAYERSTATE.PS_SHOT, 5f), (rival.PlayerState, CTerrain.Instance.m_fCurWindSpeed));
+        pilot.Until("he steps up to his next ball", () => rival.PlayerState == PLAYERSTATE.PS_AIM, 60f);
+        Assert.Equal(8f, CTerrain.Instance.m_fCurWindSpeed);
+    }
+
     /// <summary>Who has skipped his flight steps up to the next ball, and may use something, while those who look on still see the last one.</summary>
     [Theory]
     [InlineData(false)]

@@ -14,6 +14,9 @@ public partial class CPlayer
     /// <summary>What has helped the remembered shot. What is used after it helps the next one.</summary>
     eSPEND_TYPE[] lastShotHelp = [];
 
+    /// <summary>How many perfect shots had gone before it: they may have calmed its wind.</summary>
+    int lastShotRow;
+
     /// <summary>Whether enough is left of the remembered shot's flight to bring the view there.</summary>
     bool IsShotWorthWatching => IsFlyingFor(Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME);
 
@@ -24,7 +27,7 @@ public partial class CPlayer
 
     void RememberShot(SHOT_INFO1 shot)
     {
-        lastShotHelp = [.. m_eCurSpendItemList];
+        (lastShotHelp, lastShotRow) = ([.. m_eCurSpendItemList], m_nShotResultPerfectShotCounter);
         var start = new Vector3(shot.ballposx, shot.ballposy, shot.ballposz);
         m_CLastShotInfo = new CShotInfo
         {
@@ -123,8 +126,7 @@ public partial class CPlayer
         CShotInfo shot = m_CLastShotInfo;
         if (PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND && (IsShotWorthWatching || Terrain.IsExtraHole()))
         {
-            TakeAirOfShot();
-            StartObserveShot(jumptime: true);
+            JoinShot();
             return;
         }
         bool hasStruck = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and <= PLAYERSTATE.PS_SHOTEND; // and hasn't gone to the ball yet
@@ -138,6 +140,16 @@ public partial class CPlayer
         if (m_playerPacketState <= PLAYERSTATE.PS_TEEOFF) m_playerPacketState = PLAYERSTATE.PS_AIM;
         UseAgain(help);
         ChooseAgain();
+    }
+
+    /// <summary>It may be judged already, and have lengthened or ended its golfer's row of perfect shots. That helps the next one.</summary>
+    void JoinShot()
+    {
+        int row = m_nShotResultPerfectShotCounter;
+        m_nShotResultPerfectShotCounter = lastShotRow;
+        TakeAirOfShot();
+        StartObserveShot(jumptime: true);
+        m_nShotResultPerfectShotCounter = row;
     }
 
     /// <summary>The remembered ball flies in the wind in which it was struck. Once its end is known, what is noted as used helps the next one.</summary>
