@@ -243,6 +243,28 @@ public sealed class LeagueWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_name_of_who_talks_about_news_stands_on_his_side_in_his_colour()
+    {
+        foreach (Func<UIWindowManager, UIPopupBase?> open in (Func<UIWindowManager, UIPopupBase?>[])[
+            static windows => windows.ShowNewsfeed(eNEWS_CATEGORY.SEASON_OPEN), static windows => windows.ShowNewsfeedTalk(eNEWS_CATEGORY.SEASON_OPEN)])
+        {
+            var talk = (UINewsfeedTalk)open(UIWindowManager.Instance!)!;
+            HashSet<Color> colours = [];
+            for (; !talk.Destroyed; pilot.Seconds(0.1f))
+            {
+                talk.OnClickNextText();
+                if (talk.m_charImageLeft.Object.Active || talk.m_charImageRight.Object.Active)
+                {
+                    bool isRight = talk.m_charImageRight is { Object.Active: true, Color: var light } && light == Color.White;
+                    Assert.Equal(isRight, UISpace.MiddleOf(talk.m_NamePlate.Rect).X > UISpace.MiddleOf(talk.m_descText.Rect).X);
+                    colours.Add(talk.m_NamePlate.Face);
+                }
+            }
+            Assert.InRange(colours.Count, 2, 6);
+        }
+    }
+
+    [Fact]
     public void The_paper_keeps_no_end_of_a_season_that_goes_on()
     {
         foreach (SingleLeagueGame game in Season.Phase.Games)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Plumefrolic;
 
@@ -13,11 +14,19 @@ public abstract class UINewsfeedTalk : UITakingPopupBase
     public Image m_charImageLeft;
     public Image m_charImageRight;
     public Q4Text m_charNameText;
+
+    /// <summary>Stands at the side of who speaks, in the golfer's colour. Reporters have it as it is authored.</summary>
+    public Leaf m_NamePlate;
+
+    /// <summary>Where the plate is for who stands at the right.</summary>
+    public UIRect m_RightPlate;
+
     public Q4Text m_descText;
     public SceneObject m_nextTextButton;
 
     IReadOnlyList<NewsLine> lines = [];
     int textCounter;
+    (Vector2 Place, Color Face) reporter;
 
     protected eNEWS_CATEGORY Feed { get; private set; }
 
@@ -26,6 +35,7 @@ public abstract class UINewsfeedTalk : UITakingPopupBase
         base.OnEnter(metadata);
         Feed = metadata.Get("feedIndex", eNEWS_CATEGORY.SEASON_OPEN);
         lines = LinesOf(Feed);
+        reporter = (m_NamePlate.Rect.AnchoredPosition, m_NamePlate.Face);
         Prepare();
         PlayNext();
     }
@@ -52,6 +62,7 @@ public abstract class UINewsfeedTalk : UITakingPopupBase
         m_charNameText.TextKey = line.Text.charName;
         Show(line.Text.leftCharPath, line.Text.leftCharState, m_charImageLeft);
         Show(line.Text.rightCharPath, line.Text.rightCharState, m_charImageRight);
+        PlaceName(line);
         m_descText.text = CTextData.GetTextFormat(line.Text.desc, News.NameIn(Feed));
         StopAllRoutines();
         StartRoutine(PlayText(m_descText.text.Length));
@@ -62,6 +73,13 @@ public abstract class UINewsfeedTalk : UITakingPopupBase
         image.Object.Active = look != "" && state != eNEWS_CHAR_STATE.NULL;
         if (look != "") NewsfeedPictures.ShowSpeaker(look, image);
         image.Color = state == eNEWS_CHAR_STATE.BLIND ? BLIND_COLOR : Color.White;
+    }
+
+    void PlaceName(NewsLine line)
+    {
+        bool isRight = line.Text.rightCharState == eNEWS_CHAR_STATE.COLOR;
+        m_NamePlate.Rect.AnchoredPosition = isRight ? m_RightPlate.AnchoredPosition : reporter.Place;
+        m_NamePlate.Face = line.IsReport ? reporter.Face : StoryCast.ColorOf(isRight ? line.Text.rightCharPath : line.Text.leftCharPath);
     }
 
     IEnumerator PlayText(int letters)
