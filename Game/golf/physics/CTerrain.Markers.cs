@@ -87,12 +87,26 @@ public sealed partial class CTerrain
         return m_sIPPosTee;
     }
 
-    /// <summary>Whether a ball that comes down a little beside a place, and runs on from there, stays on short grass.</summary>
+    /// <summary>
+    /// Whether a ball that comes down a little beside a place, and runs on from there, stays on short grass. A breeze or a long run may take it into
+    /// taller grass, but must not lose it.
+    /// </summary>
     bool HasRoomToLand(Vector3 landing, Vector3 way)
     {
-        const float Beside = 7f, Run = 15f;
+        const float Beside = 7f, Run = 15f, Drift = 14f, LongRun = 35f, Step = 5f;
         var side = new Vector3(way.Z, 0f, -way.X);
-        return IsShortGrass(landing) && IsShortGrass(landing + side * Beside) && IsShortGrass(landing - side * Beside) && IsShortGrass(landing + way * Run);
+        if (!IsShortGrass(landing) || !IsShortGrass(landing + side * Beside) || !IsShortGrass(landing - side * Beside) || !IsShortGrass(landing + way * Run))
+            return false;
+        for (float run = 0f; run <= LongRun; run += Step)
+            for (float drift = -Drift; drift <= Drift; drift += Drift)
+                if (IsLost(landing + way * run + side * drift)) return false;
+        return true;
+    }
+
+    bool IsLost(Vector3 place)
+    {
+        GetGround(place, out eTERRAIN_TYPE lie);
+        return IsOBWaterTerrainType(lie);
     }
 
     bool IsShortGrass(Vector3 place)
