@@ -55,6 +55,16 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(MathF.Truncate(earned), Hud.GetGameUI<UIBirdPoint>()!.birdPointValue);
     }
 
+    [Fact]
+    public void The_total_on_the_card_changes_with_the_word_for_the_hole()
+    {
+        LayBall(1f);
+        Swing();
+        UntilIn(PLAYERSTATE.PS_HOLEIN);
+        UI_NameCard card = Hud.CurrentUINameCardGroup!.Object.GetBelow<UI_NameCard>()!;
+        Assert.Equal((true, "-3"), (card.m_sHoleResult.Object.Active, card.m_sCurScore.Content));
+    }
+
     /// <summary>The cards of two teams, and what the balls of a trick may come to, stand where a golfer's abilities are named elsewhere.</summary>
     [Theory]
     [InlineData("UI_NameCardTeam")]

@@ -47,7 +47,11 @@ public partial class CPlayer
             Enter(state, left);
             if (PlayerState == state) Hud?.RefreshPlayerState(this);
         }
-        if (state is PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR) GetNetPlayer()?.MakeHoleResult();
+        if (state is PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR)
+        {
+            GetNetPlayer()?.MakeHoleResult();
+            Hud?.CurrentUINameCardGroup?.Refresh(force: false); // the total changes with the word for the hole
+        }
         if (state == PLAYERSTATE.PS_HOLEOUT) SetHoleOut();
     }
 
