@@ -20,6 +20,9 @@ public sealed class TutorialAct
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE mRewardType;
     [ExcelKey("REWARD_VALUE")] public int mRewardValue;
 
+    /// <summary>Who explains it: a golfer or a caddie.</summary>
+    [ExcelKey("TEACHER")] public string mTeacher = "";
+
     /// <summary>Who has ever reached the grade may enter for good.</summary>
     public bool CheckEntryPossibleStage() => Matches.AllTimeBestGrade >= mOpenCondition;
 

@@ -177,6 +177,14 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void The_card_of_a_lesson_names_who_speaks_in_it()
+    {
+        foreach (TutorialAct lesson in BinaryParser.StartLoadData<TutorialAct>("TUTORIAL_TIP_RULE_TABLE_data"))
+            Assert.Equal([lesson.mTeacher], BinaryParser.StartLoadData<QuestData>($"TUTORIAL_{lesson.mStageId}_TABLE_data")
+                .Where(static step => step.mType == eQUEST_TYPE.TUTORIAL_MESSAGE).Select(static step => step.m_strValue.Split(',')[1]).Distinct());
+    }
+
+    [Fact]
     public void New_lessons_are_marked_on_whichever_tab_they_stand()
     {
         pilot.StartServer();

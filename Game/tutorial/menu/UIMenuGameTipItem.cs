@@ -4,6 +4,8 @@ namespace Plumefrolic;
 public sealed class UIMenuGameTipItem : Component
 {
     public Q4Text itemName;
+    public Image m_TeacherFace;
+    public Q4Text m_Teacher;
     public Image gameTipImage;
     public SceneObject clearObject;
     public SceneObject rewardObject;
@@ -18,6 +20,8 @@ public sealed class UIMenuGameTipItem : Component
         TutorialDataManager lessons = Lessons;
         bool isClear = lessons.GetGameTipLevelClearData(act.mID), isOpen = act.CheckEntryPossibleStage();
         itemName.TextKey = act.mStageName;
+        UIUtil.ChangeSprite("Icons/", $"{(act.mTeacher[0] == 'P' ? "caddie" : "golfer")}-{act.mTeacher}", m_TeacherFace);
+        m_Teacher.text = CTextData.GetTextFormat("LESSON_TEACHER", StoryCast.NameOf(act.mTeacher));
         UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, act.mStageImg, gameTipImage);
         button.Object.Name = $"{act.mID}";
         button.Clicked.Add(() => clickCallback(act));
