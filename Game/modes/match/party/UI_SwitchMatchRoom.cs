@@ -53,7 +53,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         SwitchMatchManager.NotificationSwitchMatch = false;
         sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
         m_Record.text = CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak, own.switchMatchLp);
-        m_Flags.text = $"{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
+        m_Flags.text = $"+{Matches.GetMatchGradeRule(own.grade).cupInFlag}"; // what a hole under par brings: the box tells how many the player has
         m_Streak.Active = own.switchMatchWinningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
         if (Switch.MyPartyMember is { } partner) // they have played together

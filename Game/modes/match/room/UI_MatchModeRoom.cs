@@ -107,7 +107,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         m_Streak.Active = own.winningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.winningStreak);
         m_FirstReward.Show(eMISSION_TYPE.MATCH);
-        m_Flags.text = $"{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
+        m_Flags.text = $"+{Matches.GetMatchGradeRule(own.grade).cupInFlag}"; // what a hole under par brings: the box tells how many the player has
         RefreshBoosterInfo();
     }
 
