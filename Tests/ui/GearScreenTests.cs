@@ -129,12 +129,13 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>An Epic piece that is meant for one golfer would be another's for good.</summary>
     [Theory]
-    [InlineData(eCHAR_TYPE.NONE, "This uses up the Skylark Driver, and its levels and fitting go over. Only Wren can wear the other piece from then on. Go ahead?")]
-    [InlineData(eCHAR_TYPE.D01, "This uses up the Skylark Driver, and the levels go over. Go ahead?")]
-    public void Whoever_hands_levels_on_reads_whom_the_other_piece_fits_then(eCHAR_TYPE before, string question)
+    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.NONE, "This uses up the Skylark Driver, and its levels and fitting go over. Only Wren can wear the other piece from then on. Go ahead?")]
+    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.D01, "This uses up the Skylark Driver, and the levels go over. Go ahead?")]
+    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.D01, "This uses up the Skylark Driver, and its levels go over. The other piece loses its own fitting. Go ahead?")]
+    public void Whoever_hands_levels_on_reads_whom_the_other_piece_fits_then(eCHAR_TYPE from, eCHAR_TYPE before, string question)
     {
         GEARITEM giver = Fitted(1, 0, 10), taker = Fitted(0, 0, 0);
-        (giver.enchantCount, taker.itemUniqueId, taker.fittingCharSlot) = (10, 2, (byte)before);
+        (giver.enchantCount, giver.fittingCharSlot, taker.itemUniqueId, taker.fittingCharSlot) = (10, (byte)from, 2, (byte)before);
         Bag.SetServerGearItem(giver, isNew: false);
         Bag.SetServerGearItem(taker, isNew: false);
         Windows.ShowPopupGearEnchant(InventoryManager.GetServerIndex(2, ITEM_TYPE.WOOD));

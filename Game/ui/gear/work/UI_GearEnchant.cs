@@ -130,8 +130,8 @@ public sealed class UI_GearEnchant : GearWorkPopup
     public void OnClickTransfer() => UIWindowManager.Instance?.ShowMessagePopupWithClose(TransferQuestion(), CTextData.GetText("GEAR_HAND_ON"),
         () => Network.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material)).AskOnce(m_BtnTransfer.m_Button, Refresh));
 
-    /// <summary>The fitting goes over, too. Epic gear never gets rid of it.</summary>
-    string TransferQuestion() => Material.fitting_char_slot is ServerItemData.NOBODY || Material.fitting_char_slot == Gear.fitting_char_slot
-        ? CTextData.GetTextFormat("GEAR_TRANSFER_ASK", GearWords.Name(Material))
+    /// <summary>The other piece has the giver's fitting then, or none. No ticket frees Epic gear of one.</summary>
+    string TransferQuestion() => Material.fitting_char_slot == Gear.fitting_char_slot ? CTextData.GetTextFormat("GEAR_TRANSFER_ASK", GearWords.Name(Material))
+        : Material.fitting_char_slot is ServerItemData.NOBODY ? CTextData.GetTextFormat("GEAR_TRANSFER_ASK_UNFITTED", GearWords.Name(Material))
         : CTextData.GetTextFormat("GEAR_TRANSFER_ASK_FITTED", GearWords.Name(Material), CUtil.GetCharacterName((eCHAR_TYPE)Material.fitting_char_slot));
 }
