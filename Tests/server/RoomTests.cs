@@ -726,13 +726,7 @@ public sealed partial class RoomTests : ServerTest
     [InlineData("hole is over")]
     public async Task What_somebody_uses_stays_with_him_if_his(string what)
     {
-        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = 2, possibleUseSpendItem = true });
-        await Invite(2);
-        await Join(Guest, (ushort)made.index);
-        await Ready(Host);
-        await Ready(Guest);
-        SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
-        await Load(Host, Guest);
+        (_, SPEND_ITEM pile) = await BeginWithThings();
         Clock.Pass(TimeSpan.FromSeconds(5));
         await Host.Ask<sGAME_ANS_GAME_SHOT_TIMEOVER>(new sGAME_REQ_GAME_SHOT_TIMEOVER());
         if (what == "hole is over") await Play(Guest, eTERRAIN_TYPE.HOLE);
@@ -740,9 +734,9 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(pile.spendCnt, (await Host.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos.Find(thing => thing.itemUniqueId == pile.itemUniqueId)!.spendCnt);
     }
 
-    /// <summary>The game shows the same number.</summary>
-    [Fact]
-    public async Task Friends_use_up_no_more_than_their_grade_allows()
+    /// <summary>A match between friends in which things may be used.</summary>
+    /// <returns>Its room, and something that the host has.</returns>
+    async Task<(ushort Room, SPEND_ITEM Pile)> BeginWithThings()
     {
         var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = 2, possibleUseSpendItem = true });
         await Invite(2);
@@ -751,6 +745,14 @@ public sealed partial class RoomTests : ServerTest
         await Ready(Guest);
         SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
         await Load(Host, Guest);
+        return ((ushort)made.index, pile);
+    }
+
+    /// <summary>The game shows the same number.</summary>
+    [Fact]
+    public async Task Friends_use_up_no_more_than_their_grade_allows()
+    {
+        (_, SPEND_ITEM pile) = await BeginWithThings();
         int most = RoomSettings.MostOf(pile.spendId, MatchRules.LimitsOf(MatchRules.GradeOf(0))), used = 0;
         while (used <= most && (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0) used++;
         Assert.InRange(most, 1, pile.spendCnt - 1);
@@ -761,16 +763,10 @@ public sealed partial class RoomTests : ServerTest
     [Fact]
     public async Task Whoever_comes_to_look_on_hears_what_helps_the_stroke()
     {
-        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = 2, possibleUseSpendItem = true });
-        await Invite(2);
-        await Join(Guest, (ushort)made.index);
-        await Ready(Host);
-        await Ready(Guest);
-        SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
-        await Load(Host, Guest);
+        (ushort room, SPEND_ITEM pile) = await BeginWithThings();
         await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId });
         await Host.Hear<sGAME_NOT_SPEND_USE>();
-        await Watch(games[2], (ushort)made.index);
+        await Watch(games[2], room);
         Assert.Equal(1, (await games[2].Hear<sGAME_NOT_SPEND_USE>()).spendUser);
     }
 
