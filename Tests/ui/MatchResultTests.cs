@@ -138,10 +138,13 @@ public sealed class MatchResultTests : GolferTest
         result.SetServerGameNotifyLevelUpData(learned);
         Assert.False(result.m_FirstReward.Object.Active);
         const int PlayOne = 3;
-        MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY,
-            [new MISSION_DAILY_INFO { missionID = PlayOne, missionCount = 1, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() }]);
-        result.HearMission();
-        Assert.True(result.m_FirstReward.Object.Active);
+        foreach (bool isOfThisRound in (bool[])[false, true])
+        {
+            DateTime done = isOfThisRound ? TimeManager.Instance.GetCurrentTime().AddSeconds(1) : CEngine.Instance!.RoundBegan.AddSeconds(-1);
+            MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY, [new MISSION_DAILY_INFO { missionID = PlayOne, missionCount = 1, startDate = done.DBTIMESTAMP() }]);
+            result.HearMission();
+            Assert.Equal(isOfThisRound, result.m_FirstReward.Object.Active);
+        }
         Pilot.Seconds(2f);
         Assert.Equal("84", result.m_BirdPointBoard.m_BirdPointTotalText.Content);
         Assert.Contains("3", result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text));

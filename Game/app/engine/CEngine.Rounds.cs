@@ -11,6 +11,9 @@ public sealed partial class CEngine
     /// <summary>The player leaves the running round only to begin it again.</summary>
     public bool ingameSingleRestartByMyself;
 
+    /// <summary>By the server's clock.</summary>
+    public DateTime RoundBegan { get; private set; }
+
     public void StartGame(eGAME_RULE rule, eNETWORK_TYPE networkType, bool isPracticemode, bool isTutorialTipMode = false,
         bool isBuiltInTutorialMode = false, eSCORE cutScore = eSCORE.SCORE_NONE)
     {
@@ -19,6 +22,7 @@ public sealed partial class CEngine
         m_bEndRound = ingameSingleRestartByMyself = false;
         m_nRoundingIndex = 0;
         m_bInGameState = true;
+        RoundBegan = ServerClock.GetCurrentTime();
         PCIBuffManager.Instance.RemoveExpiredBuff();
         InGameDataManager.Instance.ClearBirdiePointSetItemEffects();
         room.IsGameTipMode = isTutorialTipMode;

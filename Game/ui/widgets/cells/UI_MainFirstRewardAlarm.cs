@@ -28,7 +28,8 @@ public sealed class UI_MainFirstRewardAlarm : Component
     public void ShowEarned(eMISSION_TYPE game)
     {
         Show(game);
-        Object.Active = Missions.GetDailyMission(game) is { Status: CLEAR_MISSION };
+        Object.Active = Missions.GetDailyMission(game) is { Status: CLEAR_MISSION } done
+            && !(TimeManager.SetTime(done.completeMissionDate) < CEngine.Instance?.RoundBegan); // an earlier round has earned it
         m_Time.Active = false;
         firstRewardAlarmDesc.TextKey = "MISSION_FIRST_EARNED";
     }
