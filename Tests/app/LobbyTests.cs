@@ -783,6 +783,25 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>What is done but not taken would be missing on it.</summary>
+    [Theory]
+    [InlineData(0, false, true)]
+    [InlineData(99, false, false)]
+    [InlineData(99, true, true)]
+    public void The_bar_of_the_bingo_card_makes_room_for_a_prize(int done, bool isTaken, bool isShown)
+    {
+        LogIn();
+        StartQuestManager journey = StartQuestManager.Instance;
+        journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
+        journey.SetBingo(new BINGO_MISSION_FULL_INFO
+        {
+            bingoInfo = new BINGO_INFO { stageID = 1, rouletteRound = 1 },
+            bingoMissionInfo = [new BINGO_MISSION_INFO { missionCount = done, isRewarded = isTaken }, new(), new(), new()],
+        }, []);
+        pilot.Step(2);
+        Assert.Equal(isShown, SceneObject.Find("OnClickStartQuest")!.Get<UI_StartQuestToolTip>()!.m_MissionProgressSlider.Object.Active);
+    }
+
     [Fact]
     public void The_back_key_closes_the_list_of_treats_before_it_leads_out()
     {

@@ -20,7 +20,7 @@ public sealed class UI_StartQuestToolTip : Component, IFollowsChanges
 
     static (int Done, int Count) CountBingo()
     {
-        if (Journey.CanSpin) return default;
+        if (Journey.CanSpin || Journey.HasBingoPrize) return default;
         List<StartQuestBingoMission> squares = Journey.GetBingoMissions(Journey.Stage, Journey.Spins);
         return (squares.Count(static square => Journey.GetBingoState(square.id) == eSTARTQUEST_STATE.MISSION_COMPLETE), squares.Count);
     }
