@@ -74,8 +74,10 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         });
     }
 
+    /// <summary>Nobody wins or halves a hole that he plays alone.</summary>
     eRESULT HoleResultOf(Member member)
     {
+        if (Room.Members.Count(static player => !player.HasGivenUp) < 2) return eRESULT.NOTPLAY;
         int fewest = Room.Members.Min(static player => player.Hole.Count);
         return Room.Members.Max(static player => player.Hole.Count) == fewest ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
     }

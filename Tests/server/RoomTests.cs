@@ -183,6 +183,21 @@ public sealed partial class RoomTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public async Task Nobody_wins_or_halves_a_hole_that_he_plays_alone(int guests)
+    {
+        await MakeRoom(guests);
+        if (guests > 0) await Ready(Guest);
+        await TeeOff(Host);
+        await Load([.. games.Take(guests + 1)]);
+        if (guests > 0) await Guest.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        Assert.Equal(eRESULT.NOTPLAY, hole.data.Single(entry => entry.playerVexaKey == Host.Key).holeResult);
+    }
+
     [Fact]
     public async Task A_match_goes_in_turns_to_its_result_and_what_comes_out_of_turn_changes_nothing()
     {
