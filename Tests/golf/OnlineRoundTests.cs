@@ -109,6 +109,18 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0, treats.GetServerBuffValueByType(eABILITY_TYPE.POWER));
     }
 
+    /// <summary>The login before has told only of what still lasts, but the others reckon him by what he had eaten.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_a_match_is_as_strong_as_when_it_began()
+    {
+        const int Breakfast = 480001;
+        PCIBuffManager treats = PCIBuffManager.Instance;
+        meal = new BuffSimpleInfo { id = Breakfast, expirationTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-1).DBTIMESTAMP() };
+        Return(static (_, _) => { }, Room.m_tMyPlayer.userVexaKey);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Equal(treats.GetBuffValue(Breakfast, eABILITY_TYPE.POWER), treats.GetServerBuffValueByType(eABILITY_TYPE.POWER));
+    }
+
     [Fact]
     public void The_server_alone_counts_what_the_caddie_wishes_for()
     {
@@ -841,6 +853,9 @@ public sealed class OnlineRoundTests : IDisposable
     /// <summary>What the player's caddie has learned.</summary>
     long trick;
 
+    /// <summary>What he had eaten when the match began.</summary>
+    BuffSimpleInfo? meal;
+
     /// <summary>Friends may also play for strokes.</summary>
     eMULTI_GAME_MODE mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
 
@@ -863,6 +878,7 @@ public sealed class OnlineRoundTests : IDisposable
         if (playOff != 0) (stand.holeArrayIndex, stand.extraTimeHoleStartPos, stand.roomInfo.courseHoleIds[1]) = (1, 2, playOff);
         (stand.joinInfo[0], stand.joinInfo[1]) = (Joined(me, eCHAR_TYPE.D01), Joined(Rival, eCHAR_TYPE.D02));
         stand.joinInfo[0].deckInfos[0].caddieSkill[0] = trick;
+        if (meal is not null) (stand.joinInfo[0].buffInfos[0], stand.joinInfo[0].buffCount) = (meal, 1);
         GAMEHISTORY_INFO[] told = stand.gameHistory.gameHistory;
         (told[0].userVexaKey, told[1].userVexaKey) = (me, Rival);
         tell(told[0], told[1]);

@@ -65,6 +65,7 @@ public sealed partial class CNetwork
             _ => eGAME_RULE.MATCH,
         }, eNETWORK_TYPE.MULTI, isPracticemode: false);
         InGameDataManager.Instance.ClubAbilities = shared;
+        PCIBuffManager.Instance.TakeUp(Room.m_tMyPlayer.buffInfos.Take(Room.m_tMyPlayer.buffCount));
         Room.roomState = msg.gameHistory.roomState;
         Room.SortRank();
         CTerrain.Instance.StartStageInMultiPlay(msg.roomInfo);
