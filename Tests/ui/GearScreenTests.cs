@@ -124,17 +124,18 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("For Bram", ticket.m_TextFittingCharacter.text);
         ticket.OnClickReset();
         Run(0.1f);
-        Assert.Equal("Only Bram can wear it from then on. Go ahead?", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+        Assert.Equal("This draws the fitting of the Sunflare Putter anew, for better or worse. Only Bram can wear it from then on. Go ahead?", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
     /// <summary>An Epic piece that is meant for one golfer would be another's for good.</summary>
     [Theory]
     [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.NONE, "This uses up the Skylark Driver, and its levels and fitting go over. Only Wren can wear the other piece from then on. Go ahead?")]
-    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.D01, "This uses up the Skylark Driver, and the levels go over. Go ahead?")]
+    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.D01, "This uses up the Skylark Driver, and its levels and fitting go over. The other piece loses its own fitting, and only Wren can wear it from then on. Go ahead?")]
+    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, "This uses up the Skylark Driver, and the levels go over. Go ahead?")]
     [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.D01, "This uses up the Skylark Driver, and its levels go over. The other piece loses its own fitting. Go ahead?")]
     public void Whoever_hands_levels_on_reads_whom_the_other_piece_fits_then(eCHAR_TYPE from, eCHAR_TYPE before, string question)
     {
-        GEARITEM giver = Fitted(1, 0, 10), taker = Fitted(0, 0, 0);
+        GEARITEM giver = Fitted(LevelFor(from), 0, 10), taker = Fitted(LevelFor(before), 0, 0);
         (giver.enchantCount, giver.fittingCharSlot, taker.itemUniqueId, taker.fittingCharSlot) = (10, (byte)from, 2, (byte)before);
         Bag.SetServerGearItem(giver, isNew: false);
         Bag.SetServerGearItem(taker, isNew: false);
@@ -145,6 +146,48 @@ public sealed class GearScreenTests : WidgetTest
         Windows.GetPopup<UI_GearEnchant>()!.OnClickTransfer();
         Run(0.1f);
         Assert.Equal(question, Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+
+        static byte LevelFor(eCHAR_TYPE golfer) => golfer == eCHAR_TYPE.NONE ? (byte)0 : (byte)1;
+    }
+
+    /// <summary>A touch on the button, and all levels would be gone.</summary>
+    [Theory]
+    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_INIT, "This takes the Sunflare Putter back to level 0, and what the levels cost is gone. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_FITTING_INIT, "This undoes the fitting of the Sunflare Putter, and its points are gone. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, "This draws the luck of the Sunflare Putter anew, for better or worse. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_REDIST, "This spreads the points of all levels of the Sunflare Putter anew. Go ahead?")]
+    public void Before_a_ticket_is_used_its_question_says_what_becomes_of_the_piece(eTICKET_TYPE ticket, string question)
+    {
+        GEARITEM gear = Fitted(1, 0, 10);
+        (gear.itemId, gear.itemRank, gear.enchantCount) = (Sunflare, (byte)eITEM_RANK.LEGENDARY, 12);
+        Bag.SetServerGearItem(gear, isNew: false);
+        Windows.ShowPopupGearReset(ticket);
+        Run(0.1f);
+        Windows.GetPopup<UI_GearReset>()!.OnClickGearSelect();
+        PickFirst();
+        Windows.GetPopup<UI_GearReset>()!.OnClickReset();
+        Run(0.1f);
+        Assert.Equal(question, Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+    }
+
+    /// <summary>It would else be looked for in the piece that is gone.</summary>
+    [Fact]
+    public void Whoever_has_handed_levels_on_reads_that_the_card_has_come_back()
+    {
+        GEARITEM giver = Fitted(0, 0, 0), taker = Fitted(0, 0, 0);
+        taker.itemUniqueId = 2;
+        Bag.SetServerGearItem(giver, isNew: false);
+        Bag.SetServerGearItem(taker, isNew: false);
+        Own(3, Ruler, eITEM_RANK.NORMAL);
+        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(3, ITEM_TYPE.SKILL_CARD), InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } });
+        var done = new sGAME_ANS_GEAR_TRANSFER
+        {
+            ack = (byte)eACK_CODE.ACK_OK, deletedGear = new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.WOOD, itemUniqueId = 1 }, resultGear = taker, skillCardUniqueId = 3,
+        };
+        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(done.GetType()), done);
+        Run(0.1f);
+        Assert.Equal("Ruler comes back to you.", Windows.GetPopup<UI_GearResult>()!.m_TextLuck.text);
     }
 
     void PickFirst()
@@ -229,6 +272,21 @@ public sealed class GearScreenTests : WidgetTest
         actions.OnClickDestroy();
         Run(0.1f);
         Assert.Equal("Ruler comes back to you.\nThis is Epic gear. Skylark Driver will become", Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
+    }
+
+    [Fact]
+    public void Whoever_clears_out_rare_gear_reads_that_its_card_returns()
+    {
+        Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
+        Own(2, Ruler, eITEM_RANK.NORMAL);
+        ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
+        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), gear.server_idx);
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSell>(hidden: true)!;
+        panel.Init(cards: false);
+        panel.m_Tiles.Touched(gear);
+        panel.OnClickSell();
+        Run(0.1f);
+        Assert.Equal("Ruler comes back to you.\nPieces of a high rank among them: 1. Together they become", Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
     }
 
     /// <summary>A ticket also works on what others wear. Beside another golfer it would look as if he had it on.</summary>

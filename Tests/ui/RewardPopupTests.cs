@@ -110,7 +110,7 @@ public sealed class RewardPopupTests : WidgetTest
         Assert.Equal("", shed.m_MaterialPanel.m_Missing.text);
         bag.SetServerSkillCard(InventoryManager.GetServerIndex(1, ITEM_TYPE.SKILL_CARD), InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
         shed.m_MaterialPanel.CheckAvailable();
-        Assert.Equal("Skill cards that come back to you: 1", shed.m_MaterialPanel.m_Missing.text);
+        Assert.Equal("Ruler comes back to you.", shed.m_MaterialPanel.m_Missing.text);
     }
 
     /// <summary>Each touch leads one step back, as in the bag.</summary>

@@ -87,7 +87,7 @@ public sealed partial class CNetwork
     void OnGameAnsGearTransfer(sGAME_ANS_GEAR_TRANSFER msg)
     {
         if (!Accept(msg)) return;
-        var result = new GearResult(eGEAR_STATE.TRANSFER, KeyOf(msg.resultGear));
+        var result = new GearResult(eGEAR_STATE.TRANSFER, KeyOf(msg.resultGear)) { Returned = GearWords.CardsReturn([Bag.GetHaveItem(KeyOf(msg.deletedGear))]) };
         Items.SetServerPaymentInfo(msg.paymentItems);
         Bag.RemoveItem(KeyOf(msg.deletedGear)); // the card in it is free then
         Tell(result, msg.resultGear);

@@ -18,7 +18,7 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
     public UIRect m_Slots;
     public UIRect m_Needs;
 
-    /// <summary>How many things are missing, or, if none is, how many cards come back.</summary>
+    /// <summary>How many things are missing, or, if none is, which cards come back.</summary>
     public Q4Text m_Missing;
     public Q4Button m_BtnMake;
     public SceneObject m_Cost;
@@ -99,12 +99,8 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
     {
         int missing = slots.Count(static slot => slot.ServerIndex == 0) + materials.Count(static need => !need.Price.IsThere);
         m_BtnMake.Interactable = missing == 0;
-        m_Missing.text = missing == 0 ? ReturnedCards() : missing == 1 ? CTextData.GetText("WORKSHOP_MISSING_1") : CTextData.GetTextFormat("WORKSHOP_MISSING", missing);
+        m_Missing.text = missing == 0 ? GearWords.CardsReturn(Chosen.Select(Bag.GetHaveItem)) : missing == 1 ? CTextData.GetText("WORKSHOP_MISSING_1") : CTextData.GetTextFormat("WORKSHOP_MISSING", missing);
     }
-
-    /// <summary>Gear is used up, but not the cards in it.</summary>
-    string ReturnedCards() => Chosen.Count(static piece => Bag.GetHaveItem(piece).equip_skillcard_slot != 0) is > 0 and var cards
-        ? CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards) : "";
 
     public void OnClickPercentageInfo() => UIWindowManager.Instance?.ShowOdds(recipe.resultId);
 

@@ -18,6 +18,9 @@ public sealed record GearResult(eGEAR_STATE Kind, ulong ServerIndex)
 
     public eSKILL_CARD_ENCHANT Card { get; init; }
 
+    /// <summary>What came back of the piece that was used up. Empty for nothing.</summary>
+    public string Returned { get; init; } = "";
+
     /// <summary>The ticket that was used.</summary>
     public eTICKET_TYPE Ticket { get; init; } = eTICKET_TYPE.NONE;
 }

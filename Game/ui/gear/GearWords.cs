@@ -27,9 +27,21 @@ static class GearWords
     public static string Luck(int sum, int most) => most == 0 ? CTextData.GetTextFormat("GEAR_RESET_SUM", Points(sum))
         : CTextData.GetTextFormat("GEAR_RESET_TOTAL", Points(sum), Points(most));
 
-    /// <summary>For gear that is about to be used up. Nothing if there is no card in it.</summary>
-    public static string CardReturns(ServerItemData gear) => Bag.GetHaveItem(gear.equip_skillcard_slot) is var card && card != ServerItemData.NULL
-        ? CTextData.GetTextFormat("GEAR_CARD_RETURNS", Name(card)) : "";
+    /// <summary>For gear that is about to be used up: the cards in it aren't. Nothing if there are none.</summary>
+    public static string CardsReturn(IEnumerable<ServerItemData> gear) =>
+        CardsReturn([.. gear.Select(static piece => piece.equip_skillcard_slot).Where(static card => card != 0)]);
+
+    /// <param name="cards">Their keys.</param>
+    public static string CardsReturn(IReadOnlyList<ulong> cards) => cards switch
+    {
+        [] => "",
+        [var only] => CTextData.GetTextFormat("GEAR_CARD_RETURNS", Name(Bag.GetHaveItem(only))),
+        _ => CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards.Count),
+    };
+
+    /// <summary>Asks about gear that is taken apart, and ends with what it becomes, for that is shown below.</summary>
+    public static string QuestionAbout(IEnumerable<ServerItemData> gear, string question) =>
+        CardsReturn(gear) is { Length: > 0 } cards ? $"{cards}\n{question}" : question;
 
     /// <summary>Power is the first stat, and so has two names.</summary>
     public static string Stat(eABILITY_TYPE stat) => CTextData.GetText(stat == eABILITY_TYPE.POWER ? "STAT_POWER" : $"STAT_{stat}");

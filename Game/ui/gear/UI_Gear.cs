@@ -360,8 +360,8 @@ public sealed class UI_Gear : UIMenuBase
         m_EffDestroy.Active = false;
         UIManager.Instance?.RemoveInputBlock(TakingApart);
         StartRoutine(ShowGains([.. answer.rewardItems, .. answer.bonusRewardItems], hasBonus));
-        if (answer.skillCardUniqueIds.Count is > 0 and var cards)
-            Windows?.ShowInstancePopupText(CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards));
+        if (answer.skillCardUniqueIds.Count > 0) Windows?.ShowInstancePopupText(GearWords.CardsReturn(
+            [.. answer.skillCardUniqueIds.Select(static card => InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD))]));
     }
 
     /// <summary>Nobody takes a hammer to cards.</summary>

@@ -100,15 +100,10 @@ public sealed class UI_GearActions : Component
     {
         if (gear.equip_skillcard_slot != 0 && Bag.IsFullSkillCardInventory())
             UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
-        else UIWindowManager.Instance?.AskToTakeApart(AskToTakeApart(), UI_GearSell.Together(UI_GearSell.RemainsOf(gear)),
+        else UIWindowManager.Instance?.AskToTakeApart(Question, UI_GearSell.Together(UI_GearSell.RemainsOf(gear)),
             () => Network.GAME_REQ_GEAR_DESTROY([Named]).AskOnce(m_BtnDestroy, ShowAgain));
     }
 
-    /// <summary>Ends with what the piece becomes, for that is shown below.</summary>
-    string AskToTakeApart()
-    {
-        string question = CTextData.GetTextFormat(gear.rank >= UI_GearSell.RankToAskFor ? "GOODS_TAKE_APART_RARE" : "GOODS_TAKE_APART_ASK",
-            GearWords.Name(gear), CTextData.GetText($"RANK_{gear.rank}"));
-        return GearWords.CardReturns(gear) is { Length: > 0 } card ? $"{card}\n{question}" : question;
-    }
+    string Question => GearWords.QuestionAbout([gear], CTextData.GetTextFormat(
+        gear.rank >= UI_GearSell.RankToAskFor ? "GOODS_TAKE_APART_RARE" : "GOODS_TAKE_APART_ASK", GearWords.Name(gear), CTextData.GetText($"RANK_{gear.rank}")));
 }

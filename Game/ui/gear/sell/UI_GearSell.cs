@@ -104,7 +104,7 @@ public sealed class UI_GearSell : Component
         m_Gains.Object.Active = gains.Count > 0;
         if (gains.Count > 0) UI_RewardItem.ShowAll(m_Gains, gains);
         m_ReturnSkillCard.Active = Cards > 0;
-        m_TextReturnSkillCard.text = CTextData.GetTextFormat("GEAR_CARDS_RETURN", Cards);
+        m_TextReturnSkillCard.text = GearWords.CardsReturn(Chosen);
         m_BtnSell.Interactable = sellList.Count > 0;
     }
 
@@ -138,7 +138,8 @@ public sealed class UI_GearSell : Component
         else if (sellsCards) UIWindowManager.Instance?.AskToTakeApart(
             CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", sellList.Count, rare), Gains, Sell);
         else if (rare == 0) Sell();
-        else UIWindowManager.Instance?.AskToTakeApart(CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare), Gains, Sell);
+        else UIWindowManager.Instance?.AskToTakeApart(
+            GearWords.QuestionAbout(Chosen, CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare)), Gains, Sell);
     }
 
     void Sell()

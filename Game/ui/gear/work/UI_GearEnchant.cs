@@ -98,7 +98,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
         if (m_ReturnSkillCard.Active)
         {
             UIUtil.ChangeSprite("Icons/", Bag.GetHaveItem(Material.equip_skillcard_slot).itemInfo.path, m_ImgSkillCard);
-            m_TextSkillCard.text = GearWords.CardReturns(Material);
+            m_TextSkillCard.text = GearWords.CardsReturn([Material]);
         }
         m_BtnTransfer.Show(Items.GetGearTransferData(Material.rank, Material.enchant_count)?.Prices ?? []);
     }
@@ -130,8 +130,12 @@ public sealed class UI_GearEnchant : GearWorkPopup
     public void OnClickTransfer() => UIWindowManager.Instance?.ShowMessagePopupWithClose(TransferQuestion(), CTextData.GetText("GEAR_HAND_ON"),
         () => Network.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material)).AskOnce(m_BtnTransfer.m_Button, Refresh));
 
-    /// <summary>The other piece has the giver's fitting then, or none. No ticket frees Epic gear of one.</summary>
-    string TransferQuestion() => Material.fitting_char_slot == Gear.fitting_char_slot ? CTextData.GetTextFormat("GEAR_TRANSFER_ASK", GearWords.Name(Material))
-        : Material.fitting_char_slot is ServerItemData.NOBODY ? CTextData.GetTextFormat("GEAR_TRANSFER_ASK_UNFITTED", GearWords.Name(Material))
-        : CTextData.GetTextFormat("GEAR_TRANSFER_ASK_FITTED", GearWords.Name(Material), CUtil.GetCharacterName((eCHAR_TYPE)Material.fitting_char_slot));
+    /// <summary>The other piece has the giver's fitting then, or none, however well it was fitted itself. No ticket frees Epic gear of one.</summary>
+    string TransferQuestion() => CTextData.GetTextFormat((Material.fitting_count > 0, Gear.fitting_count > 0) switch
+    {
+        (false, false) => "GEAR_TRANSFER_ASK",
+        (false, true) => "GEAR_TRANSFER_ASK_UNFITTED",
+        (true, false) => "GEAR_TRANSFER_ASK_FITTED",
+        (true, true) => "GEAR_TRANSFER_ASK_REFITTED",
+    }, GearWords.Name(Material), CUtil.GetCharacterName((eCHAR_TYPE)Material.fitting_char_slot));
 }

@@ -62,8 +62,10 @@ public sealed class UI_GearReset : UIPopupBase
             Refresh();
         }));
 
+    /// <summary>What the piece loses can't be had back.</summary>
     public void OnClickReset() => UIWindowManager.Instance?.ShowMessagePopupWithClose(
-        AsksGolfer ? m_FittingCharacter.Question : CTextData.GetTextFormat("GEAR_RESET_ASK", GearWords.Name(Gear)), CTextData.GetText("GEAR_RESET_DO"), ConfirmReset);
+        CTextData.GetTextFormat($"{m_TicketType}_TEXT04", GearWords.Name(Gear), CUtil.GetCharacterName(m_FittingCharacter.Golfer)),
+        CTextData.GetText("GEAR_RESET_DO"), ConfirmReset);
 
     void ConfirmReset()
     {

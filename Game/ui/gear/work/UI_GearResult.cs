@@ -22,7 +22,7 @@ public sealed class UI_GearResult : UIPopupBase
     /// <summary>Five stats, and what else a card does.</summary>
     public UI_GearGain[] m_Gains;
 
-    /// <summary>How good the luck was, where there was any.</summary>
+    /// <summary>How good the luck was, where there was any, or which card has come back.</summary>
     public Q4Text m_TextLuck;
 
     /// <summary>What the golfer says whom it fits now.</summary>
@@ -82,7 +82,12 @@ public sealed class UI_GearResult : UIPopupBase
         m_TextItemName.text = GearWords.Name(Thing);
         int rank = Thing.itemInfo.IsGear() ? Thing.rank : (int)Thing.itemInfo.rank;
         UIUtil.ShowFirst(m_Stars, rank);
-        m_TextLuck.text = result!.Kind == eGEAR_STATE.FITTING ? LuckOfStep() : GearWords.Luck(Thing, result.Ticket);
+        m_TextLuck.text = result!.Kind switch
+        {
+            eGEAR_STATE.FITTING => LuckOfStep(),
+            eGEAR_STATE.TRANSFER => result.Returned,
+            _ => GearWords.Luck(Thing, result.Ticket),
+        };
         m_TextLuck.Object.Active = false;
         ShowGolfer();
         FillGains();
