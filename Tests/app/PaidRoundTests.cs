@@ -57,6 +57,20 @@ public sealed class PaidRoundTests : IDisposable
         Newcomer.UntilPaid(pilot);
     }
 
+    /// <summary>The eye has looked about over the course behind the score card, and must not go on with that.</summary>
+    [Fact]
+    public void Beside_the_pay_the_golfer_stays_in_the_picture()
+    {
+        Scene.ShowRoundResult();
+        pilot.Seconds(1f);
+        UIWindowManager.Instance!.GetPopup<UIHoleResult>()!.NextButton();
+        Newcomer.UntilPaid(pilot);
+        pilot.Until("the last gesture is over", static () => Golfer.PlayerState == PLAYERSTATE.PS_CEREMONYEND, 15f);
+        Vector3 look = Q4.CameraManager.Instance.m_sCurLookVector;
+        pilot.Seconds(5f);
+        Assert.InRange(Turn.Angle(look, Q4.CameraManager.Instance.m_sCurLookVector), 0f, 0.1f);
+    }
+
     /// <summary>The server has paid the round, but the line broke before it could say so.</summary>
     [Fact]
     public void What_a_round_counts_for_is_known_although_nobody_heard_of_its_pay()

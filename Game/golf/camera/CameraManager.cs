@@ -57,7 +57,8 @@ public sealed partial class CameraManager : StateMgr
 
     public bool IsTopViewCam => GetState() is QuarterViewCamera { IsTopView: true };
 
-    public bool IsShotEndCam => GetState() is ShotEndCamera;
+    /// <summary>Whether the eye also moves by itself while no golfer prepares.</summary>
+    bool IsWandering => GetState() is ShotEndCamera or SubResultCamera;
 
     /// <summary>Whether the player only watches: the views then follow somebody else's moves.</summary>
     public static bool IsObserverMode => CPlayerManager.CurPlayerInstance() is not { IsInHand: true };
@@ -93,7 +94,7 @@ public sealed partial class CameraManager : StateMgr
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         if (ceremonyCameras == null) ceremonyCameras = CeremonyView.MakeCameras();
-        if (IsQuarterViewCam) ChangeState(nameof(TempCamera)); // its guides would stay, and its eye sees nothing that is near
+        if (IsQuarterViewCam || IsWandering) ChangeState(nameof(TempCamera)); // the map's guides would stay; the others would wander off from the golfer
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         ceremony = new CeremonyView(kind, ceremonyCameras, golfer);
     }
@@ -127,8 +128,7 @@ public sealed partial class CameraManager : StateMgr
             GetState()?.Update();
             return;
         }
-        bool followsShot = IsShotEndCam || GetState() is SubResultCamera;
-        if (!IsCeremony && (golfer.IsUseCameraManagerState || followsShot)) GetState()?.Update();
+        if (!IsCeremony && (golfer.IsUseCameraManagerState || IsWandering)) GetState()?.Update();
         m_fRuntime = deltatime;
         UpdateScreenSplit(deltatime);
         ceremony?.Update(this, golfer, deltatime);
