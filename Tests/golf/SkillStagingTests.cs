@@ -50,6 +50,21 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
+    /// <summary>The bubble bursts as the ball is lifted out of it.</summary>
+    [Fact]
+    public void TheCastlesLightGoesUpWithABallThatABubbleHeld()
+    {
+        PlacedShot.LendSkill(COURSE.SKYCASTLE);
+        LayBall(105f);
+        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_SKYCASTLE_TRAIL")!.Object;
+        Golfer.SetSkill(SKILL.BUBBLESHOT, observeshot: false);
+        Pilot.Step(2); // the preview finds its place
+        Swing();
+        Pilot.Until("the bubble has burst", static () => Shot.m_fBubbleEndTime > 0f && Shot.GetCurTime() > Shot.m_fBubbleEndTime + 0.2f, 30f);
+        Assert.True(light.ActiveInScene);
+        WaitForRest();
+    }
+
     /// <summary>The ball may lie below a bank.</summary>
     [Fact]
     public void TheFirstRingIsNotSeenFromWithinTheGround()
