@@ -309,6 +309,27 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(CTerrain.Instance.GetFlagColliderEnable());
     }
 
+    [Fact]
+    public void A_ball_that_is_joined_in_the_castle_s_hands_has_put_out_the_light_of_its_place()
+    {
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        PlacedShot.LendSkill(COURSE.SKYCASTLE);
+        Vector3 tee = rival.m_sBallSourcePosition, cup = CTerrain.Instance.GetHolePos();
+        SceneObject.Find("/unique_skill_C01")!.Transform.Position = tee + Vector3.Normalize((cup - tee) with { Y = 0f }) * 30f;
+        CTerrain.Instance.SetCourseSkill();
+        Assert.True(IsPlaceLit());
+        Drive(rival, cup);
+        pilot.Seconds(1.5f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
+        Assert.InRange(CPhysics.Instance.m_fCourseSkillStartTime, 0.1f, CPhysics.Instance.GetCurTime());
+        pilot.Seconds(1f);
+        Assert.False(IsPlaceLit());
+
+        static bool IsPlaceLit() => Scenes.FindAll<FieldEventConferrer>().Exists(static box => box is { Type: FieldEventConferrer.TYPE.COURSESKILL, Object.ActiveInScene: true });
+    }
+
     /// <summary>His line broke right after he had struck.</summary>
     [Fact]
     public void A_stroke_that_is_lost_in_the_air_leaves_its_ball_where_it_lay()

@@ -146,9 +146,12 @@ public partial class CPlayer
         if (!m_bMain && Room.IsMatchRule && NoServerOpponent) GAME_REQ_GAME_SHOT_MOTION();
     }
 
-    /// <summary>A ball that has leapt ahead begins its trail anew, or that would show the leap.</summary>
-    void BeginTrail()
+    /// <summary>Shows the ball some seconds later. What it has passed is over, and its trail begins anew, or that would show the leap.</summary>
+    void LeapAhead(CPhysics physics, float seconds)
     {
+        (int shown, bool bounced) = (physics.GetCurTraceOffset(), physics.IsAfterFirstTerrainBound());
+        physics.ReplayPhysics(false, seconds, false);
+        if (FieldEventConferrerManager.Instance is { } boxes) ShowBoxes(boxes, physics, shown, bounced);
         if (!IsPutting()) m_CBall?.EnableTrailRenderer(true, GetImpactZone());
     }
 
@@ -161,10 +164,7 @@ public partial class CPlayer
         float skip = physics.m_fBallTraceTime - Engine.m_fShotSkipPlayTime - physics.GetCurTime();
         if (m_playerPacketState == PLAYERSTATE.PS_SHOT) TakeStop(physics);
         if (skip <= 0f) return;
-        (int shown, bool bounced) = (physics.GetCurTraceOffset(), physics.IsAfterFirstTerrainBound());
-        physics.ReplayPhysics(false, skip, false);
-        if (FieldEventConferrerManager.Instance is { } boxes) ShowBoxes(boxes, physics, shown, bounced);
-        BeginTrail();
+        LeapAhead(physics, skip);
         CameraDirection.Instance?.ShotSkip();
     }
 }

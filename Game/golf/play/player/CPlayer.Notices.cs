@@ -173,6 +173,7 @@ public partial class CPlayer
         {
             Terrain.SetSkillFieldEvent(this, first: false);
             Terrain.SetFieldItem(this, first: false);
+            Terrain.SetCourseSkill(); // the ball seen before may have put out its light
         }
         if (!CPlayerManager.SetActive(this, true)) return false;
         PlayCourseMusic();

@@ -91,10 +91,9 @@ public partial class CPlayer
         Swing.m_bShotTimeJump = true;
         SetState(PLAYERSTATE.PS_SHOT);
         CPhysics physics = CPhysics.Instance;
-        physics.UpdatePhysics(false, PHYSICS_UPDATERATIO * late);
+        ComputeTrace(physics, PHYSICS_UPDATERATIO * late);
         if (physics.m_bBallTraceEnd) TakeStop(physics); // no frame will find it out any more
-        physics.ReplayPhysics(false, GetShotReplaySpeed() * late, false);
-        BeginTrail();
+        LeapAhead(physics, GetShotReplaySpeed() * late);
         CameraDirection.Instance?.JoinShot();
     }
 
