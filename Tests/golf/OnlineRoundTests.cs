@@ -277,6 +277,21 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(words.IsShow);
     }
 
+    /// <summary>Only who plays for the clan makes its points worth more.</summary>
+    [Theory]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void The_gauge_promises_what_a_round_for_the_clan_pays(bool looksOn, int players)
+    {
+        BeginHole();
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
+        Room.m_tMyPlayer.IsObserverPlayer = looksOn;
+        CPlayerManager.CurPlayerInstance()!.SetState(PLAYERSTATE.PS_POWER);
+        pilot.Step();
+        float worth = ClanWarManager.Instance.GetBuffValue(eBuffType.BIRDPOINT, players);
+        Assert.Equal($"+{MathF.Round(CGamePoint.GetGamePointValue(eSHOT_COMPENSATION.SHUTTLE_1) * worth)}", UIWindowManager.Instance!.InGame!.Object.GetBelow<UICurveGauge>(hidden: true)!.m_sBirdPointInfoText.Content);
+    }
+
     /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>
     [Fact]
     public void A_shot_that_began_unseen_is_joined_on_its_way()

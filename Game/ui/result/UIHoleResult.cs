@@ -23,7 +23,7 @@ public sealed class UIHoleResult : UIHoleResultBase
     public override void SetMode(eHOLE_RESULT_MODE mode)
     {
         base.SetMode(mode);
-        m_NextHole.Show(mode == eHOLE_RESULT_MODE.HOLE_LOADING && Room.PlayerCount == 1); // the rows of many players take its room
+        m_NextHole.Show(mode == eHOLE_RESULT_MODE.HOLE_LOADING && Room.GetRealPlayerCount() == 1); // the rows of many players take its room
         ShowHeadline();
     }
 

@@ -51,7 +51,7 @@ public partial class UICurveGauge
     static string BonusAfter(int shuttles)
     {
         float points = CGamePoint.GetGamePointValue(shuttles == 0 ? eSHOT_COMPENSATION.SHUTTLE_1 : eSHOT_COMPENSATION.SHUTTLE_2);
-        if (Room.IsClanWarMatchMode) points = MathF.Round(points * War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount)); // as the server pays it
+        if (Room.IsClanWarMatchMode) points = MathF.Round(points * War.GetBuffValue(eBuffType.BIRDPOINT, Room.GetRealPlayerCount())); // as the server pays it
         return "+" + points.ToString(CultureInfo.InvariantCulture);
     }
 }
