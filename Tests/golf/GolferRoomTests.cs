@@ -145,6 +145,19 @@ public sealed class GolferRoomTests : WorldTest
         Assert.Equal(bare + 3 * 10 + 120 + treat * 10, other.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false)![0]);
     }
 
+    [Fact]
+    public void A_caddie_that_likes_company_counts_the_golfers_of_its_own_side()
+    {
+        const int Family = 202070101;
+        CCaddieData.Instance.Parse();
+        Join(0);
+        CPlayer first = Join(7);
+        Join(7, deck: eCHAR_TYPE.D03);
+        RoomManager.Instance.GetPlayerByVexaID(7)!.deckInfos[0].caddieSkill[0] = Family;
+        first.SetAbility();
+        Assert.Equal(2 * ItemManager.Instance.GetAbilityData(Family)!.value, first.GetAbility(eABILITY_EFFECT.CONTROL));
+    }
+
     /// <summary>Two golfers a side; the first of each has played par.</summary>
     [Theory]
     [InlineData(-1, 0f, 0, 9f, eRESULT.WINNER)]

@@ -15,6 +15,9 @@ public static partial class CPlayerManager
 
     public static int MyPlayerCharCount() => mMySet?.Players.Count ?? 0;
 
+    /// <summary>How many golfers of his own a participant has in the round.</summary>
+    public static int PlayerCharCount(long id) => Sets.GetValueOrDefault(id)?.Players.Count ?? 0;
+
     /// <summary>Everybody who plays for the player in the round, a friend's golfer too.</summary>
     public static IEnumerable<CPlayer> MyPlayers() => mMySet?.Everybody ?? [];
 

@@ -37,7 +37,7 @@ public partial class CPlayer
                 return effects.Contains(effect) ? m_nShotResultPerfectShotCounter : 0f;
             case eABILITY_EFFECT.CONTROL when effects.Contains(eABILITY_EFFECT.MEMBERCONTROL):
             case eABILITY_EFFECT.CONTROL or eABILITY_EFFECT.IMPACT when effects.Contains(eABILITY_EFFECT.TEAMMEMBERCONTROLIMPACT):
-                return CPlayerManager.MyPlayerCharCount();
+                return CPlayerManager.PlayerCharCount(mVexaID);
             case eABILITY_EFFECT.CONTROL or eABILITY_EFFECT.IMPACT when effects.Contains(eABILITY_EFFECT.TEAMCONTROLIMPACT):
                 return 1f;
             default:

@@ -39,7 +39,7 @@ public partial class CPlayer
 
     /// <summary>Percent of the way from the zone's outer edge to its inner one.</summary>
     float GetCrushEffect() => GetAbility(eABILITY_EFFECT.CRUSHEFFECT)
-        + GetAbility(eABILITY_EFFECT.MEMBERCRUSHEFFECT) * CPlayerManager.MyPlayerCharCount()
+        + GetAbility(eABILITY_EFFECT.MEMBERCRUSHEFFECT) * CPlayerManager.PlayerCharCount(mVexaID)
         + (IsAutoPlaying ? 0 : SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.CRUSHEFFECT)?.ruleInfoCount ?? 0);
 
     /// <summary>Every step needs its own luck; the first failure ends the climb.</summary>
@@ -73,7 +73,7 @@ public partial class CPlayer
     /// <summary>Some grow with the seconds that were left of the last turn, or with the golfers of the side.</summary>
     float CountFor(AbilityData ability) =>
         ability.m_eEffectList.Contains(eABILITY_EFFECT.TIMENICESHOTCRUSH) ? MathF.Floor(m_PrevTurnRemainTime)
-        : ability.m_eEffectList.Contains(eABILITY_EFFECT.MEMBERNICESHOTCRUSH) ? CPlayerManager.MyPlayerCharCount()
+        : ability.m_eEffectList.Contains(eABILITY_EFFECT.MEMBERNICESHOTCRUSH) ? CPlayerManager.PlayerCharCount(mVexaID)
         : 1f;
 
     /// <summary>Lets the cursor rise from zone to zone; then the swing begins.</summary>
