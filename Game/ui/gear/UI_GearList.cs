@@ -95,7 +95,6 @@ public sealed class UI_GearList : Component
 
     static void Extend(Price price)
     {
-        if (price.IsThere) Network.GAME_REQ_GEAR_SLOT_INCREMENT().Await();
-        else UIWindowManager.Instance?.ShowInstancePopup(price.Kind == eITEM_TYPE.GOLD ? "NERR_NOT_ENOUGH_GOLD" : "NERR_NOT_ENOUGH_CASH");
+        if (Windows.MayPay(price)) Network.GAME_REQ_GEAR_SLOT_INCREMENT().Await();
     }
 }

@@ -23,13 +23,7 @@ public sealed class UICupInKeyOffer : Component
 
     public void Buy()
     {
-        if (offer is null) return;
-        if (!CAccountLevelData.Instance.IsBuyCost(offer.m_needType, (uint)offer.m_itemCost, out _))
-        {
-            UIWindowManager.Instance?.ShowInstancePopup(
-                offer.m_needType == eITEM_TYPE.GOLD ? "NERR_NOT_ENOUGH_GOLD" : "NERR_NOT_ENOUGH_CASH");
-            return;
-        }
+        if (offer is null || !Windows.MayPay(new Price(offer.m_needType, 0, (int)offer.m_itemCost))) return;
         Network.GAME_REQ_SHOP_BUY(offer, 1).AskOnce(Object.Get<Q4Button>()!, () => Show(offer));
     }
 }
