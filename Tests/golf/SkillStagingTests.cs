@@ -118,6 +118,26 @@ public class SkillStagingTests : GolferTest
         Assert.False(light.ActiveInScene);
     }
 
+    /// <summary>It would burn at his feet when one looks back at the golfer.</summary>
+    [Theory]
+    [InlineData(SKILL.WINDBREAKER, false)]
+    [InlineData(SKILL.TROUBLEMASTER, false)]
+    [InlineData(SKILL.BUBBLESHOT, true)]
+    [InlineData(SKILL.TORNADO, true)]
+    public void TheLightInWhichASkillWasCalledGoesOutBehindTheBall(SKILL skill, bool skipped)
+    {
+        LayBall(105f);
+        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep($"EFF_CAST_{skill}")!.Object;
+        Golfer.SetSkill(skill, observeshot: false);
+        Pilot.Step(2);
+        Swing();
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Assert.True(light.ActiveInScene);
+        if (skipped) Golfer.ShotSkipButtonAction();
+        Pilot.Until("it nearly rests", static () => Shot.IsAboutToStop(0.1f));
+        Assert.False(light.ActiveInScene);
+    }
+
     /// <summary>The strike is faster than any other; joy about a ball that drops isn't.</summary>
     [Fact]
     public void WhoeverHasCalledASkillMovesAsUsualAfterTheStrike()
