@@ -152,6 +152,31 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.True(room.mBtnReady.Active);
     }
 
+    /// <summary>The server would else look for a stranger.</summary>
+    [Fact]
+    public void Whoever_gets_ready_for_a_friend_who_has_just_gone_is_ready_for_nobody_else()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        SwitchMatchManager.Instance.MyPartyMember = new PARTY_JOIN_INFO { userVexaKey = 2, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)] };
+        UI_SwitchMatchRoom room = OpenRoom();
+        LetIn();
+        pilot.Step(3);
+        var ready = new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID, status = ePARTY_MEMBER_STATUS.READY };
+        room.OnClickReady();
+        foreach (AsyncSocketClass word in (AsyncSocketClass[])[new sGAME_NOT_PARTY_LEAVE { leavedMemberVexaKey = 2 }, new sGAME_ANS_PARTY_READY(), ready]) FarServer.Say(word);
+        pilot.Step(5);
+        Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY)); // he takes it back
+        FarServer.Say(new sGAME_ANS_PARTY_READY());
+        FarServer.Say(new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID });
+        pilot.Step(5);
+        Assert.True(room.IsFree);
+        room.OnClickReady();
+        foreach (AsyncSocketClass word in (AsyncSocketClass[])[new sGAME_ANS_PARTY_READY(), ready]) FarServer.Say(word);
+        pilot.Step(5);
+        Assert.False(CNetwork.Instance.mSeqProcess.IsWait); // alone he looks for anybody
+    }
+
     /// <summary>Both answers may be on their way at once.</summary>
     [Theory]
     [InlineData(false)]

@@ -18,6 +18,9 @@ public sealed partial class UI_SwitchMatchRoom
     /// <summary>Seconds since the friend was asked or has accepted.</summary>
     float autoCancelTimer;
 
+    /// <summary>The player has got ready to play with his partner, not with whomever the server finds.</summary>
+    bool isReadyForPartner;
+
     public void StartInviting(eSWITCH_WAIT_STATE state)
     {
         (waitsFor, autoCancelTimer) = (state, 0f);
@@ -98,6 +101,7 @@ public sealed partial class UI_SwitchMatchRoom
     {
         if (!Bag.CheckRoomForGear()) return;
         CNetwork.RejectInvitation(); // whoever asks needn't wait
+        isReadyForPartner = !IsAlone;
         SayReady(isReady: true);
     }
 

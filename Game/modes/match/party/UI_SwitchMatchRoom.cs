@@ -115,8 +115,12 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         }
         if (vexaKey == OwnKey && Switch.MyPartyMember is null)
         {
-            if (status == ePARTY_MEMBER_STATUS.READY) StartInviting(eSWITCH_WAIT_STATE.PARTY_SEARCHING);
-            else CancelInviting();
+            if (status != ePARTY_MEMBER_STATUS.READY) CancelInviting();
+            else
+            {
+                StartInviting(eSWITCH_WAIT_STATE.PARTY_SEARCHING);
+                if (isReadyForPartner) OnClickCancelReady(); // he has gone in this very moment
+            }
         }
         Refresh();
     }
