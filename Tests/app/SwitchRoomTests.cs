@@ -347,6 +347,25 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Until("the choice is his", () => options.m_SaveButton.Active, 1f);
     }
 
+    /// <summary>Nobody's round changes once he has said that he is ready for it.</summary>
+    [Fact]
+    public void Whoever_gets_ready_in_the_moment_in_which_his_host_chooses_something_else_looks_at_it_first()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        LetIn();
+        FriendlyMatchManager.Instance.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE;
+        FarServer.Say(new sGAME_ANS_ROOM_JOIN { index = 7 });
+        FarServer.Say(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = 2, roomMaster = true } });
+        pilot.Until("the room opens", static () => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>() is not null);
+        pilot.Step(3);
+        UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.OnClickReady();
+        FarServer.Say(new sGAME_NOT_ROOM_SETTING { stageId = 10102, playHoleCnt = 3 });
+        FarServer.Say(new sGAME_ANS_ROOM_READY());
+        pilot.Step(5);
+        server.Hear(eSERVER_GAME_REQ.GAME_REQ_ROOM_UNREADY);
+    }
+
     /// <summary>He may have gone to another menu in the moment in which his host has answered.</summary>
     [Theory]
     [InlineData(false)]

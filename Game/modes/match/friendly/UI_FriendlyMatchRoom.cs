@@ -97,9 +97,10 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 
     public void SetCourse() => mSelectedCourse.SetData(Friendly.FriendlyMatchOption);
 
-    /// <summary>The host has chosen something else.</summary>
+    /// <summary>The host has chosen something else. Whoever has got ready in this very moment hasn't seen it.</summary>
     void TellChange(sGAME_NOT_ROOM_SETTING setting)
     {
+        if (Own.IsRoomReady) Network.GAME_REQ_ROOM_UNREADY();
         Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_09");
         SetCourse();
         if (mOptionPopup.IsOpen) mOptionPopup.ShowShared();
