@@ -1054,6 +1054,21 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
+    /// <summary>The server tells only what both of a pair have saved together.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_his_pair_still_sees_what_each_has_saved()
+    {
+        Save(Room.m_tMyPlayer, 12);
+        Save(Room.GetPlayerByVexaID(Rival)!, 21);
+        SharedRoundMemory.Keep();
+        ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        Assert.Equal((12, 21), (Room.m_tMyPlayer.mRoundingRecords.TotalShotRemainTime, Room.GetPlayerByVexaID(Rival)!.mRoundingRecords.TotalShotRemainTime));
+
+        static void Save(NetPlayer player, int seconds) =>
+            player.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1, mRemainTime = seconds });
+    }
+
     const long Partner = 78;
 
     static void SayNext(eSLOT_TEAM team, params long[] players) => Say(new sGAME_NOT_GAME_NEXT_PLAYERS

@@ -36,7 +36,7 @@ public sealed partial class Records
     [field: ProtoIgnoreMember] public float KeptBirdPoint { get; private set; }
 
     /// <summary>The seconds that they have saved.</summary>
-    [field: ProtoIgnoreMember] public int KeptRemainTime { get; private set; }
+    [field: ProtoIgnoreMember] public int KeptRemainTime { get; set; }
 
     public IReadOnlyList<Record> HoleRecordsList => mlstHoleRecords;
 

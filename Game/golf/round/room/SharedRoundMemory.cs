@@ -20,6 +20,9 @@ public sealed class SharedRoundMemory
 
     public RoundFinds Finds = new();
 
+    /// <summary>What each player has spared his party, by key: the server only knows the sum of two.</summary>
+    public Dictionary<long, int> SavedSeconds = [];
+
     /// <summary>Null if the player has begun the round on another device: what this one has seen last is no part of it.</summary>
     public static SharedRoundMemory? Load() => Saves.Load<SharedRoundMemory>(Name) is { } last && last.Opened == Room.Opened ? last : null;
 
@@ -33,6 +36,7 @@ public sealed class SharedRoundMemory
         };
         foreach (Record hole in played.HoleRecordsList) memory.Holes.Add(Fill(hole, new Record()));
         if (played.GetLastShotRecord() is { } last) memory.Holes.Add(Fill(last, new Record()));
+        foreach (NetPlayer player in Room.Players) memory.SavedSeconds[player.userVexaKey] = player.mRoundingRecords.TotalShotRemainTime;
         Saves.Save(Name, memory);
     }
 
@@ -43,12 +47,13 @@ public sealed class SharedRoundMemory
         return to;
     }
 
-    /// <summary>Adds the caddie's wish to a hole that is announced again, and what the player has found on the way to it.</summary>
+    /// <summary>Adds the caddie's wish to a hole that is announced again, and what the players have found and saved on the way to it.</summary>
     public void Complete(sGAME_NOT_GAME_HOLE_LOADING told)
     {
         bool isKnown = ConditionsOf(told) == ConditionsOf(Announced);
         if (isKnown) (told.caddieMissionId, told.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
         Finds.GiveBack(Room.m_tMyPlayer, isKnown);
+        foreach (NetPlayer player in Room.Players) player.mRoundingRecords.mRecords.KeptRemainTime = SavedSeconds.GetValueOrDefault(player.userVexaKey);
     }
 
     /// <summary>They are drawn for each hole, so that another round's would hardly be the same.</summary>
