@@ -129,10 +129,10 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>An Epic piece that is meant for one golfer would be another's for good.</summary>
     [Theory]
-    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.NONE, "This uses up the Skylark Driver, and its levels and fitting go over. Only Wren can wear the other piece from then on. Go ahead?")]
-    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.D01, "This uses up the Skylark Driver, and its levels and fitting go over. The other piece loses its own fitting, and only Wren can wear it from then on. Go ahead?")]
-    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, "This uses up the Skylark Driver, and the levels go over. Go ahead?")]
-    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.D01, "This uses up the Skylark Driver, and its levels go over. The other piece loses its own fitting. Go ahead?")]
+    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.NONE, "This uses up the Skylark Driver +10, and its levels and fitting go over. Only Wren can wear the other piece from then on. Go ahead?")]
+    [InlineData(eCHAR_TYPE.D01, eCHAR_TYPE.D01, "This uses up the Skylark Driver +10, and its levels and fitting go over. The other piece loses its own fitting, and only Wren can wear it from then on. Go ahead?")]
+    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.NONE, "This uses up the Skylark Driver +10, and the levels go over. Go ahead?")]
+    [InlineData(eCHAR_TYPE.NONE, eCHAR_TYPE.D01, "This uses up the Skylark Driver +10, and its levels go over. The other piece loses its own fitting. Go ahead?")]
     public void Whoever_hands_levels_on_reads_whom_the_other_piece_fits_then(eCHAR_TYPE from, eCHAR_TYPE before, string question)
     {
         GEARITEM giver = Fitted(LevelFor(from), 0, 10), taker = Fitted(LevelFor(before), 0, 0);
@@ -152,10 +152,10 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>A touch on the button, and all levels would be gone.</summary>
     [Theory]
-    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_INIT, "This takes the Sunflare Putter back to level 0, and what the levels cost is gone. Go ahead?")]
-    [InlineData(eTICKET_TYPE.GEAR_FITTING_INIT, "This undoes the fitting of the Sunflare Putter, and its points are gone. Go ahead?")]
-    [InlineData(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, "This draws the luck of the Sunflare Putter anew, for better or worse. Go ahead?")]
-    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_REDIST, "This spreads the points of all levels of the Sunflare Putter anew. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_INIT, "This takes the Sunflare Putter +12 back to level 0, and what the levels cost is gone. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_FITTING_INIT, "This undoes the fitting of the Sunflare Putter +12, and its points are gone. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, "This draws the luck of the Sunflare Putter +12 anew, for better or worse. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_REDIST, "This spreads the points of all levels of the Sunflare Putter +12 anew. Go ahead?")]
     public void Before_a_ticket_is_used_its_question_says_what_becomes_of_the_piece(eTICKET_TYPE ticket, string question)
     {
         GEARITEM gear = Fitted(1, 0, 10);
@@ -381,6 +381,20 @@ public sealed class GearScreenTests : WidgetTest
         told.OnClose();
         Run(0.5f);
         Assert.Null(Windows.GetPopup<UI_GearResult>());
+    }
+
+    /// <summary>Cards grow best on others of their name, and one of the two is gone then.</summary>
+    [Fact]
+    public void The_question_before_a_card_is_used_up_tells_it_from_the_one_that_grows()
+    {
+        foreach (byte level in (byte[])[1, 4])
+            Bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = level, itemId = Ruler, itemRank = (byte)eITEM_RANK.NORMAL, itemLevel = level }, isNew: false);
+        UI_SkillCardEnchant panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardEnchant>(hidden: true)!;
+        panel.Init(InventoryManager.GetServerIndex(1, ITEM_TYPE.SKILL_CARD));
+        panel.SelectMaterial(InventoryManager.GetServerIndex(4, ITEM_TYPE.SKILL_CARD));
+        panel.OnClickEnchat();
+        Run(0.1f);
+        Assert.Equal("Use up Ruler LV 4 to improve Ruler LV 1? The chance is 92%.", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
     /// <summary>The wind is told in yards to whoever plays in yards.</summary>

@@ -105,5 +105,5 @@ public sealed class UI_GearActions : Component
     }
 
     string Question => GearWords.QuestionAbout([gear], CTextData.GetTextFormat(
-        gear.rank >= UI_GearSell.RankToAskFor ? "GOODS_TAKE_APART_RARE" : "GOODS_TAKE_APART_ASK", GearWords.Name(gear), CTextData.GetText($"RANK_{gear.rank}")));
+        gear.rank >= UI_GearSell.RankToAskFor ? "GOODS_TAKE_APART_RARE" : "GOODS_TAKE_APART_ASK", GearWords.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank}")));
 }

@@ -137,5 +137,5 @@ public sealed class UI_GearEnchant : GearWorkPopup
         (false, true) => "GEAR_TRANSFER_ASK_UNFITTED",
         (true, false) => "GEAR_TRANSFER_ASK_FITTED",
         (true, true) => "GEAR_TRANSFER_ASK_REFITTED",
-    }, GearWords.Name(Material), CUtil.GetCharacterName((eCHAR_TYPE)Material.fitting_char_slot));
+    }, GearWords.NameAndLevel(Material), CUtil.GetCharacterName((eCHAR_TYPE)Material.fitting_char_slot));
 }

@@ -71,7 +71,7 @@ public sealed class UI_GearFitting : GearWorkPopup
     }
 
     static string UsesUp(ServerItemData piece) =>
-        $"{CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.Name(piece))} {GearWords.CardsReturn([piece])}".TrimEnd();
+        $"{CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.NameAndLevel(piece))} {GearWords.CardsReturn([piece])}".TrimEnd();
 
     /// <summary>The player trusts in luck, or looks for a piece.</summary>
     public void OnClickMaterial(int way)

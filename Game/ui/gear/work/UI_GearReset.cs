@@ -64,7 +64,7 @@ public sealed class UI_GearReset : UIPopupBase
 
     /// <summary>What the piece loses can't be had back.</summary>
     public void OnClickReset() => UIWindowManager.Instance?.ShowMessagePopupWithClose(
-        CTextData.GetTextFormat($"{m_TicketType}_TEXT04", GearWords.Name(Gear), CUtil.GetCharacterName(m_FittingCharacter.Golfer)),
+        CTextData.GetTextFormat($"{m_TicketType}_TEXT04", GearWords.NameAndLevel(Gear), CUtil.GetCharacterName(m_FittingCharacter.Golfer)),
         CTextData.GetText("GEAR_RESET_DO"), ConfirmReset);
 
     void ConfirmReset()
