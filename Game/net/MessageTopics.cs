@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// What messages are about that never pass each other. News that is older than an awaited answer would undo what that has just said, or count again what it
-/// has counted.
+/// has counted. Not all messages are so: whoever has said farewell to a room would be led into the round that has just begun there.
 /// </summary>
 static class MessageTopics
 {
@@ -13,8 +13,8 @@ static class MessageTopics
     /// <summary>As the messages' names have them. Of missions, only answers are among them: what is done is told of in its own turn.</summary>
     static readonly string[] Others =
     [
-        "BIRDIE_PASS", "DICE_MISSION", "BINGO", "COSTUME_BOOK", "_MAIL", "ANS_MISSION", "ANS_EVENT_MISSION", "ANS_EVENT_DAILY_MISSION", "ANS_SEASON_MISSION",
-        "ANS_USER_CRITERION",
+        "_MATCH_", "BIRDIE_PASS", "DICE_MISSION", "BINGO", "COSTUME_BOOK", "_MAIL", "ANS_MISSION", "ANS_EVENT_MISSION", "ANS_EVENT_DAILY_MISSION",
+        "ANS_SEASON_MISSION", "ANS_USER_CRITERION",
     ];
 
     static readonly FrozenDictionary<MessageId, string> Topics = Enum.GetValues<eSERVER_GAME_ANS>().Select(static id => (MessageId)id)

@@ -50,6 +50,15 @@ public sealed class LateNewsOrderTests : ConnectedLobby
         Assert.True(journey.CanRoll);
     }
 
+    /// <summary>What a match has paid may come just as the player opens the box.</summary>
+    [Fact]
+    public void A_box_that_has_just_been_opened_is_not_full_again()
+    {
+        Hear(GAME_ANS_MATCH_BOX_OPEN, new sGAME_NOT_MATCH_INFO_UPDATE { matchInfo = new sCACHE_MATCH_INFO { matchBoxLevel = 1, matchBoxCoin = 1000 } },
+            new sGAME_ANS_MATCH_BOX_OPEN { newBoxLv = 1, rewards = [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 1 }] });
+        Assert.False(MatchModeManager.Instance.IsMatchCoinBoxReceivedPossible());
+    }
+
     [Fact]
     public void An_error_that_nobody_awaits_refuses_nothing_else() => Hear(GAME_ANS_MISSION_DAILY_COMPLETE,
         new sGAME_ANS_MISSION_APPROACH_PROGRESS { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
