@@ -77,8 +77,10 @@ public sealed class AddressViewTests : GolferTest
     public void While_a_result_is_read_the_eye_looks_slowly_about()
     {
         Golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
+        CameraManager.Instance.SetFOV(20f); // as a last putt is followed
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).ShowRoundResult();
         Pilot.Seconds(1f);
+        Assert.Equal(CameraDirection.CameraFOV, CameraManager.Instance.MainCamera!.FieldOfView);
         Vector3 look = CameraManager.Instance.m_sCurLookVector;
         Pilot.Seconds(4f);
         Assert.InRange(Turn.Angle(look, CameraManager.Instance.m_sCurLookVector), 2f, 5f);

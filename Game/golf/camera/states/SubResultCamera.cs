@@ -14,6 +14,7 @@ sealed class SubResultCamera : CameraBaseState
     {
         base.OnEnter(oldState);
         Eye.MoveToSubResultPosition();
+        Eye.SetFOV(CameraDirection.CameraFOV);
         (m_fCurTime, m_bRightPhase) = (CAMERA_MOVE_PHASE_TIME / 2f, true);
     }
 
