@@ -186,6 +186,24 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(own.m_RemainTime > 30f); // the hole's time goes on
     }
 
+    /// <summary>The hole's time is up, and the gauge has run in vain. There is nothing more to see of somebody who has holed out.</summary>
+    [Fact]
+    public void Whoever_was_too_slow_keeps_his_ball_in_view_though_another_one_is_through()
+    {
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Drive(rival, CTerrain.Instance.GetHolePos());
+        TellWay(rival, CTerrain.Instance.GetHolePos(), eTERRAIN_TYPE.HOLE);
+        pilot.Until("the rival is through", rival.IsHoleOut, 30f);
+        own.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-3).DBTIMESTAMP();
+        pilot.Step();
+        CGauge.Instance.IncreaseGaugeShuttleCount();
+        Assert.Equal(PLAYERSTATE.PS_TIMEOVER, own.PlayerState);
+        pilot.Seconds(0.5f);
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = own.mVexaID });
+        pilot.Until("the golfer aims again", () => own is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && own.GetHoleShotCount() > 1, 5f);
+    }
+
     /// <summary>The hole isn't over for the others: until it is, the cards show what its result will.</summary>
     [Fact]
     public void Who_never_holes_out_stands_at_once_as_the_result_will_count_him()

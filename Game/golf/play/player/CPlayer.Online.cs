@@ -57,12 +57,12 @@ public partial class CPlayer
     static void PushWatch(CPlayer golfer, DBTIMESTAMP start) => Network.PushBackRcvPacket(
         new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, shotStartTime = start }, Interface.SESSION_TYPE.GAME);
 
-    /// <summary>The own time is up: those who are through with the hole and no worse are worth a look.</summary>
+    /// <summary>The own time is up. In a match, somebody who is through with the hole and no worse is worth a look; where all play at once, the own ball goes on.</summary>
     void TellTimeOver()
     {
         if (!TellsServer || IsAIPlayer() || Room.IsObserverMode) return;
         Network.GAME_REQ_GAME_SHOT_TIMEOVER();
-        if (Party is not null) return;
+        if (Room.m_GameRuleType != eGAME_RULE.MATCH) return;
         foreach (CPlayer other in CPlayerManager.RoomPlayers())
             if (!other.m_bMyPlayer && other.IsHoleOut() && other.GetHoleShotCount() <= GetHoleShotCount()) PushWatch(other, TurnStartTime);
     }
