@@ -93,6 +93,20 @@ public sealed class SpecialRuleTests : GolferTest
         }
     }
 
+    [Theory]
+    [InlineData(SKILL.TORNADO)]
+    [InlineData(SKILL.BLACKHOLE)]
+    public void What_draws_a_ball_is_seen_at_each_of_several_cups(SKILL skill)
+    {
+        Rule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
+        BeginNextHole();
+        LayBall(60f);
+        Golfer.SetSkill(skill, observeshot: false);
+        Pilot.Step(2);
+        Vertex[] seen = [.. SkillThings.Instance!.Object.Get<MeshRenderer>()!.Mesh!.Vertices];
+        Assert.All(Enumerable.Range(1, 6).Select(CTerrain.Instance.GetHolePos), cup => Assert.Contains(seen, point => Vector3.Distance(point.Position, cup) < 1.5f));
+    }
+
     /// <summary>From above, dots tell whether the green lies higher or lower than the cup.</summary>
     [Fact]
     public void Of_several_cups_a_green_is_dotted_for_the_one_that_is_played()

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using static pv.CConst;
 
@@ -9,6 +10,9 @@ public sealed partial class CTerrain
     readonly List<HoleCup> cups = [];
     readonly List<HoleFlag> flags = [];
     Vector3 m_sHoleCenterPos;
+
+    /// <summary>Each into which a ball can drop.</summary>
+    public ImmutableArray<Vector3> Cups { get; private set; } = [];
 
     /// <summary>The middle of all cups that the green could have.</summary>
     public Vector3 GetHoleCenterPos() => m_sHoleCenterPos;
@@ -99,17 +103,17 @@ public sealed partial class CTerrain
 
     void PlaceCups()
     {
-        Vector3[] places = UseMultiHole ? [.. m_sHolePosDic.Values] : [_holePos];
-        Fit(cups, places.Length, "hole");
-        Fit(flags, places.Length, "pole");
+        Cups = UseMultiHole ? [.. m_sHolePosDic.Values] : [_holePos];
+        Fit(cups, Cups.Length, "hole");
+        Fit(flags, Cups.Length, "pole");
         for (int i = 0; i < cups.Count; i++)
         {
-            cups[i].Transform.Position = places[i] + Vector3.UnitY * 0.01f;
-            cups[i].SetSize(GetHoleRadius(places[i]) / HOLE_RADIUS);
+            cups[i].Transform.Position = Cups[i] + Vector3.UnitY * 0.01f;
+            cups[i].SetSize(GetHoleRadius(Cups[i]) / HOLE_RADIUS);
         }
         for (int i = 0; i < flags.Count; i++)
         {
-            flags[i].Transform.Position = places[i];
+            flags[i].Transform.Position = Cups[i];
             flags[i].SetWind(m_sCurWindDirection, m_fCurWindSpeed);
             flags[i].SetCollider(true);
         }

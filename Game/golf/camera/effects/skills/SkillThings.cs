@@ -46,9 +46,11 @@ public sealed class SkillThings : SingletonMono<SkillThings>
         mat.Show(skill == SKILL.TROUBLEMASTER ? golfer : null);
         if (!look.Enabled) return;
         shapes.Clear();
-        Vector3 cup = CTerrain.Instance.GetHolePos();
-        if (skill == SKILL.TORNADO && IsStill(shot.m_fTornadoDisappearTime, time)) AddWhirlwind(cup, Skills.TORNADO_RADIUS * Widened(golfer!, eABILITY_EFFECT.TORNADORADIUS));
-        if (skill == SKILL.BLACKHOLE) AddEddy(cup + Vector3.UnitY * 0.08f, Quaternion.Identity, Skills.BLACKHOLE_SCALE * Widened(golfer!, eABILITY_EFFECT.BLACKHOLERADIUS), Violet, -1f);
+        foreach (Vector3 cup in CTerrain.Instance.Cups) // each draws a ball that comes to it
+        {
+            if (skill == SKILL.TORNADO && IsStill(shot.m_fTornadoDisappearTime, time)) AddWhirlwind(cup, Skills.TORNADO_RADIUS * Widened(golfer!, eABILITY_EFFECT.TORNADORADIUS));
+            if (skill == SKILL.BLACKHOLE) AddEddy(cup + Vector3.UnitY * 0.08f, Quaternion.Identity, Skills.BLACKHOLE_SCALE * Widened(golfer!, eABILITY_EFFECT.BLACKHOLERADIUS), Violet, -1f);
+        }
         if (skill == SKILL.WORMHOLE && golfer!.PlayerState >= PLAYERSTATE.PS_OBJECTAPPEAR) AddRings(shot, time);
         shapes.Show();
     }
