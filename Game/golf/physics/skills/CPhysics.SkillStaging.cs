@@ -34,7 +34,8 @@ public sealed partial class CPhysics
 
     void StageSkills()
     {
-        if (m_eSpecialSkill is not (SKILL.TORNADO or SKILL.BLACKHOLE) && Comes(Skills.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndCall(); // those two last
+        bool actsAtCup = m_eSpecialSkill is SKILL.TORNADO or SKILL.BLACKHOLE; // its call ends with it
+        if (!actsAtCup && Comes(Skills.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndCall();
         switch (m_eSpecialSkill)
         {
             case SKILL.BUBBLESHOT when m_sBubblePosition != Vector3.Zero: StageBubble(); break;
