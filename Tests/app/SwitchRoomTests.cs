@@ -177,6 +177,23 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.False(CNetwork.Instance.mSeqProcess.IsWait); // alone he looks for anybody
     }
 
+    /// <summary>A match could begin without him.</summary>
+    [Fact]
+    public void Whoever_turns_away_before_the_server_has_heard_that_he_is_ready_takes_it_back()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        UI_SwitchMatchRoom room = OpenRoom();
+        LetIn();
+        pilot.Step(3);
+        room.OnClickReady();
+        Loop.Pause(true);
+        Loop.Pause(false);
+        FarServer.Say(new sGAME_ANS_PARTY_READY());
+        pilot.Step(5);
+        Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY));
+    }
+
     /// <summary>Both answers may be on their way at once.</summary>
     [Theory]
     [InlineData(false)]

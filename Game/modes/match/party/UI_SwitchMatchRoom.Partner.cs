@@ -112,7 +112,8 @@ public sealed partial class UI_SwitchMatchRoom
     /// <summary>A match would begin without somebody who has turned away. Whoever was asked may still come.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (paused && !IsStarting && IsReady(OwnKey)) OnClickCancelReady();
+        bool isGettingReady = Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY) is not null;
+        if (paused && !IsStarting && (isGettingReady || IsReady(OwnKey))) OnClickCancelReady();
     }
 
     public void OnClickMemberKick()
