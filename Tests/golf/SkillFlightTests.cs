@@ -214,7 +214,7 @@ public sealed class SkillFlightTests : BallTest
         int met = Shown.m_nBallObjectBoundIndexRecord[0];
         Assert.True(SpeedAt(met + 5) < SpeedAt(met - 5) * 0.65f);
         Shown.ReplayPhysics(isSimulate: true, 100f, stopAtTerrainBound: false);
-        Assert.False(Shown.HasBumped); // the caddie would regret it
+        Assert.Equal((false, false), (Shown.HasBumped, Shown.HasHitObject)); // the caddie would regret it, and a task be lost
 
         static float SpeedAt(int i) => Vector3.Distance(Shown.m_sBallPosRecord[i], Shown.m_sBallPosRecord[i - 1]);
     }

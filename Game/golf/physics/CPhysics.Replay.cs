@@ -189,8 +189,8 @@ public sealed partial class CPhysics
 
     public bool IsAfterFirstTerrainBound() => marks.m_nBallTerrainBoundCount > 0 && m_nCurReplayOffset >= m_nBallTerrainBoundIndexRecord[0];
 
-    /// <summary>Whether the shot meets a tree, a wall or the like on its whole way.</summary>
-    public bool HasHitObject => marks.m_nBallObjectBoundCount > 0;
+    /// <summary>Whether the shot meets a tree, a wall or the like on its whole way. What the golfer has called into it doesn't count.</summary>
+    public bool HasHitObject => m_eBallObjectBoundTypeRecord.Take(marks.m_nBallObjectBoundCount).Any(static thing => !IsSoft(thing));
 
     public bool IsAfterFirstObjectBound() => marks.m_nBallObjectBoundCount > 0 && m_nCurReplayOffset >= m_nBallObjectBoundIndexRecord[0];
 
