@@ -89,6 +89,17 @@ public sealed partial class InventoryManager
         return false;
     }
 
+    /// <summary>For gear that is used up: the cards in it come back. Without room in the album the player is told.</summary>
+    public bool CheckRoomForCardsIn(params IEnumerable<ServerItemData> gear) =>
+        CheckRoomForCards(gear.Count(static piece => piece.equip_skillcard_slot != 0));
+
+    public bool CheckRoomForCards(int count)
+    {
+        if (count == 0 || !IsFullSkillCardInventory(count)) return true;
+        UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
+        return false;
+    }
+
     public static void ShowInventoryFullMessage() => AskToMakeRoom("FULL_INVENTORY", ITEM_TYPE.WOOD);
 
     public static void ShowSkillCardInventoryFullMessage() => AskToMakeRoom("SKILLCARD_TEXT_20", ITEM_TYPE.SKILL_CARD);

@@ -170,6 +170,27 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(question, Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
+    /// <summary>The server would refuse it, after a question that promised the card's return.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void Levels_are_handed_on_as_long_as_the_card_has_room(int left, bool isAsked)
+    {
+        GEARITEM giver = Fitted(0, 0, 0), taker = Fitted(0, 0, 0);
+        (giver.enchantCount, taker.itemUniqueId) = (10, 2);
+        Bag.SetServerGearItem(giver, isNew: false);
+        Bag.SetServerGearItem(taker, isNew: false);
+        for (int id = 3; id <= 3 + SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT - left; id++) Own(id, Ruler, eITEM_RANK.NORMAL);
+        Bag.SetServerSkillCard(InventoryManager.GetServerIndex(3, ITEM_TYPE.SKILL_CARD), InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        Windows.ShowPopupGearEnchant(InventoryManager.GetServerIndex(2, ITEM_TYPE.WOOD));
+        Run(0.1f);
+        Windows.GetPopup<UI_GearEnchant>()!.OnClickSelectTransferMat();
+        PickFirst();
+        Windows.GetPopup<UI_GearEnchant>()!.OnClickTransfer();
+        Run(0.1f);
+        Assert.Equal(isAsked, Windows.GetPopup<UIMessageBoxOK>() is not null);
+    }
+
     /// <summary>It would else be looked for in the piece that is gone.</summary>
     [Fact]
     public void Whoever_has_handed_levels_on_reads_that_the_card_has_come_back()

@@ -114,6 +114,6 @@ public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
             UIWindowManager.Instance?.ShowInstancePopup(recipe.IsOwned ? "NERR_BUY_REPURCHASE" : "WORKSHOP_MESSAGE_2");
             return;
         }
-        Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]).AskOnce(m_BtnMake, CheckAvailable);
+        if (Bag.CheckRoomForCardsIn(Chosen.Select(Bag.GetHaveItem))) Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]).AskOnce(m_BtnMake, CheckAvailable);
     }
 }

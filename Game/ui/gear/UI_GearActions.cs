@@ -98,9 +98,7 @@ public sealed class UI_GearActions : Component
 
     public void OnClickDestroy()
     {
-        if (gear.equip_skillcard_slot != 0 && Bag.IsFullSkillCardInventory())
-            UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
-        else UIWindowManager.Instance?.AskToTakeApart(Question, UI_GearSell.Together(UI_GearSell.RemainsOf(gear)),
+        if (Bag.CheckRoomForCardsIn(gear)) UIWindowManager.Instance?.AskToTakeApart(Question, UI_GearSell.Together(UI_GearSell.RemainsOf(gear)),
             () => Network.GAME_REQ_GEAR_DESTROY([Named]).AskOnce(m_BtnDestroy, ShowAgain));
     }
 

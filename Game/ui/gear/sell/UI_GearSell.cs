@@ -35,8 +35,6 @@ public sealed class UI_GearSell : Component
 
     IEnumerable<ServerItemData> Chosen => sellList.Select(Bag.GetHaveItem);
 
-    int Cards => Chosen.Count(static thing => thing.equip_skillcard_slot != 0);
-
     public void Init(bool cards)
     {
         m_EffDestroyCoroutine?.Stop();
@@ -103,8 +101,8 @@ public sealed class UI_GearSell : Component
         List<ITEM_INFO> gains = Gains;
         m_Gains.Object.Active = gains.Count > 0;
         if (gains.Count > 0) UI_RewardItem.ShowAll(m_Gains, gains);
-        m_ReturnSkillCard.Active = Cards > 0;
         m_TextReturnSkillCard.text = GearWords.CardsReturn(Chosen);
+        m_ReturnSkillCard.Active = m_TextReturnSkillCard.text != "";
         m_BtnSell.Interactable = sellList.Count > 0;
     }
 
@@ -134,8 +132,8 @@ public sealed class UI_GearSell : Component
     public void OnClickSell()
     {
         int rankToAskFor = sellsCards ? SkillCardRules.RankToAskFor : RankToAskFor, rare = Chosen.Count(thing => thing.rank >= rankToAskFor);
-        if (Cards > 0 && Bag.IsFullSkillCardInventory(Cards)) UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
-        else if (sellsCards) UIWindowManager.Instance?.AskToTakeApart(
+        if (!Bag.CheckRoomForCardsIn(Chosen)) return;
+        if (sellsCards) UIWindowManager.Instance?.AskToTakeApart(
             CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", sellList.Count, rare), Gains, Sell);
         else if (rare == 0) Sell();
         else UIWindowManager.Instance?.AskToTakeApart(

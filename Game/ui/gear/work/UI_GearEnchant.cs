@@ -127,8 +127,11 @@ public sealed class UI_GearEnchant : GearWorkPopup
             ShowTransfer();
         }));
 
-    public void OnClickTransfer() => UIWindowManager.Instance?.ShowMessagePopupWithClose(TransferQuestion(), CTextData.GetText("GEAR_HAND_ON"),
-        () => Network.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material)).AskOnce(m_BtnTransfer.m_Button, Refresh));
+    public void OnClickTransfer()
+    {
+        if (Bag.CheckRoomForCardsIn(Material)) UIWindowManager.Instance?.ShowMessagePopupWithClose(TransferQuestion(), CTextData.GetText("GEAR_HAND_ON"),
+            () => Network.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material)).AskOnce(m_BtnTransfer.m_Button, Refresh));
+    }
 
     /// <summary>The other piece has the giver's fitting then, or none, however well it was fitted itself. No ticket frees Epic gear of one.</summary>
     string TransferQuestion() => CTextData.GetTextFormat((Material.fitting_count > 0, Gear.fitting_count > 0) switch

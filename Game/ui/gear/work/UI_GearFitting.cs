@@ -99,6 +99,7 @@ public sealed class UI_GearFitting : GearWorkPopup
 
     public void OnClickFitting()
     {
+        if (material is > 0 and var piece && !Bag.CheckRoomForCardsIn(Bag.GetHaveItem(piece))) return;
         if (Gear.fitting_count > 0) ConfirmFitting();
         else UIWindowManager.Instance?.ShowMessagePopupWithClose(m_CharacterSelect.Question, CTextData.GetText("GEAR_FIT"), ConfirmFitting);
     }
