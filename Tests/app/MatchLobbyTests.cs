@@ -119,6 +119,25 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Hear(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
     }
 
+    /// <summary>He may have turned away before the match was found, and the way takes some seconds.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_turns_away_on_the_way_to_a_match_begins_none_unless_he_is_back_in_time(bool isBack)
+    {
+        Look();
+        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
+        Loop.Pause(true);
+        if (isBack) Loop.Pause(false);
+        pilot.Until("he is where others are", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
+        pilot.Step(3);
+        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
+        Assert.Equal((isBack, !isBack), (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_MATCHING, CNetwork.Instance.IsBetweenServers));
+        Loop.Pause(false);
+        if (!isBack) pilot.Until("he is home again", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
+        Assert.Equal(!isBack, HasSaid(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE));
+    }
+
     /// <summary>Whoever seems to be in a room can't be asked to another, and his new clothes aren't kept.</summary>
     [Fact]
     public void Whoever_stops_looking_before_the_server_has_heard_that_he_looks_is_in_no_room()

@@ -62,6 +62,7 @@ public sealed partial class SceneDemo
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Friendly.CreateMultiRoom();
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.JoinMultiRoom();
         else if (msg.chType == eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE);
+        else if (msg.chType == eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE) UI_MatchModeRoom.Current?.Arrive();
         else if (msg.chType == eCHANNEL_TYPE.CLUB_MODE) EnterClanWar();
         else if (msg.chType == eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE) Network.ReturnToGameServer(); // it took too long, and no room is wanted any more
     }

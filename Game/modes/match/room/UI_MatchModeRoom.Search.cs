@@ -29,6 +29,7 @@ public sealed partial class UI_MatchModeRoom
     Routine? search;
     float endOfSearch, untilShuffle;
     int shuffled;
+    bool isElsewhere;
 
     public void OnClickStartBtn()
     {
@@ -102,12 +103,23 @@ public sealed partial class UI_MatchModeRoom
         UIUtil.ShowGolferIcon(faces[shuffled], m_ShuffleImage);
     }
 
-    /// <summary>Somebody is found, and waits where players meet: nobody turns back halfway.</summary>
-    static bool IsOnTheWay => LooksForPeople && !Network.IsConnectToGameServer();
+    /// <summary>Somebody is found, and waits where players meet: nobody turns back halfway, nor before he is known there.</summary>
+    static bool IsOnTheWay => LooksForPeople
+        && (!Network.IsConnectToGameServer() || Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null);
 
     public void OnClickCancleMatchingBtn()
     {
-        if (!IsSearching || IsOnTheWay) return;
+        if (IsSearching && !IsOnTheWay) TurnBack();
+    }
+
+    /// <summary>Players meet here. Whoever has turned to another window on the way is none of them.</summary>
+    public void Arrive()
+    {
+        if (isElsewhere && LooksForPeople) TurnBack();
+    }
+
+    void TurnBack()
+    {
         StopSearch();
         ReturnToLobby();
         if (IsAmongOthers) GoBack(static () => { });
@@ -116,6 +128,7 @@ public sealed partial class UI_MatchModeRoom
     /// <summary>A match would begin without somebody who has turned away.</summary>
     protected override void OnPaused(bool paused)
     {
+        isElsewhere = paused;
         if (paused) OnClickCancleMatchingBtn();
     }
 
