@@ -1,6 +1,7 @@
 using Engine;
 using NetMessage;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -43,6 +44,16 @@ public sealed class LiftedPressTests : GolferTest
         Pilot.Until("the swing begins", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 1f);
         CShotInfo shot = CPhysics.Instance.m_CShotInfo;
         Assert.Equal((eIMPACT_ZONE.NICE, eIMPACT_ZONE.GOOD), (shot.m_eShotImpactZone, shot.m_eShotOriImpactZone));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_has_lifted_the_press_is_named_if_its_table_wants_that(bool named)
+    {
+        foreach (AbilityData help in Golfer.PowerGapDatas.SelectMany(static gap => gap.m_sPowerGapAbilityList)) help.ingame_notice = named;
+        Press(lucky: true);
+        Assert.Equal(named, Golfer.GetInvokedAbilities(INVOKEABILITYTYPE.IMPACT).Any());
     }
 
     /// <summary>A stroke that a golfer plays alone counts for no mission, and strays farther.</summary>

@@ -55,7 +55,7 @@ public partial class CPlayer
         }
     }
 
-    /// <param name="helper">The ability that makes the difference.</param>
+    /// <param name="helper">The ability that makes the difference, if its table wants it to be named.</param>
     float GetCrushChance(eIMPACT_ZONE zone, int drawn, out AbilityData? helper)
     {
         helper = null;
@@ -64,7 +64,7 @@ public partial class CPlayer
         foreach (AbilityData ability in GetAllAbilities())
         {
             if (ability.m_eCrushImpactZone != zone || !SuitsSkill(ability)) continue;
-            if (chance <= drawn) helper = ability;
+            if (chance <= drawn && ability.ingame_notice) helper = ability;
             chance += Worth(ability) * CountFor(ability);
         }
         return chance;
