@@ -65,6 +65,27 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
+    /// <summary>It burned on the grass like a falling star, as if the castle had dropped it.</summary>
+    [Fact]
+    public void ABallThatIsThrownBackOnItsWayUpToTheCastleBurnsNoMore()
+    {
+        PlacedShot.LendSkill(COURSE.SKYCASTLE);
+        LayBall(105f);
+        Vector3 over = Cup + Vector3.UnitY * 45f, side = Vector3.UnitX * 150f, along = Vector3.UnitZ * 150f;
+        Vector3[] face = [over - side - along, over - side + along, over + side + along, over - side - along, over + side + along, over + side - along];
+        RayWorld.Current.Add(new RayCollider("rock_", Layers.Number("Object"), [.. face, .. Enumerable.Reverse(face)])); // solid from both sides
+        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_SKYCASTLE_METEOR")!.Object;
+        Swing();
+        Pilot.Until("the rock has thrown it back", static () => Shot.m_fCourseSkillStopTime > 0f && Shot.GetCurTime() > Shot.m_fCourseSkillStopTime, 30f);
+        Assert.True(Shot.GetCurTime() < Shot.m_fCourseSkillStartTime + 3.5f, $"{Shot.GetCurTime() - Shot.m_fCourseSkillStartTime} s");
+        while (!Shot.m_bReplayEnd)
+        {
+            Assert.False(light.ActiveInScene);
+            Pilot.Step();
+        }
+        WaitForRest();
+    }
+
     /// <summary>The ball may lie below a bank.</summary>
     [Fact]
     public void TheFirstRingIsNotSeenFromWithinTheGround()

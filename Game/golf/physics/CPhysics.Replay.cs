@@ -56,6 +56,8 @@ public sealed partial class CPhysics
         if (!m_bReplayEnd) return false;
         m_bPhysicsStart = false;
         m_pBall?.EnableGrassRollEffect(false);
+        EndCall();
+        m_pPlayer?.StopSkillLoopSound();
         Effects?.FadeOut();
         return true;
     }
