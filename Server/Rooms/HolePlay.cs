@@ -50,9 +50,6 @@ sealed class HolePlay
 
     public BallStand Stand => new(Strokes, Last, Points);
 
-    /// <summary>Seconds that its players didn't need.</summary>
-    public int Saved { get; set; }
-
     /// <summary>How far the first stroke went, in metres; 0 while there is none, and for a lost ball.</summary>
     public float Drive { get; set; }
 

@@ -39,6 +39,9 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>His own strokes on it, whichever ball they were for.</summary>
     public int Strokes { get; set; }
 
+    /// <summary>Seconds that he didn't need for them.</summary>
+    public int Saved { get; set; }
+
     /// <summary>How many of his strokes in the round were shaped.</summary>
     public int Shaped { get; set; }
 
@@ -65,4 +68,7 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
 
     /// <summary>The strokes on all holes of the round.</summary>
     public int Total { get; set; }
+
+    /// <summary>The seconds that he has saved on all finished holes.</summary>
+    public int TotalSaved { get; set; }
 }

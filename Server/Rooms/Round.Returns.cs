@@ -124,7 +124,7 @@ abstract partial class Round
         (told.nowHoleBirdPoint, told.fieldSkillInfo) = (stand.Points, member.Skill);
         told.lastShotType = member.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;
         told.nowShotTagChar = member.Info.deckInfos[0].charType;
-        told.historyCount = (byte)member.Finished.Count;
+        (told.historyCount, told.totalRemainTime) = ((byte)member.Finished.Count, member.TotalSaved);
         member.Finished.CopyTo(told.historyInfo);
         int kinds = 0;
         foreach (((long player, int thing), int count) in uses)

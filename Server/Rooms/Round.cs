@@ -109,7 +109,7 @@ abstract partial class Round
         (Current, isLoading) = (index, true);
         foreach (Member member in Room.Members)
         {
-            (member.Hole, member.Strokes, member.IsLoaded, member.WasLate) = (new HolePlay(), 0, false, false);
+            (member.Hole, member.Strokes, member.Saved, member.IsLoaded, member.WasLate) = (new HolePlay(), 0, 0, false, false);
             Room.Expect(member, soon: false); // a game that loads hears nothing
         }
         sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
@@ -213,7 +213,7 @@ abstract partial class Round
         if (play.Strokes == 1 && !IsLost(lie)) play.Drive = shot.distance;
         play.Tally.Count(shot, play.Strokes, Par);
         play.Left = play.IsIn ? 0f : IsLost(lie) ? float.PositiveInfinity : shot.remainDistance;
-        play.Saved += left;
+        member.Saved += left;
         var notice = new sGAME_NOT_GAME_SHOT2
         {
             shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
@@ -353,7 +353,7 @@ abstract partial class Round
             notice.data[i].holeResult = result(member);
             notice.data[i].shot = (byte)Math.Min(counts ? member.Hole.Count : member.Hole.Strokes, byte.MaxValue);
             notice.data[i].score = (sbyte)(counts ? Math.Min(member.Hole.Count - Par, sbyte.MaxValue) : 0);
-            (notice.data[i].ballIndex, notice.data[i].remainTime, notice.data[i].birdPoint) = (member.Hole.Ball, member.Hole.Saved, member.Hole.Points);
+            (notice.data[i].ballIndex, notice.data[i].remainTime, notice.data[i].birdPoint) = (member.Hole.Ball, member.Saved, member.Hole.Points);
             BringerOf(member).Finished.Add(new GAMEHISTORY_INFO._DATA
             {
                 holeIDX = (byte)Current, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score, shot = notice.data[i].shot,
@@ -361,6 +361,7 @@ abstract partial class Round
             });
             member.Played.Add((holes[Current], member.Hole));
             if (counts) member.Total += member.Hole.Count;
+            member.TotalSaved += member.Saved;
         }
         Room.TellAll(notice);
     }

@@ -31,14 +31,11 @@ sealed class SwitchRound : Round
         /// <summary>One of them was away on this hole: the other plays it alone.</summary>
         public bool IsSplit { get; set; }
 
-        /// <summary>The seconds that they have saved on the holes before this one.</summary>
-        public int Saved { get; set; }
-
         public bool IsGivenUp { get; set; }
 
-        public (int Strokes, int Time) OnHole => (A.Hole.Count + B.Hole.Count, -A.Hole.Saved - B.Hole.Saved);
+        public (int Strokes, int Time) OnHole => (A.Hole.Count + B.Hole.Count, -A.Saved - B.Saved);
 
-        public (int Strokes, int Time) InAll => (A.Total + B.Total, -Saved);
+        public (int Strokes, int Time) InAll => (A.Total + B.Total, -A.TotalSaved - B.TotalSaved);
     }
 
     readonly Dictionary<Member, DateTime> turns = [];
@@ -131,7 +128,6 @@ sealed class SwitchRound : Round
     void Close()
     {
         EndHole(member => ResultOf(member, static party => party.OnHole));
-        foreach (Party party in parties) party.Saved += party.A.Hole.Saved + party.B.Hole.Saved;
         Clock.Set(Pause, () =>
         {
             if (Current + 1 < Regular.Length) LoadHole(Current + 1);
@@ -150,7 +146,6 @@ sealed class SwitchRound : Round
 
     protected override void DescribeBalls(ROOMGAMEHISTORY told, Member? returning)
     {
-        foreach (Party party in parties) told.gameHistory.First(entry => entry.userVexaKey == party.A.Key).totalRemainTime = party.Saved;
         if (!IsPlaying) return; // between two holes no ball lies anywhere
         foreach (Member member in parties.SelectMany(static party => party.Members))
         {

@@ -1018,6 +1018,23 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>The server knows it of the holes before, and at the end of this one also of the strokes that he hasn't seen.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_a_match_of_pairs_reads_what_everybody_has_saved_in_it()
+    {
+        const int OnHole = 30, SeenOfIt = 12;
+        int[] before = [40, 0, 25, 7];
+        long[] players = ReturnToPair(saved: before);
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        IEnumerable<int> Saved() => players.Select(static key => Room.GetPlayerByVexaID(key)!.mRoundingRecords.TotalShotRemainTime);
+        Assert.Equal(before, Saved());
+        foreach (long key in players) Room.GetPlayerByVexaID(key)!.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = 3, mRemainTime = SeenOfIt });
+        var end = new sGAME_NOT_GAME_HOLE_RESULT { count = 4 };
+        for (int i = 0; i < players.Length; i++) (end.data[i].playerVexaKey, end.data[i].ballIndex, end.data[i].remainTime) = (players[i], i % 2, OnHole);
+        ((GameRuleSwitchMatch)Room.CurGameRule!).EndHoleResultDirection([new MessageParam(end)]);
+        Assert.Equal(before.Select(static seconds => seconds + OnHole), Saved());
+    }
+
     [Fact]
     public void Who_is_through_is_told_that_he_waits_for_the_others_only_until_they_go_on()
     {
@@ -1072,7 +1089,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
-    /// <summary>The server tells only what both of a pair have saved together.</summary>
+    /// <summary>The server tells it only at the hole's end.</summary>
     [Fact]
     public void Whoever_comes_back_to_his_pair_still_sees_what_each_has_saved()
     {
@@ -1114,7 +1131,8 @@ public sealed class OnlineRoundTests : IDisposable
 
     /// <summary>Comes back to a match of pairs, whose first balls have left the tee.</summary>
     /// <returns>Its players, the own pair first.</returns>
-    long[] ReturnToPair(bool hasStruck = true)
+    /// <param name="saved">Seconds on the holes before, by player.</param>
+    long[] ReturnToPair(bool hasStruck = true, int[]? saved = null)
     {
         long[] players = [Room.m_tMyPlayer.userVexaKey, Partner, Rival, 79];
         var hole = (int)CTerrain.Instance.mCurHole!.mID;
@@ -1134,6 +1152,7 @@ public sealed class OnlineRoundTests : IDisposable
             stand.joinInfo[i] = Joined(players[i], (eCHAR_TYPE)i);
             (stand.joinInfo[i].playerIndex, stand.joinInfo[i].team) = ((byte)i, (eSLOT_TEAM)(i / 2));
             stand.gameHistory.gameHistory[i].userVexaKey = stand.gameHistory.lastShot[i / 2, i % 2].shotPlayerVexaKey = players[i];
+            stand.gameHistory.gameHistory[i].totalRemainTime = saved?[i] ?? 0;
             plays.plays.Add(new HOLE_PLAY { firstShotPlayerVexaKey = players[i], startTime = now, ballIndex = i % 2 });
         }
         LASTSHOTINFO own = stand.gameHistory.lastShot[0, 0];

@@ -117,6 +117,24 @@ public sealed partial class RoomTests
         Assert.Equal(25, (await Guest.Hear<sGAME_NOT_GAME_SHOT2>()).remainTime);
     }
 
+    /// <summary>All read it beside the players' names. Whoever comes back hasn't seen who has struck which ball.</summary>
+    [Fact]
+    public async Task The_saved_time_is_told_by_player_and_not_by_ball()
+    {
+        await StartPartyMatch();
+        await Play(Host);
+        Clock.Pass(TimeSpan.FromSeconds(3));
+        await Play(Guest);
+        await Change(); // in two seconds
+        Clock.Pass(TimeSpan.FromSeconds(1));
+        foreach (TestClient game in games) await Play(game, eTERRAIN_TYPE.HOLE);
+        int[] saved = [30 + 29, 27 + 29, 24, 24]; // the other pair has thought all the while
+        Assert.Equal(saved, (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(4).Select(static entry => entry.remainTime));
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Assert.Equal(saved, (await ComeBack()).gameHistory.Take(4).Select(static player => player.totalRemainTime));
+    }
+
     [Fact]
     public async Task Nobody_uses_more_than_one_of_a_thing_in_a_match_of_pairs()
     {

@@ -34,6 +34,13 @@ public sealed partial class Records
         mlstShotRecords.Clear();
     }
 
+    /// <summary>Takes the server's word for the seconds that were saved on a hole, or before this game came: whoever comes back hasn't seen all strokes.</summary>
+    public void SettleRemainTime(int saved)
+    {
+        settledRemainTime += saved;
+        KeptRemainTime = settledRemainTime - mlstShotRecords.Sum(static stroke => stroke.mRemainTime);
+    }
+
     public int GetShotRecordCount() => mlstShotRecords.Count;
 
     public ShotRecord? GetLastShotRecord() => mlstShotRecords.Count > 0 ? mlstShotRecords[^1] : null;

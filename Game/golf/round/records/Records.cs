@@ -38,6 +38,8 @@ public sealed partial class Records
     /// <summary>The seconds that they have saved.</summary>
     [field: ProtoIgnoreMember] public int KeptRemainTime { get; set; }
 
+    [ProtoIgnoreMember] int settledRemainTime;
+
     public IReadOnlyList<Record> HoleRecordsList => mlstHoleRecords;
 
     public IReadOnlyList<ShotRecord> ShotRecordsList => mlstShotRecords;
@@ -51,7 +53,7 @@ public sealed partial class Records
         m_isAutoPlayShotDataList.Clear();
         ShotTimelineList.Clear();
         (bestDriveDistance, bestChipinDistance, bestLongPuttingDistace) = (0f, 0f, 0f);
-        (KeptBirdPoint, KeptRemainTime) = (0f, 0);
+        (KeptBirdPoint, KeptRemainTime, settledRemainTime) = (0f, 0, 0);
         ResetFieldEvents();
         IsSingleMatchShotCountCorrection = true;
     }

@@ -112,6 +112,7 @@ public sealed partial class CNetwork
         foreach (SPEND_ITEM used in told.spendItemUse.Where(static used => used.spendCnt > 0)) TakeUp(player, told.nowShotTagChar, used);
         if (player.mParty is { } party)
         {
+            player.mRoundingRecords.mRecords.SettleRemainTime(told.totalRemainTime);
             TakeUp(party, party.BallOf(player), all, told, hole);
             return;
         }

@@ -20,7 +20,7 @@ public sealed class SharedRoundMemory
 
     public RoundFinds Finds = new();
 
-    /// <summary>What each player has spared his party, by key: the server only knows the sum of two.</summary>
+    /// <summary>What each player has spared his party, by key: of the hole in play the server tells it only at the end.</summary>
     public Dictionary<long, int> SavedSeconds = [];
 
     /// <summary>Null if the player has begun the round on another device: what this one has seen last is no part of it.</summary>
@@ -53,7 +53,11 @@ public sealed class SharedRoundMemory
         bool isKnown = ConditionsOf(told) == ConditionsOf(Announced);
         if (isKnown) (told.caddieMissionId, told.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
         Finds.GiveBack(Room.m_tMyPlayer, isKnown);
-        foreach (NetPlayer player in Room.Players) player.mRoundingRecords.mRecords.KeptRemainTime = SavedSeconds.GetValueOrDefault(player.userVexaKey);
+        foreach (NetPlayer player in Room.Players)
+        {
+            Records records = player.mRoundingRecords.mRecords;
+            records.KeptRemainTime = Math.Max(records.KeptRemainTime, SavedSeconds.GetValueOrDefault(player.userVexaKey));
+        }
     }
 
     /// <summary>They are drawn for each hole, so that another round's would hardly be the same.</summary>

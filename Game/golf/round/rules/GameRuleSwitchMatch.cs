@@ -105,7 +105,10 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         CEffectManager.Instance?.Reset();
         if (parameters[0].m_ParamObject is not sGAME_NOT_GAME_HOLE_RESULT msg) return;
         foreach (sGAME_NOT_GAME_HOLE_RESULT._DATA entry in msg.data.Take(msg.count))
+        {
             if (Room.GetPartyByVexaID(entry.playerVexaKey, true) is { } party) WriteHole(party, entry);
+            Room.GetPlayerByVexaID(entry.playerVexaKey)?.mRoundingRecords.mRecords.SettleRemainTime(entry.remainTime);
+        }
         foreach (NetPlayer player in Room.Players) player.mRoundingRecords.mRecords.ResetFieldEvents(); // the hole is written down elsewhere
         if (Own is { } own && Other is { } other) NetParty.Compare(own, other);
         bool isGivenUp = Matches.giveUpPlayerVexaKey is { } loser && Judge(loser);
