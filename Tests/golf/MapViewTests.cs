@@ -94,6 +94,23 @@ public sealed class MapViewTests : GolferTest
         Assert.All([Golfer.GetBallPos(), Cup], place => Assert.InRange(eye.ViewportPoint(place).Y, 0.04f, 0.96f));
     }
 
+    /// <summary>The map marks the cup by itself: a ring around it would lie over the marks there.</summary>
+    [Fact]
+    public void The_ring_around_the_cup_of_a_putt_is_only_for_who_stands_behind_the_ball()
+    {
+        LayBall(9f);
+        HoleCup cup = Scenes.FindAll<HoleCup>().First();
+        Assert.True(cup.Cursor.Active);
+        CameraManager.Instance.ChangeState("QuarterViewCamera");
+        Assert.False(cup.Cursor.Active);
+        CameraManager.Instance.ChangeState("FixedCamera");
+        Assert.True(cup.Cursor.Active);
+        CameraManager.Instance.ChangeState("QuarterViewCamera");
+        Golfer.SetState(PLAYERSTATE.PS_TIMEOVER);
+        CameraManager.Instance.ChangeState("FixedCamera");
+        Assert.False(cup.Cursor.Active);
+    }
+
     /// <summary>As bold as for an eye far above, they would hide the ground at which somebody looks more closely.</summary>
     [Fact]
     public void TheRingsAroundTheAimGetThinnerAsTheMapComesNearer()

@@ -64,6 +64,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         if (ReferenceEquals(oldState, this) && !m_bPutting) // the whole way from the ball to the aim is in the middle
             m_fLookOffsetForward = -0.5f * CUtil.GetDistXZ(golfer.GetBallPos(), Target.PinPosition);
         CTerrain.Instance.SetGuideEnable(true);
+        CTerrain.Instance.SetHoleCupCursor(false, eCLUB_TYPE.CT_MP); // the map has marks of its own
         Quests.ShowShotInfo();
         Eye.ResetLift();
         Eye.SetFOV(CameraFOV);
@@ -76,6 +77,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         observed.Finish(ReferenceEquals(newState, this) ? null : Golfer);
         base.OnExit(newState);
         CTerrain.Instance.SetGuideEnable(false);
+        Golfer?.RingCup();
         Quests.HideShotInfo();
         Eye.ResetLift();
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);

@@ -181,9 +181,12 @@ public partial class CPlayer
         CGauge.Instance.Reset();
         ShowPuttingGrid();
         CPuttingLine.Instance?.Enable(!isGiven && m_bMyPlayer && IsPutting());
-        Terrain.SetHoleCupCursor(!isGiven && IsHoleGreen(), GetPuttingGridType());
+        RingCup();
         if (m_bMyPlayer) ShotListeners.OnAddress(this);
     }
+
+    /// <summary>Whoever aims a putt from behind the ball finds the cup by a ring around it.</summary>
+    public void RingCup() => Terrain.SetHoleCupCursor(PlayerState == PLAYERSTATE.PS_AIM && !IsAutoPutting() && IsHoleGreen(), GetPuttingGridType());
 
     /// <summary>The aim is the power; only the moment of the next press is left open for an instant.</summary>
     void EnterPower()
