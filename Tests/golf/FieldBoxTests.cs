@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
+using Plumefrolic.Pilot;
 using pv;
 using Q4;
 using Q4.GAME;
@@ -173,6 +174,25 @@ public class FieldBoxTests : GolferTest
         Swing();
         WaitForRest();
         Assert.False(RoomManager.Instance.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole());
+    }
+
+    /// <summary>It was found as soon as the castle had the ball, seconds before that came down to it.</summary>
+    [Fact]
+    public void A_parcel_waits_for_the_ball_though_a_course_has_taken_that_before()
+    {
+        PlacedShot.LendSkill(COURSE.SKYCASTLE);
+        CTerrain.Instance.SetCourseSkill();
+        LayBall(105f);
+        CPhysics shot = CPhysics.Instance;
+        Swing();
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        while (shot.m_fCourseSkillStartTime == 0f) Pilot.Step();
+        Boxes.SetItem(CTerrain.Instance.GetTerrainHeightPosition(shot.m_sSkyCastleTargetPos));
+        Pilot.Until("the castle lifts it", () => shot.GetCurTime() > shot.m_fCourseSkillStartTime + 1.5f);
+        Assert.True(Boxes.ItemGetTraceIndex > 0);
+        Assert.Equal((true, false), (SceneObject.Find("ITEM") is not null, SceneObject.Find("COURSESKILL") is not null));
+        WaitForRest();
+        Assert.Null(SceneObject.Find("ITEM"));
     }
 
     void WaitForBox() => Pilot.Until("the box has opened", static () => SceneObject.Find("ITEM") is null && Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);

@@ -112,11 +112,11 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
         return true;
     }
 
-    /// <summary>The ball that is seen comes to the box that it picks on its way.</summary>
-    public void FlyBallMove()
+    /// <summary>The ball that is seen comes to a box that it picks on its way. Another one may still lie before it.</summary>
+    public void FlyBallMove(FieldEventConferrer.TYPE type)
     {
         foreach (FieldEventConferrer box in selected)
-            if (box.Type != FieldEventConferrer.TYPE.SKILL) box.SetState(FieldEventConferrer.STATE.GET);
+            if (box.Type == type) box.SetState(FieldEventConferrer.STATE.GET);
     }
 
     public void FirstBoundBallMove()

@@ -53,7 +53,8 @@ public partial class CPlayer
     /// <summary>The boxes follow what is seen of the ball since a sample of its way.</summary>
     static void ShowBoxes(FieldEventConferrerManager boxes, CPhysics physics, int shown, bool bounced)
     {
-        if (IsPassed(boxes.ItemGetTraceIndex) || IsPassed(boxes.CourseSkillTraceIndex)) boxes.FlyBallMove();
+        if (IsPassed(boxes.ItemGetTraceIndex)) boxes.FlyBallMove(FieldEventConferrer.TYPE.ITEM);
+        if (IsPassed(boxes.CourseSkillTraceIndex)) boxes.FlyBallMove(FieldEventConferrer.TYPE.COURSESKILL);
         if (!bounced && physics.IsAfterFirstTerrainBound()) boxes.FirstBoundBallMove();
 
         bool IsPassed(int sample) => sample > shown && sample <= physics.GetCurTraceOffset();
