@@ -59,6 +59,18 @@ public sealed class LateNewsOrderTests : ConnectedLobby
         Assert.False(MatchModeManager.Instance.IsMatchCoinBoxReceivedPossible());
     }
 
+    /// <summary>The server pays all that it knows to be done, also what the game hasn't heard of yet.</summary>
+    [Fact]
+    public void A_prize_that_came_before_the_news_of_its_mission_stays_taken()
+    {
+        MissionManager missions = MissionManager.Instance;
+        missions.SetMissions(eMISSION_LIST.DAILY, [new MISSION_DAILY_INFO { missionID = 1, startDate = Today }]);
+        Hear(GAME_ANS_MISSION_DAILY_COMPLETE_ALL,
+            new sGAME_NOT_MISSION_DAILY_UPDATE { missionDailyInfo = new MISSION_DAILY_INFO { missionID = 1, missionCount = 1, startDate = Today } },
+            new sGAME_ANS_MISSION_DAILY_COMPLETE_ALL { missionIds = [1], rewardItem = [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 200 }]] });
+        Assert.Equal(DAILY_MISSION_REWARD_STATUS.RECEIVED_REWARD, missions[eMISSION_LIST.DAILY].Find(1)!.Status);
+    }
+
     [Fact]
     public void An_error_that_nobody_awaits_refuses_nothing_else() => Hear(GAME_ANS_MISSION_DAILY_COMPLETE,
         new sGAME_ANS_MISSION_APPROACH_PROGRESS { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });

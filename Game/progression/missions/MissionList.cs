@@ -51,7 +51,9 @@ public sealed class MissionList(eMISSION_LIST kind, string table, Func<CChalleng
     {
         if (Find(info.missionID) is not { } mission) return null;
         DAILY_MISSION_REWARD_STATUS before = mission.Status;
+        bool isTaken = mission is { isClear: true, IsCurrent: true };
         (mission.progressCount, mission.isClear, mission.completeMissionDate) = (info.missionCount, info.isComplete, info.startDate);
+        mission.isClear |= isTaken && mission.IsCurrent; // this is older than the prize, which was awaited
         return before == NOT_CLEAR && mission.Status == CLEAR_MISSION ? mission : null;
     }
 
