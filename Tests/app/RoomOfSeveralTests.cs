@@ -74,6 +74,16 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.Same(now, Member(LoginData.Instance.playerID).m_ProfileImage.m_Face.Sprite);
     }
 
+    /// <summary>The others read his new one.</summary>
+    [Fact]
+    public void Whoever_has_won_a_new_grade_brings_it_along()
+    {
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE }, isUpdate: false);
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON }, isUpdate: true);
+        Hear(new sGAME_ANS_ROOM_JOIN { index = 8 });
+        Assert.Equal(CUtil.GetCharGradeStr(eMATCH_GRADE.IRON), Member(LoginData.Instance.playerID).m_GradeText.text);
+    }
+
     /// <summary>The profile of a member stands on the same stage.</summary>
     [Fact]
     public void A_member_who_brings_another_golfer_while_his_profile_is_read_stands_there_with_it_afterwards()

@@ -36,6 +36,7 @@ public sealed partial class RoomManager
         m_tMyPlayer.userVexaKey = Login.playerID;
         m_tMyPlayer.Name = Login.teamName; // a guest goes by the golfer's name
         m_tMyPlayer.PlayerState = ePlayerRoomState.WAITING;
+        (m_tMyPlayer.grade, m_tMyPlayer.matchLadderPoint) = (Matches.Grade, Matches.mMatchInfo?.ladderPoint ?? 0); // a match may have changed them since the last one
         m_tMyPlayer.IsObserverPlayer = m_tMyPlayer.aiPlayer = false;
         AddPlayer(m_tMyPlayer);
     }
