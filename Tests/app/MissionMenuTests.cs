@@ -108,6 +108,26 @@ public sealed class MissionMenuTests : ConnectedLobby
         }
     }
 
+    [Theory]
+    [InlineData(0, false, "BINGO_VOID_SPIN")]
+    [InlineData(2, false, "BINGO_VOID")]
+    [InlineData(2, true, "BINGO_VOID_SPIN")]
+    [InlineData(4, true, "BINGO_VOID_FULL")]
+    public void A_bingo_card_without_open_squares_asks_nobody_to_choose_one(int spins, bool isPaid, string hint)
+    {
+        StartQuestManager journey = StartQuestManager.Instance;
+        journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
+        journey.SetBingo(new BINGO_MISSION_FULL_INFO
+        {
+            bingoInfo = new BINGO_INFO { stageID = 1, rouletteRound = (byte)spins },
+            bingoMissionInfo = [.. Enumerable.Range(0, 4).Select(_ => new BINGO_MISSION_INFO { isRewarded = isPaid })],
+        }, []);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.RunMenuChange(new MenuChange(eMENU_MODE.START_QUEST_2));
+        pilot.Until("the card lies there", () => windows.GetMenu<UI_StartQuestBingo>() is not null);
+        Assert.Equal(hint, windows.GetMenu<UI_StartQuestBingo>()!.m_MissionButton.m_Hint.TextKey);
+    }
+
     static float BeginOf(UIRect rect) => rect.Point(new Vector3(rect.Bounds.X, 0f, 0f)).X;
 
     static float EndOf(Text text) => text.Rect.Point(new Vector3(text.Rect.Bounds.X + text.PreferredWidth, 0f, 0f)).X;

@@ -84,8 +84,11 @@ public sealed partial class StartQuestManager
         else SetBingo(new BINGO_MISSION_FULL_INFO { bingoInfo = new BINGO_INFO { stageID = (byte)(Stage + 1) } }, []);
     }
 
+    /// <summary>There is something to do or to take for one of the last four squares.</summary>
+    public bool HasOpenSquares => Spins > 0 && !Array.TrueForAll(CurrentBingoMissionInfo.bingoMissionInfo, static slot => slot.isRewarded);
+
     /// <summary>Whether the wheel may be spun: for a new card, and whenever the open squares are paid.</summary>
-    public bool CanSpin => Spins == 0 || Spins < MAX_ROULETTE_COUNT && Array.TrueForAll(CurrentBingoMissionInfo.bingoMissionInfo, static slot => slot.isRewarded);
+    public bool CanSpin => Spins < MAX_ROULETTE_COUNT && !HasOpenSquares;
 
     /// <summary>A square, a line or the card waits to be paid.</summary>
     public bool HasBingoPrize => GetBingoMissions(Stage, Spins).Exists(mission => GetBingoState(mission.id) == eSTARTQUEST_STATE.MISSION_CLEAR)

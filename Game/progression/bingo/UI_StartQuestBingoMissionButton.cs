@@ -7,6 +7,7 @@ public sealed class UI_StartQuestBingoMissionButton : Component
 
     /// <summary>How the card is played, as long as it is.</summary>
     public SceneObject m_MissionVoid;
+    public Q4Text m_Hint;
 
     public Q4Text m_TextMissionTitle;
     public Q4Text m_TextMissionDescription;
@@ -37,6 +38,7 @@ public sealed class UI_StartQuestBingoMissionButton : Component
     {
         if (m_MissionInfo is not null && Journey.GetBingoState(m_MissionInfo.id) is eSTARTQUEST_STATE.MISSION_COMPLETE or eSTARTQUEST_STATE.NORMAL) m_MissionInfo = null;
         (m_MissionProgress.Active, m_MissionVoid.Active) = (m_MissionInfo is not null, m_MissionInfo is null && Journey.IsBingo);
+        m_Hint.TextKey = Journey.CanSpin ? "BINGO_VOID_SPIN" : Journey.HasOpenSquares ? "BINGO_VOID" : "BINGO_VOID_FULL";
         if (m_MissionInfo is not { } mission) return;
         int done = Math.Min(Journey.GetBingoSlot(mission.id)?.missionCount ?? 0, mission.count);
         m_TextMissionTitle.text = CTextData.GetTextFormat("BINGO_MISSION_NUMBER", mission.Number);
