@@ -53,11 +53,11 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
 
     void ShowState()
     {
+        string left = ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN);
         loginRemainTimeText.text = Tracks.CheckCutContinue() ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_7")
             : Tracks.CurrentReceivedCharacter == eCHAR_TYPE.NONE ? CTextData.GetText(Tracks.IsAllCleared() ? "LOGIN_TRACK_END" : "CONTINUE_LOGIN_MESSAGE_8")
-            : Tracks.CheckReceive() ? CTextData.GetTextFormat("LOGIN_TRACK_WAITS", CUtil.GetCharacterName(Tracks.CurrentReceivedCharacter))
-            : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6",
-                ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
+            : Tracks.CheckReceive() ? CTextData.GetTextFormat("LOGIN_TRACK_WAITS", CUtil.GetCharacterName(Tracks.CurrentReceivedCharacter), left)
+            : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6", left);
     }
 
     public void OnClickCharacter(eCHAR_TYPE golfer)
