@@ -38,4 +38,15 @@ public sealed class StampCardTests : ConnectedLobby
         pilot.Until("the player is told why", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
         Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
     }
+
+    [Theory]
+    [InlineData(0b1111, "BOARD_STAMPS_DESC")]
+    [InlineData(-1, "STAMPS_DONE")]
+    public void A_card_without_a_free_place_asks_for_no_more_purchases(int stamps, string hint)
+    {
+        Q4.ShopEventManager.Instance.SetBirdieStampInfo(new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = 1, checkBit = stamps });
+        Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
+        pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
+        Assert.Equal(hint, Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Hint.TextKey);
+    }
 }

@@ -5,6 +5,9 @@ public sealed class UI_BirdieStamp : Component
 {
     public Q4Text m_Period;
 
+    /// <summary>How stamps are earned, as long as there are some to earn.</summary>
+    public Q4Text m_Hint;
+
     /// <summary>The first row is the pattern.</summary>
     public SceneObject m_Steps;
 
@@ -18,6 +21,8 @@ public sealed class UI_BirdieStamp : Component
         m_Period.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
         List<UI_BirdieStampPanel> steps = UIUtil.ResizeChildren<UI_BirdieStampPanel>(m_Steps.Transform, rule.panelList.Length);
         for (int i = 0; i < rule.panelList.Length; i++) steps[i].Init(rule, i);
+        m_Hint.TextKey = !Enumerable.Range(0, rule.panelList.Length).All(step => IsFull(rule, step)) ? "BOARD_STAMPS_DESC"
+            : Events.GetBirdieStampReward(rule.completeRewardList[^1])?.completeTitle ?? "";
     }
 
     /// <summary>Whether a full row waits to be paid.</summary>

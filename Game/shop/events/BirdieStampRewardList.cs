@@ -7,4 +7,7 @@ public sealed class BirdieStampRewardList
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
     [ExcelKey("REWARD_ID")] public int rewardId;
     [ExcelKey("REWARD_COUNT")] public int rewardCount;
+
+    /// <summary>Told when the last card is full.</summary>
+    [ExcelKey("COMPLETE_TITLE")] public string completeTitle = "";
 }
