@@ -111,6 +111,23 @@ public sealed class MapViewTests : GolferTest
         Assert.False(cup.Cursor.Active);
     }
 
+    /// <summary>A cup is a dot from on high, and lights that are hardly larger would help nobody to find it.</summary>
+    [Theory]
+    [InlineData(3f)]
+    [InlineData(14f)]
+    public void The_lights_around_the_cup_are_seen_from_any_height(float distance)
+    {
+        LayBall(distance);
+        CameraManager.Instance.ChangeState("QuarterViewCamera");
+        Pilot.Seconds(3f);
+        ParticleSystem lights = CEffectManager.Instance!.Transform.FindDeep("hole_position")!.Object.GetAllBelow<ParticleSystem>()[0];
+        Assert.InRange(lights.Count, 5, 20);
+        Camera eye = CameraManager.Instance.MainCamera!;
+        Vector3 light = lights.Transform.Point(Vector3.UnitX * lights.StartSize) - lights.Transform.Position;
+        float width = MathF.Abs(eye.ViewportPoint(Cup + light).X - eye.ViewportPoint(Cup).X) * Screen.Size.X;
+        Assert.InRange(width, 15f, 50f);
+    }
+
     /// <summary>As bold as for an eye far above, they would hide the ground at which somebody looks more closely.</summary>
     [Fact]
     public void TheRingsAroundTheAimGetThinnerAsTheMapComesNearer()

@@ -14,6 +14,9 @@ public sealed partial class CameraManager : StateMgr
     /// <summary>Metres above the cup, from which it is found without a mark.</summary>
     const float MarkedHoleHeight = 20f;
 
+    /// <summary>Metres from which the lights around the cup are as large as their template has them.</summary>
+    const float LightsDistance = 10f;
+
     static CameraManager? instance;
 
     SceneObject? mainCamera;
@@ -143,6 +146,7 @@ public sealed partial class CameraManager : StateMgr
         if (CEffectManager.Instance is not { } effects) return;
         bool near = IsQuarterViewCam && (golfer.IsPutting() || m_sCurPos.Y - CTerrain.Instance.GetHolePos().Y < MarkedHoleHeight);
         effects.Keep(INGAMEEFFECT.IGE_HOLE_POSITION, near && golfer.PlayerState != PLAYERSTATE.PS_PUTTINTRO);
+        if (near) effects.SetSize(INGAMEEFFECT.IGE_HOLE_POSITION, Vector3.Distance(m_sCurPos, CTerrain.Instance.GetHolePos()) / LightsDistance);
         effects.Keep(INGAMEEFFECT.IGE_HOLE_SIZEUP, CTerrain.Instance.HoleRatio > 1f);
     }
 

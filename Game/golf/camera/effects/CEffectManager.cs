@@ -90,6 +90,9 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
         else Stop(effect);
     }
 
+    /// <param name="size">1 is as its template has it.</param>
+    public void SetSize(INGAMEEFFECT effect, float size) => m_sInGameEffect[(int)effect]?.m_sObject.Transform.LocalScale = new Vector3(size);
+
     /// <summary>Ends what still flies.</summary>
     public void Reset()
     {
