@@ -41,6 +41,20 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Null(Windows.GetPopup<UI_GearResult>());
     }
 
+    [Theory]
+    [InlineData(2, "+1", "+2", false)]
+    [InlineData(5, "+4", "+5", true)]
+    public void Whoever_has_gear_fitted_reads_how_far_it_has_come(byte level, string before, string now, bool isLast)
+    {
+        Bag.SetServerGearItem(Fitted(level, 20, 30), isNew: false);
+        Windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.FITTING, InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD)));
+        Run(0.1f);
+        UI_GearResult told = Windows.GetPopup<UI_GearResult>()!;
+        Assert.False(told.m_Step.ActiveInScene); // the golfer is still at it
+        told.OnClose();
+        Assert.Equal((true, before, now, isLast), (told.m_Step.ActiveInScene, told.m_TextBefore.text, told.m_TextNow.text, told.m_Last.Active));
+    }
+
     /// <summary>Luck costs gems.</summary>
     [Fact]
     public void Each_step_of_a_fitting_is_left_to_luck_only_if_the_player_says_so()

@@ -13,6 +13,14 @@ public sealed record GearResult(eGEAR_STATE Kind, ulong ServerIndex)
 
     public int LevelBefore { get; } = Bag.GetHaveItem(ServerIndex).enchant_count;
 
+    /// <summary>Nothing more of the kind can be done for it.</summary>
+    public bool IsAtLastLevel => Kind switch
+    {
+        eGEAR_STATE.ENCHANT or eGEAR_STATE.TRANSFER or eGEAR_STATE.SKILLCARD_ENCHANT => Thing.IsMaxEnchant(),
+        eGEAR_STATE.FITTING => Thing.fitting_count >= Items.GearDefine.gearFittingMaxLevel,
+        _ => false,
+    };
+
     /// <summary>Luck could not have been better.</summary>
     public bool IsBest { get; init; }
 

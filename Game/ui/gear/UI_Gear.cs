@@ -322,13 +322,8 @@ public sealed class UI_Gear : UIMenuBase
     public void CloseResult(GearResult result)
     {
         ServerItemData thing = Bag.GetHaveItem(result.ServerIndex);
-        bool isDone = result.Kind switch
-        {
-            eGEAR_STATE.ENCHANT or eGEAR_STATE.SKILLCARD_ENCHANT => thing == ServerItemData.NULL || thing.IsMaxEnchant(),
-            eGEAR_STATE.FITTING => thing.fitting_count >= Items.GearDefine.gearFittingMaxLevel,
-            _ => true,
-        };
-        if (!isDone) return;
+        bool isStep = result.Kind is eGEAR_STATE.ENCHANT or eGEAR_STATE.SKILLCARD_ENCHANT or eGEAR_STATE.FITTING;
+        if (isStep && thing != ServerItemData.NULL && !result.IsAtLastLevel) return;
         Windows?.GetPopup<UI_GearEnchant>()?.OnClose();
         Windows?.GetPopup<UI_GearUpgrade>()?.OnClose();
         Windows?.GetPopup<UI_GearFitting>()?.OnClose();

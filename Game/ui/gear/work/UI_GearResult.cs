@@ -25,6 +25,13 @@ public sealed class UI_GearResult : UIPopupBase
     /// <summary>How good the luck was, where there was any, or which card has come back.</summary>
     public Q4Text m_TextLuck;
 
+    /// <summary>The rank or the step of the fitting, before and now. Levels are the large word already.</summary>
+    public SceneObject m_Step;
+    public Q4Text m_TextBefore;
+    public SceneObject m_StepArrow;
+    public Q4Text m_TextNow;
+    public SceneObject m_Last;
+
     /// <summary>What the golfer says whom it fits now.</summary>
     public SceneObject m_FittingResultBubble;
     public Image m_ImageFittingCharacter;
@@ -89,12 +96,25 @@ public sealed class UI_GearResult : UIPopupBase
             _ => GearWords.Luck(Thing, result.Ticket),
         };
         m_TextLuck.Object.Active = false;
+        ShowStep();
         ShowGolfer();
         FillGains();
-        m_Word.Object.Active = false;
+        m_Word.Object.Active = m_Step.Active = false;
         if (result!.Kind != eGEAR_STATE.FITTING) TellOutcome();
         counting?.Stop();
         counting = StartRoutine(Reveal());
+    }
+
+    void ShowStep()
+    {
+        (m_TextBefore.text, m_TextNow.text) = result!.Kind switch
+        {
+            eGEAR_STATE.UPGRADE => (CTextData.GetText($"RANK_{Thing.rank - 1}"), CTextData.GetText($"RANK_{Thing.rank}")),
+            eGEAR_STATE.FITTING => ($"+{Thing.fitting_count - 1}", $"+{Thing.fitting_count}"),
+            _ => ("", ""),
+        };
+        m_TextBefore.Object.Active = m_StepArrow.Active = m_TextNow.Object.Active = m_TextNow.text != "";
+        m_Last.Active = result.IsAtLastLevel;
     }
 
     /// <summary>Earlier steps had their own luck.</summary>
@@ -121,7 +141,7 @@ public sealed class UI_GearResult : UIPopupBase
     void TellOutcome()
     {
         if (m_Word.Object.Active) return;
-        m_Word.Object.Active = true;
+        m_Word.Object.Active = m_Step.Active = true;
         SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_03", 1f);
         if (!m_FittingResultBubble.Active || Items.GetGearFittingResultData(
             result!.IsBest ? eGEAR_FITTING_RESULT.BEST : eGEAR_FITTING_RESULT.NORMAL) is not { } answer) return;
@@ -168,6 +188,7 @@ public sealed class UI_GearResult : UIPopupBase
             foreach (GearFittingProgressData word in Items.GetGearFittingProgressData())
             {
                 ShowWords(word);
+                SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_02", 1f);
                 yield return Wait.Seconds(EachWord);
             }
         TellOutcome();
