@@ -295,10 +295,14 @@ public sealed class GearScreenTests : WidgetTest
     }
 
     /// <summary>The parts are shown right below the words: they don't become a card.</summary>
-    [Fact]
-    public void Whoever_takes_gear_apart_reads_last_what_it_becomes()
+    [Theory]
+    [InlineData(Skylark, eITEM_RANK.EPIC, "Skylark Driver will become")]
+    [InlineData(Sunflare, eITEM_RANK.LEGENDARY, "This is Legend gear. Sunflare Putter will become")]
+    public void Whoever_takes_gear_apart_reads_last_what_it_becomes(int item, eITEM_RANK rank, string question)
     {
-        Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
+        GEARITEM piece = Fitted(0, 0, 0);
+        (piece.itemId, piece.itemRank) = (item, (byte)rank);
+        Bag.SetServerGearItem(piece, isNew: false);
         Own(2, Ruler, eITEM_RANK.NORMAL);
         ServerItemData gear = Bag.GetHaveItemDic().Values.First(static thing => thing.itemInfo.IsGear());
         Bag.SetServerSkillCard(InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD), gear.server_idx);
@@ -306,7 +310,7 @@ public sealed class GearScreenTests : WidgetTest
         actions.Show(gear, eCHAR_TYPE.D01);
         actions.OnClickDestroy();
         Run(0.1f);
-        Assert.Equal("Ruler comes back to you.\nThis is Epic gear. Skylark Driver will become", Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
+        Assert.Equal($"Ruler comes back to you.\n{question}", Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
     }
 
     [Fact]

@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>What can be done with a piece of the player's. What is most wanted is the yellow button.</summary>
 public sealed class UI_GearActions : Component
 {
+    /// <summary>From here on, the question before a piece is taken apart says how rare it is.</summary>
+    const int RankToTell = (int)eITEM_RANK.LEGENDARY;
+
     public Q4Button m_BtnMain;
     public Q4Text m_TextMain;
     public Q4Button m_BtnRelease;
@@ -103,5 +106,5 @@ public sealed class UI_GearActions : Component
     }
 
     string Question => GearWords.QuestionAbout([gear], CTextData.GetTextFormat(
-        gear.rank >= UI_GearSell.RankToAskFor ? "GOODS_TAKE_APART_RARE" : "GOODS_TAKE_APART_ASK", GearWords.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank}")));
+        gear.rank >= RankToTell ? "GOODS_TAKE_APART_RARE" : "GOODS_TAKE_APART_ASK", GearWords.NameAndLevel(gear), CTextData.GetText($"RANK_{gear.rank}")));
 }

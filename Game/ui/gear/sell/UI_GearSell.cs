@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UI_GearSell : Component
 {
     /// <summary>From here on, the player is asked again.</summary>
-    public const int RankToAskFor = (int)eITEM_RANK.EPIC;
+    const int RankToAskFor = (int)eITEM_RANK.EPIC;
 
     /// <summary>Between one tile and the next that fades, and what it takes.</summary>
     const float DESTROY_CARD_TIME_GAP = 0.07f, Fade = 0.1f;
