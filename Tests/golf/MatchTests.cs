@@ -217,6 +217,21 @@ public sealed class MatchTests : IDisposable
         Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // a stamp has whole seconds
     }
 
+    /// <summary>Some systems count sleep in every clock, and the line to the server may be gone by then.</summary>
+    [Fact]
+    public void Whoever_lets_the_machine_sleep_in_a_match_against_the_computer_loses_no_stroke()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        using var device = new DeviceTime($"{Engine.Clock.Device.GetUtcNow():s}");
+        pilot.Step(1);
+        float left = own.m_RemainTime;
+        device.Now += TimeSpan.FromHours(8);
+        pilot.Step(2);
+        Assert.Equal(PLAYERSTATE.PS_AIM, own.PlayerState);
+        Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // a stamp has whole seconds
+    }
+
     /// <summary>Whoever listens to the story's people misses no stroke by it.</summary>
     [Fact]
     public void A_talk_takes_nothing_of_the_turn()
@@ -227,7 +242,11 @@ public sealed class MatchTests : IDisposable
         pilot.Step(1);
         float left = own.m_RemainTime;
         own.SetTutorialPauseState(true);
-        device.Now += Q4.TimeManager.Instance.SHOT_PERIOD;
+        for (int second = 0; second < Q4.TimeManager.Instance.SHOT_PERIOD.TotalSeconds; second++)
+        {
+            device.Now += TimeSpan.FromSeconds(1);
+            pilot.Step(1);
+        }
         own.SetTutorialPauseState(false);
         pilot.Step(1);
         Assert.Equal(PLAYERSTATE.PS_AIM, own.PlayerState);

@@ -55,9 +55,12 @@ public sealed partial class CEngine
         TimeSpan missed = now.Date - lastFrame.Date, leap = missed - Clock.Device.GetElapsedTime(lastFrame.Stamp, now.Stamp);
         lastFrame = now;
         if (missed > TimeSpan.FromSeconds(CConst.MULTI_GAME_SLEEP_RECONNECT_TIME)) WakeUp(missed);
-        if (leap.Duration() < LeastLeap || !Network.IsConnectToGameServer()) return;
-        ServerClock.Outlast(leap);
-        Network.GAME_REQ_SERVER_TIME();
+        if (leap.Duration() >= LeastLeap && Network.IsConnectToGameServer())
+        {
+            ServerClock.Outlast(leap);
+            Network.GAME_REQ_SERVER_TIME();
+        }
+        if (!Room.IsMultiGame) CPlayerManager.CurPlayerInstance()?.Outlast(missed); // nobody has waited: the computer slept, too
     }
 
     /// <summary>The machine has slept. Whoever waits to be called back would be called late by as many hours: no notice counts them.</summary>
