@@ -45,6 +45,30 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Until("a match that was left counts as played", static () => !UITutorialMatchMode.IsWanted);
     }
 
+    /// <summary>He may have turned away while the film plays, or before.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_has_turned_away_begins_no_match(bool early)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        SkipsGuides = false;
+        pilot.Tap("MatchButton");
+        if (early) Loop.Pause(true);
+        pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
+        pilot.Seconds(1f);
+        if (!early) Loop.Pause(true);
+        pilot.Until("he is back in the lobby", static () => GamePilot.IsInLobby && Menu is UIMainMenu, 60f);
+        pilot.Seconds(12f);
+        Assert.True(GamePilot.IsInLobby && Menu is UIMainMenu);
+        Assert.Null(Scenes.Find<OpeningFilm>());
+        Assert.True(LobbyStage.Current != null);
+        Loop.Pause(false);
+        Assert.Empty(pilot.Errors);
+    }
+
     [Fact]
     public void Whoever_reads_sees_his_clock_and_hears_no_more_of_the_swing_once_it_has_run_out()
     {

@@ -85,6 +85,11 @@ public sealed class UITutorialMatchMode : UIMenuBase
     void TeeOff()
     {
         if (this == null || isOff) return; // the player has turned back meanwhile
+        if (!DeviceNotices.IsSeen) // he had turned away before the menu was there
+        {
+            TurnBack();
+            return;
+        }
         isOff = true;
         Network.GAME_REQ_SINGLE_GAME_START((int)Story.GetAct(actId).mStageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             .Await(refused: TurnBack);

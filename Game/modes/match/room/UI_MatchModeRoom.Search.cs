@@ -29,7 +29,6 @@ public sealed partial class UI_MatchModeRoom
     Routine? search;
     float endOfSearch, untilShuffle;
     int shuffled;
-    bool isElsewhere;
 
     public void OnClickStartBtn()
     {
@@ -115,7 +114,7 @@ public sealed partial class UI_MatchModeRoom
     /// <summary>Players meet here. Whoever has turned to another window on the way is none of them.</summary>
     public void Arrive()
     {
-        if (isElsewhere && LooksForPeople) TurnBack();
+        if (!DeviceNotices.IsSeen && LooksForPeople) TurnBack();
     }
 
     void TurnBack()
@@ -128,7 +127,6 @@ public sealed partial class UI_MatchModeRoom
     /// <summary>A match would begin without somebody who has turned away.</summary>
     protected override void OnPaused(bool paused)
     {
-        isElsewhere = paused;
         if (paused) OnClickCancleMatchingBtn();
     }
 
