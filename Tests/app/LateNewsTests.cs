@@ -1,3 +1,4 @@
+using Engine;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -19,7 +20,11 @@ public sealed class LateNewsTests : ConnectedLobby
         ClanManager.OnNotCommunityReward([]);
         pilot.Step(5);
         Assert.Null(Windows.GetInstancePopup<UI_InstanceMsg>());
+        Loop.Pause(true);
         open.OnClose();
+        pilot.Seconds(3f);
+        Assert.Null(Windows.GetInstancePopup<UI_InstanceMsg>()); // it would be gone when he looks again
+        Loop.Pause(false);
         foreach (string text in (string[])["CLAN_LET_IN", "CLAN_MESSAGE_32"])
         {
             pilot.Until($"{text} is there", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText(text), 5f);

@@ -30,7 +30,8 @@ static class LateNews
     }));
 
     /// <summary>
-    /// Nobody hears in the middle of a round, or of something else, what can wait until it is over. In a menu that the player leaves it would close unread.
+    /// Nobody hears in the middle of a round, or of something else, what can wait until it is over. In a menu that the player leaves it would close unread, and
+    /// so it would while he looks at another window.
     /// What has waited together is told one after the other: each toast takes the place of the last.
     /// </summary>
     public static void WhenFree(Action<UIWindowManager> tell)
@@ -40,7 +41,8 @@ static class LateNews
 
         IEnumerator WaitAndTell()
         {
-            while (CEngine.Instance?.IsInGameState() == true || Quests.IsPlayingTutorial || Waits || UIManager.Instance?.FadeInOut?.IsPlaying == true
+            while (!DeviceNotices.IsSeen || CEngine.Instance?.IsInGameState() == true || Quests.IsPlayingTutorial || Waits
+                || UIManager.Instance?.FadeInOut?.IsPlaying == true
                 || UIWindowManager.Instance?.CurrentMenuBase is null or UIMeetingMenu { IsGoing: true }
                 || Windows.GetInstancePopup<UI_InstanceMsg>() is not null) yield return null;
             if (player == Login.playerID) tell(Windows); // or he has left meanwhile, and it is nothing to the next
