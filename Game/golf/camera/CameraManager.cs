@@ -17,6 +17,12 @@ public sealed partial class CameraManager : StateMgr
     /// <summary>Metres from which the lights around the cup are as large as their template has them.</summary>
     const float LightsDistance = 10f;
 
+    /// <summary>However near the eye comes, they lie around the cup.</summary>
+    const float SmallestLights = 0.6f;
+
+    /// <summary>Those around a cup that has grown are for who putts: for an eye still farther away they grow no more.</summary>
+    const float MostGrown = 3f;
+
     static CameraManager? instance;
 
     SceneObject? mainCamera;
@@ -144,10 +150,12 @@ public sealed partial class CameraManager : StateMgr
     void ShowHole(CPlayer golfer)
     {
         if (CEffectManager.Instance is not { } effects) return;
-        bool near = IsQuarterViewCam && (golfer.IsPutting() || m_sCurPos.Y - CTerrain.Instance.GetHolePos().Y < MarkedHoleHeight);
-        effects.Keep(INGAMEEFFECT.IGE_HOLE_POSITION, near && golfer.PlayerState != PLAYERSTATE.PS_PUTTINTRO);
-        if (near) effects.SetSize(INGAMEEFFECT.IGE_HOLE_POSITION, Vector3.Distance(m_sCurPos, CTerrain.Instance.GetHolePos()) / LightsDistance);
-        effects.Keep(INGAMEEFFECT.IGE_HOLE_SIZEUP, CTerrain.Instance.HoleRatio > 1f);
+        CTerrain terrain = CTerrain.Instance;
+        Vector3 cup = terrain.GetHolePos();
+        bool near = IsQuarterViewCam && (golfer.IsPutting() || m_sCurPos.Y - cup.Y < MarkedHoleHeight);
+        float size = MathF.Max(SmallestLights, Vector3.Distance(m_sCurPos, cup) / LightsDistance);
+        effects.Keep(INGAMEEFFECT.IGE_HOLE_POSITION, near && golfer.PlayerState != PLAYERSTATE.PS_PUTTINTRO, size);
+        effects.Keep(INGAMEEFFECT.IGE_HOLE_SIZEUP, terrain.HoleRatio > 1f, MathF.Min(size, MostGrown));
     }
 
     /// <summary>What no tree may hide: the golfer at the ball, and on the map the aim.</summary>

@@ -83,15 +83,16 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
     }
 
     /// <summary>Plays an effect as long as something is so.</summary>
-    public void Keep(INGAMEEFFECT effect, bool playing)
-    {
-        if (playing == IsPlaying(effect)) return;
-        if (playing) Play(effect);
-        else Stop(effect);
-    }
-
     /// <param name="size">1 is as its template has it.</param>
-    public void SetSize(INGAMEEFFECT effect, float size) => m_sInGameEffect[(int)effect]?.m_sObject.Transform.LocalScale = new Vector3(size);
+    public void Keep(INGAMEEFFECT effect, bool playing, float size = 1f)
+    {
+        if (playing != IsPlaying(effect))
+        {
+            if (playing) Play(effect);
+            else Stop(effect);
+        }
+        if (playing) m_sInGameEffect[(int)effect]?.m_sObject.Transform.LocalScale = new Vector3(size);
+    }
 
     /// <summary>Ends what still flies.</summary>
     public void Reset()
