@@ -1,5 +1,6 @@
 using Engine;
 using Q4;
+using vexa;
 using static Plumefrolic.UIWindowBase.EnumUIWindowType;
 
 namespace Plumefrolic.Tests;
@@ -275,6 +276,24 @@ public sealed class WindowTests : WidgetTest
         Run(0.3f);
         Assert.False(toast.IsActive);
         Assert.False(Windows.ExistPopup);
+    }
+
+    [Fact]
+    public void A_toast_that_came_while_the_player_looked_elsewhere_is_shown_again_when_he_is_back()
+    {
+        DeviceNotices.IsSeen = false;
+        Windows.ShowInstancePopupText("Your friend has gone", closetime: 1f);
+        UI_InstanceMsg toast = Windows.GetInstancePopup<UI_InstanceMsg>()!;
+        Run(1.5f);
+        Assert.False(toast.IsActive);
+        DeviceNotices.IsSeen = true;
+        foreach (bool unread in (bool[])[true, false])
+        {
+            Loop.Pause(false);
+            Run(1f);
+            Assert.Equal(("Your friend has gone", unread), (toast.m_Text.text, toast.IsActive));
+            Run(1f);
+        }
     }
 
     /// <summary>The last toast's time is over: the next one's begins when it is seen.</summary>

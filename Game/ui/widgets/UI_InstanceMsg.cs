@@ -23,6 +23,9 @@ public sealed class UI_InstanceMsg : UIPopupBase
 
     const float FadingTextAlpha = 0.9f;
 
+    /// <summary>Seconds in which somebody who is back finds his way around.</summary>
+    const float UntilRepeated = 0.5f;
+
     public UIRect m_PopupTransform;
     public Q4Text m_Text;
     public float AutoCloseTime = 2.5f;
@@ -30,6 +33,9 @@ public sealed class UI_InstanceMsg : UIPopupBase
 
     float m_fTime;
     float baseHeight;
+
+    /// <summary>It came while the player looked at another window.</summary>
+    bool isUnread;
 
     protected override void OnCreated()
     {
@@ -44,7 +50,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
         SetText(metadata?.Get<object>("text")?.ToString() ?? "");
         SetAutoCloseTime(metadata.Get("closetime", 0f));
         SetTopAlign(metadata.Get("isTopAlign", false) || IsAboveRound || IsAbovePopup);
-        m_fTime = 0f;
+        (m_fTime, isUnread) = (0f, !DeviceNotices.IsSeen);
         m_Text.Color = m_Text.Color.WithAlpha(1f);
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayGameSE("SE_UI_PopUp_caution", 1f);
@@ -87,6 +93,13 @@ public sealed class UI_InstanceMsg : UIPopupBase
         if (left > 2f * FadeTime) return;
         m_Text.Color = m_Text.Color.WithAlpha(Math.Max(0f, (left - FadeTime) * FadingTextAlpha / FadeTime));
         Alpha = left / FadeTime;
+    }
+
+    /// <summary>Whoever is back reads what he was told last: a friend may have left his room, or the tour be over for which he plays.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (!paused && isUnread) UIWindowManager.Instance?.ShowInstancePopupText(m_Text.text, UntilRepeated, AutoCloseTime);
+        isUnread &= paused;
     }
 
     public override void OnExit()
