@@ -13,6 +13,9 @@ sealed class Room
     /// <summary>Whoever keeps others waiting has less time to give a sign of life.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
 
+    /// <summary>Whoever agrees to a round sooner than this after a change hasn't seen it yet.</summary>
+    static readonly TimeSpan TimeToSee = TimeSpan.FromSeconds(1);
+
     readonly Lock turn = new();
     readonly OnlinePlayers players;
     readonly TimeProvider time;
@@ -21,6 +24,9 @@ sealed class Room
     readonly HashSet<long> guests = [];
     readonly RoomClock idle;
     int lastIndex;
+
+    /// <summary>When its owner has last chosen something else; null if he never has.</summary>
+    long? changed;
 
     public Room(int index, eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings, OnlinePlayers players, TimeProvider time)
     {
@@ -191,7 +197,7 @@ sealed class Room
         if (Round is not null) return;
         AwaitMembers();
         if (!IsMatch && member == Owner) return;
-        if (IsMatch && !IsFull) // it was for somebody who has just gone
+        if (IsMatch && (!IsFull || member != Owner && IsJustChanged)) // it was for somebody who has just gone, or for another round
         {
             TellAll(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
             return;
@@ -200,6 +206,8 @@ sealed class Room
         TellAll(new sGAME_NOT_ROOM_READY { readyPlayer = member.Key });
         if (IsMatch && members.TrueForAll(static other => other.IsReady)) Start();
     }
+
+    bool IsJustChanged => changed is { } since && time.GetElapsedTime(since) < TimeToSee;
 
     public void Unready(Member member)
     {
@@ -223,7 +231,7 @@ sealed class Room
         Require(member == Owner, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
         Require(Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB, eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
         Require(!IsMatch || !members.Exists(other => other != member && other.IsReady), eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
-        Settings = settings;
+        (Settings, changed) = (settings, time.GetTimestamp());
         TellAll(settings);
     }
 

@@ -131,6 +131,21 @@ public sealed partial class RoomTests : ServerTest
         Assert.DoesNotContain(games[2].Notices, static notice => notice is sGAME_NOT_ROOM_START);
     }
 
+    /// <summary>The host, who knows it, may have got ready before.</summary>
+    [Fact]
+    public async Task Nobody_begins_a_match_that_he_has_not_had_time_to_look_at()
+    {
+        await Join(Guest, await MakeMatch());
+        await Ready(Host);
+        Assert.Equal(0, (await Host.Ask<sGAME_ANS_ROOM_SETTING>(new sGAME_REQ_ROOM_SETTING { stageId = Stage, playHoleCnt = 3 })).err);
+        await Ready(Guest); // touched before he saw it
+        Assert.Equal(2, (await Guest.Hear<sGAME_NOT_ROOM_UNREADY>()).unreadyPlayer);
+        Assert.DoesNotContain(Guest.Notices, static notice => notice is sGAME_NOT_ROOM_START);
+        Clock.Pass(TimeSpan.FromSeconds(1));
+        await Ready(Guest);
+        Assert.Equal(3, (await Guest.Hear<sGAME_NOT_ROOM_START>()).playHoleCnt);
+    }
+
     /// <summary>He has said that he is ready, and knows nothing yet of the room being his.</summary>
     [Fact]
     public async Task Nobody_begins_a_round_because_its_owner_has_just_left()
