@@ -121,6 +121,22 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("This uses up the Skylark Driver. Ruler comes back to you.", Windows.GetPopup<UI_GearFitting>()!.m_MatGearNameText.text);
     }
 
+    [Fact]
+    public void Whoever_picks_gear_for_a_ticket_sees_which_of_it_is_worn()
+    {
+        foreach (byte id in (byte[])[1, 2])
+        {
+            GEARITEM piece = Fitted(1, 0, 10);
+            (piece.itemUniqueId, piece.enchantCount, piece.equipCharSlot) = (id, 1, id == 1 ? (byte)eCHAR_TYPE.D01 : SIZE_DEFINE.NOT_EQUIP);
+            Bag.SetServerGearItem(piece, isNew: false);
+        }
+        Windows.ShowPopupGearReset(eTICKET_TYPE.GEAR_ENCHANT_INIT);
+        Run(0.1f);
+        Windows.GetPopup<UI_GearReset>()!.OnClickGearSelect();
+        Run(0.5f);
+        Assert.Equal([true, false], Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>().Select(static tile => tile.m_EquipMark.Active));
+    }
+
     /// <summary>From then on nobody else can wear it, as after a first fitting.</summary>
     [Fact]
     public void A_ticket_that_fits_gear_anew_asks_for_whom()

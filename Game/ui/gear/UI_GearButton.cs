@@ -24,6 +24,9 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
     public Image m_ImgFittingChar;
     public Q4Text m_TextFittingLevel;
 
+    /// <summary>Somebody wears it. Fitted gear shows its golfer in any case.</summary>
+    public SceneObject m_EquipMark;
+
     /// <summary>Counts as a piece of any line.</summary>
     public SceneObject m_Special;
     public SceneObject m_ImgSkillCard;
@@ -60,6 +63,7 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
         m_Special.Active = item.sortType == ITEM_SORT_TYPE.SPECIAL;
         m_TextFittingLevel.text = entry.fitting_count > 0 ? $"+{entry.fitting_count}" : "";
         ShowGolfer(entry.fitting_char_slot != ServerItemData.NOBODY ? entry.fitting_char_slot : entry.equip_char_slot);
+        m_EquipMark.Active = entry.equip_char_slot != ServerItemData.NOBODY;
         m_PossibleUpgrade.Active = item.IsGear() && Items.IsReadyForUpgrade(entry);
         m_ImgSkillCard.Active = entry.equip_skillcard_slot != 0;
         ShowMarks();
