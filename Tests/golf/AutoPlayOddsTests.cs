@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Engine;
 using NetMessage;
 using pv;
 using Q4;
@@ -76,7 +75,7 @@ public sealed class AutoPlayOddsTests : GolferTest
         Vector3 way = Vector3.Normalize((Cup - Golfer.m_sBallSourcePosition) with { Y = 0f }), side = new(-way.Z * 20f, 0f, way.X * 20f);
         Vector3 foot = Cup + way - Vector3.UnitY * 20f, top = Cup + way + Vector3.UnitY * 20f;
         Vector3[] face = [foot - side, foot + side, top + side, foot - side, top + side, top - side];
-        RayWorld.Current.Add(new RayCollider("stone_wall", Layers.Number("Object"), [.. face, .. Enumerable.Reverse(face)])); // solid from both sides
+        Stand("stone_wall", "Object", [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
         var plan = new AutoShotPlan(Golfer);
         var trial = new AutoShotFinder(Golfer);
         for (int shot = 0; shot < 12; shot++)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -37,6 +38,14 @@ public abstract class GolferTest : IDisposable
         Golfer.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(Cup + back * distance) + Vector3.UnitY * CConst.BALL_RADIUS);
         Golfer.Reset();
         Golfer.SetState(PLAYERSTATE.PS_AIM);
+    }
+
+    /// <summary>Puts something into the ball's way, solid from one side. It goes with the hole.</summary>
+    protected static void Stand(string name, string layer, params Vector3[] corners)
+    {
+        var thing = new SceneObject(name) { Active = false, Layer = Layers.Number(layer) };
+        thing.Add<MeshCollider>().Corners = corners;
+        thing.Active = true;
     }
 
     /// <summary>Presses as a player does: once to swing, and but for putts once more when the cursor comes to a place of the gauge.</summary>

@@ -218,10 +218,8 @@ public class ShotCameraTests : GolferTest
         LayBall(40f);
         Vector3 ahead = Vector3.Normalize((Cup - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
         Vector3 foot = Golfer.GetBallPos() + ahead * 8f - Vector3.UnitY, top = foot + Vector3.UnitY * 3f;
-        var wall = new SceneObject("wall") { Active = false, Layer = Layers.Number("Object") };
-        wall.Add<MeshCollider>().Corners =
-            [foot - side, top - side, top + side, foot - side, top + side, foot + side, foot - side, top + side, top - side, foot - side, foot + side, top + side];
-        wall.Active = true;
+        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        Stand("wall", "Object", [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
         Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A02;
         Swing();
         Pilot.Step(3);

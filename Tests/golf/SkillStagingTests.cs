@@ -73,7 +73,7 @@ public class SkillStagingTests : GolferTest
         LayBall(105f);
         Vector3 over = Cup + Vector3.UnitY * 45f, side = Vector3.UnitX * 150f, along = Vector3.UnitZ * 150f;
         Vector3[] face = [over - side - along, over - side + along, over + side + along, over - side - along, over + side + along, over + side - along];
-        RayWorld.Current.Add(new RayCollider("rock_", Layers.Number("Object"), [.. face, .. Enumerable.Reverse(face)])); // solid from both sides
+        Stand("rock_", "Object", [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
         SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_SKYCASTLE_METEOR")!.Object;
         Swing();
         Pilot.Until("the rock has thrown it back", static () => Shot.m_fCourseSkillStopTime > 0f && Shot.GetCurTime() > Shot.m_fCourseSkillStopTime, 30f);
@@ -86,6 +86,28 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
+    /// <summary>Seen from there, the column of light would fill the picture.</summary>
+    [Fact]
+    public void TheEyeThatWaitsForABallKeepsAwayFromTheCup()
+    {
+        PlacedShot.LendSkill(COURSE.SKYCASTLE);
+        LayBall(105f);
+        Swing();
+        Pilot.Until("the castle knows where to drop the ball", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && Shot.m_fCourseSkillStopTime > 0f, 30f);
+        Vector3 toCup = Cup - Shot.m_sSkyCastleTargetPos;
+        BallDropCameraSite[] sites = [.. CameraDirection.Instance!.ImpactBallDropCameraSite];
+        sites[(int)BALLDROPCAMERASITE.SITE_13] = new BallDropCameraSite
+        {
+            XzAngle = Heading(ShotCamera.AimDirection(Golfer)) - Heading(toCup), XzDistance = BallMaths.LengthXZ(toCup), YLowHeightFrom = 5f, YLowHeightTo = 5f,
+        };
+        CameraDirection.Instance.ImpactBallDropCameraSite = sites;
+        Pilot.Until("the eye waits on the ground", static () => Shot.GetCurTime() > Shot.m_fCourseSkillStopTime - 1.5f, 30f);
+        Assert.True(CUtil.GetDistXZ(Q4.CameraManager.Instance.m_sCurPos, Cup) > 2.5f);
+        WaitForRest();
+
+        static float Heading(Vector3 way) => MathF.Atan2(way.X, way.Z) * CConst.R2D;
+    }
+
     /// <summary>The ball may lie below a bank.</summary>
     [Fact]
     public void TheFirstRingIsNotSeenFromWithinTheGround()
@@ -93,7 +115,7 @@ public class SkillStagingTests : GolferTest
         LayBall(105f);
         Vector3 ball = Golfer.m_sBallSourcePosition, back = Vector3.Normalize((ball - Cup) with { Y = 0f }), side = Vector3.Cross(Vector3.UnitY, back) * 9f;
         Vector3 near = ball + back * 1.2f, far = ball + back * 9f + Vector3.UnitY * 4f;
-        RayWorld.Current.Add(new RayCollider("coll_FAIRWAY", 0, [near - side, far - side, far + side, near - side, far + side, near + side]));
+        Stand("coll_FAIRWAY", "Default", near - side, far - side, far + side, near - side, far + side, near + side);
         Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
         Swing();
         Pilot.Until("the ring is seen", static () => Golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR && Golfer.GetStateTime() > 1f);
@@ -191,8 +213,6 @@ public class SkillStagingTests : GolferTest
     static void Flood(float height, float fromZ)
     {
         Vector3 At(float x, float z) => new(x, height, fromZ + z);
-        var water = new SceneObject("coll_WATER") { Active = false };
-        water.Add<MeshCollider>().Corners = [At(-200f, 0f), At(-200f, 200f), At(200f, 200f), At(-200f, 0f), At(200f, 200f), At(200f, 0f)];
-        water.Active = true;
+        Stand("coll_WATER", "Default", At(-200f, 0f), At(-200f, 200f), At(200f, 200f), At(-200f, 0f), At(200f, 200f), At(200f, 0f));
     }
 }
