@@ -145,6 +145,10 @@ public sealed class OnlineRoundTests : IDisposable
         Do(new CPlayerAction { m_eAction = PLAYERACTION.TOPVIEWMOVE, m_sVector = nowhere, m_fFloat = float.NaN });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.SPECIALSKILL, m_eSpecialSkill = (SKILL)99 });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.HAVESPECIALSKILL, m_eSpecialSkill = (SKILL)99, m_eSpecialSkill2 = (SKILL)98 });
+        Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { itemUniqueId = 1, spendId = WindJar }] });
+        foreach (PLAYERACTION own in (PLAYERACTION[])[PLAYERACTION.STARTAUTOPLAY, PLAYERACTION.RESERVEAUTOPLAY]) Do(new CPlayerAction { m_eAction = own });
+        pilot.Step(2);
+        Assert.Equal((0, false), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(WindJar), Room.IsAutoPlayMode)); // whose golfer plays alone, only its player says
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEW });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         pilot.Until("the gauge runs", () => rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 3f);

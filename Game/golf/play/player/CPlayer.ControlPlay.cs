@@ -57,10 +57,10 @@ public partial class CPlayer
             case PLAYERACTION.SHOTINPUT when IsGaugeSeen || m_bMain && PlayerState == PLAYERSTATE.PS_CRUSH:
                 StartRoutine(ShotInputAction(action.m_fFloat, action.m_eImpactZone));
                 break;
-            case PLAYERACTION.STARTAUTOPLAY or PLAYERACTION.STOPAUTOPLAY:
+            case PLAYERACTION.STARTAUTOPLAY or PLAYERACTION.STOPAUTOPLAY when m_bMyPlayer: // the setting and the bag are his own
                 SetAutoPlay(kind == PLAYERACTION.STARTAUTOPLAY);
                 break;
-            case PLAYERACTION.RESERVEAUTOPLAY:
+            case PLAYERACTION.RESERVEAUTOPLAY when m_bMyPlayer:
                 Room.IsAutoPlayMode = true; // the next turn begins with it
                 Hud?.GetGameUI<UIAutoPlayControl>()?.Refresh();
                 break;
