@@ -232,6 +232,20 @@ public sealed class MatchTests : IDisposable
         Assert.InRange(own.m_RemainTime, left - 1.1f, left + 0.1f); // a stamp has whole seconds
     }
 
+    [Fact]
+    public void Whoever_is_called_away_from_a_match_against_the_computer_loses_one_stroke_when_he_is_back()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        Loop.Pause(true);
+        own.TurnStartTime = Q4.TimeManager.Instance.GetCurrentTime().AddHours(-1).DBTIMESTAMP();
+        pilot.Seconds(5f);
+        PLAYERSTATE away = own.PlayerState;
+        Loop.Pause(false);
+        pilot.Step(2);
+        Assert.Equal((PLAYERSTATE.PS_AIM, PLAYERSTATE.PS_TIMEOVER), (away, own.PlayerState));
+    }
+
     /// <summary>Whoever listens to the story's people misses no stroke by it.</summary>
     [Fact]
     public void A_talk_takes_nothing_of_the_turn()

@@ -76,10 +76,13 @@ public partial class CPlayer
             return;
         }
         if (!IsTurnPlayed) m_RemainTime = SecondsLeft();
-        if (!Room.IsMatchRule) return;
+        if (!Room.IsMatchRule || IsComputerPatient) return;
         bool late = PlayerState == PLAYERSTATE.PS_AIM && m_playerPacketState < PLAYERSTATE.PS_SHOT || NoServerOpponent && PlayerState == PLAYERSTATE.PS_ACCURACY;
         if (m_RemainTime <= 0f && (m_bMyPlayer || m_bMain && IsPlayedHere) && late) GAME_REQ_GAME_SHOT_TIMEOVER();
     }
+
+    /// <summary>Whoever is called away from a match against the computer loses this stroke when he is back, but not one after the other, and the match.</summary>
+    bool IsComputerPatient => NoServerOpponent && IsInHand && !DeviceNotices.IsSeen;
 
     /// <summary>The round may be finished, but no longer counts for this tour or this week.</summary>
     void TellTourEnd()
