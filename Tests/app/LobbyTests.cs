@@ -737,6 +737,7 @@ public sealed class LobbyTests : IDisposable
         windows.RefreshRender(includeInactive: false);
         Assert.True(SceneObject.Find("OnClickStartQuest")!.Get<UIMenuDoor>()!.m_Lock!.Active);
         Assert.Null(SceneObject.Find("OnClickClan"));
+        Assert.Equal(windows.WhatOpens(eMENU_MODE.START_QUEST)!, SceneObject.Find("OnClickStartQuest")!.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText!());
         pilot.Tap("OnClickStartQuest");
         foreach (eMENU_MODE closed in (eMENU_MODE[])[eMENU_MODE.TEAM_ACTIVITY_MAIN, eMENU_MODE.WORKSHOP, eMENU_MODE.CLAN, eMENU_MODE.START_QUEST, eMENU_MODE.BIRDIE_PASS])
         {

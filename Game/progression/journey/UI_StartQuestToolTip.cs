@@ -5,7 +5,8 @@ public sealed class UI_StartQuestToolTip : Component, IFollowsChanges
 {
     public Slider m_MissionProgressSlider;
 
-    protected override void OnStarted() => Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = static () => Journey.IsDice ? TellDice() : TellBingo();
+    protected override void OnStarted() => Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText =
+        static () => Windows.WhatOpens(eMENU_MODE.START_QUEST) ?? (Journey.IsDice ? TellDice() : TellBingo());
 
     protected override void OnEnabled() => Refresh();
 
