@@ -344,4 +344,20 @@ public sealed class GearInPlayTests : GolferTest
         Golfer.NextShot();
         Assert.Equal([SKILL.TORNADO], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
+
+    /// <summary>The computer presses well, too.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Nobody_is_given_the_skill_that_an_opponent_has_earned(bool isOwn)
+    {
+        const int Larkwing = 410101;
+        AbilityData luck = ItemManager.Instance.GetGearSetAbilityData(330080101)!;
+        (luck.condition, luck.effect, luck.value) = (eABILITY_CONDITION.PERFECTSHOT, eABILITY_EFFECT.GETTORNADO, 100f);
+        luck.Init(ABILITY_SOURCE.GEAR_SET);
+        Wear(Larkwing, 3);
+        (Golfer.m_bMyPlayer, RoomManager.Instance.m_tMyPlayer.aiPlayer) = (isOwn, !isOwn);
+        Swing(eIMPACT_ZONE.PERFECT);
+        Assert.Equal(isOwn ? luck.idx : 0, InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx);
+    }
 }

@@ -69,10 +69,10 @@ public partial class CPlayer
         return true;
     }
 
-    /// <summary>Luck at this press pays at the begin of the next turn.</summary>
+    /// <summary>Luck at this press pays at the begin of the next turn, which may be another golfer's of the player. The computer's have no such thing.</summary>
     void PromiseSkill(AbilityData ability)
     {
-        if (RandomSource.Shared.Range(0f, 100f) - HelpFor(ability) < Worth(ability))
+        if (m_bMyPlayer && RandomSource.Shared.Range(0f, 100f) - HelpFor(ability) < Worth(ability))
             InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = ability.idx;
     }
 }
