@@ -1,4 +1,6 @@
+using Engine;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -29,6 +31,28 @@ public class RoundEffectTests : GolferTest
             effects.Play(INGAMEEFFECT.IGE_BALLFLYING_SKILL3);
             end();
             Assert.False(effects.IsPlaying(INGAMEEFFECT.IGE_BALLFLYING_SKILL3));
+        }
+    }
+
+    /// <summary>Most balls come down twenty metres and more from the eye, where turf as small as it is can't be seen.</summary>
+    [Theory]
+    [InlineData(INGAMEEFFECT.IGE_BALLBOUND_ROUGH)]
+    [InlineData(INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A)]
+    public void What_a_ball_throws_up_is_seen_from_afar_too(INGAMEEFFECT effect)
+    {
+        float[] widths = [.. new[] { 25f, 4f, 25f }.Select(Width)];
+        Assert.InRange(widths[0] / widths[1], 0.5f, 1.5f);
+        Assert.Equal(widths[0], widths[2], 0.01f);
+
+        float Width(float away)
+        {
+            CEffectManager effects = CEffectManager.Instance!;
+            CameraManager eye = CameraManager.Instance;
+            effects.Play(effect, eye.m_sCurPos + eye.m_sCurLookVector * away);
+            Pilot.Step(2);
+            var burst = effects.Transform.FindDeep(CEffectManager.INGAMEEFFECTNAME[(int)effect])!.Object.GetAllBelow<ParticleSystem>()[0];
+            Assert.True(burst.Count > 0);
+            return burst.StartSize / away;
         }
     }
 }

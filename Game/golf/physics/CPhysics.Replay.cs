@@ -109,7 +109,7 @@ public sealed partial class CPhysics
         return true;
     }
 
-    static void ShowBurst(ONESHOT_TYPE type, Vector3 place) => EffectTriggerOneshot.Instance?.PlayOneShot(type, place, Quaternion.Identity);
+    static void ShowBurst(ONESHOT_TYPE type, Vector3 place) => EffectTriggerOneshot.Instance?.PlayOneShot(type, place, Quaternion.Identity, CEffectManager.BurstSize(place));
 
     /// <summary>Each skip over the water leaves a smaller ring.</summary>
     void ShowRipple(Vector3 place, int skips)

@@ -15,6 +15,10 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
 
     const float LongestTrail = 5f;
 
+    /// <summary>Metres from which bursts are seen as their template has them, and how much larger they are at most.</summary>
+    const float BurstDistance = 4.5f;
+    const float LargestBurst = 4.5f;
+
     readonly CInGameEffect?[] m_sInGameEffect = new CInGameEffect?[(int)INGAMEEFFECT.IGE_COUNT];
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
@@ -50,7 +54,8 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
     {
         if (Golfer is not { } golfer || m_sInGameEffect[(int)effect] is not { } shown) return;
         if (effect is >= INGAMEEFFECT.IGE_HOLE_ALBATROSSLONG and <= INGAMEEFFECT.IGE_HOLE_BIRDIELONG) Play(INGAMEEFFECT.IGE_HOLE_LONG);
-        shown.Play(place);
+        bool bounces = TypeOf(effect) is INGAMEEFFECTTYPE.IGET_BALLBOUND or INGAMEEFFECTTYPE.IGET_BALLOBJECTBOUND;
+        shown.Play(place, bounces ? BurstSize(place) : 1f);
         switch (TypeOf(effect))
         {
             case INGAMEEFFECTTYPE.IGET_BALLSHOT:
@@ -68,6 +73,9 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
                 break;
         }
     }
+
+    /// <summary>A ball mostly comes down far from the eye: turf and leaves as small as they are would not be seen to fly.</summary>
+    public static float BurstSize(Vector3 place) => Math.Clamp(Vector3.Distance(Eye.m_sCurPos, place) / BurstDistance, 1f, LargestBurst);
 
     static Vector3 PlaceOf(INGAMEEFFECTTYPE type, CPlayer golfer) => type switch
     {

@@ -8,6 +8,9 @@ sealed class CInGameEffect
     const string DivotMaterial = "divot_ground";
 
     readonly List<ParticleSystem> m_sParticleSystems;
+
+    /// <summary>Of each of them, as the template has it.</summary>
+    readonly float[] startSizes;
     readonly List<TrailRenderer> m_sTrailRenderer;
     readonly Quaternion m_sDefaultRotation;
     readonly Material? m_sShotDivotGroundMat;
@@ -18,6 +21,7 @@ sealed class CInGameEffect
         m_sObject = holder;
         m_sDefaultRotation = holder.Transform.Rotation;
         m_sParticleSystems = holder.GetAllBelow<ParticleSystem>(hidden: true);
+        startSizes = [.. m_sParticleSystems.Select(static particles => particles.StartSize)];
         m_sTrailRenderer = holder.GetAllBelow<TrailRenderer>(hidden: true);
         foreach (MeshRenderer renderer in holder.GetAllBelow<MeshRenderer>(hidden: true))
         {
@@ -32,12 +36,15 @@ sealed class CInGameEffect
 
     public bool m_bPlaying { get; private set; }
 
-    public void Play(Vector3 place)
+    /// <param name="size">How much larger its particles are than in the template.</param>
+    public void Play(Vector3 place, float size)
     {
         m_sObject.Transform.Position = place;
         m_sObject.Active = m_bPlaying = true;
-        foreach (ParticleSystem particles in m_sParticleSystems)
+        for (int i = 0; i < startSizes.Length; i++)
         {
+            ParticleSystem particles = m_sParticleSystems[i];
+            particles.StartSize = startSizes[i] * size;
             particles.Stop();
             particles.Clear();
             particles.Play();
