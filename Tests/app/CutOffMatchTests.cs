@@ -218,6 +218,21 @@ public sealed class CutOffMatchTests : IDisposable
         Assert.Equal(5, Room.SingleMatchLead);
     }
 
+    /// <summary>The own ball is down in three. The hole is over once the other has taken as many without it.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void A_match_is_played_out_only_when_the_other_can_not_catch_up_any_more(int others, bool isOver)
+    {
+        JumpTo(9, eRESULT.DRAW);
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 9, mShotCount = 3, mHoleOut = true });
+        Room.m_tMyPlayer.MakeHoleResult(); // as when the ball drops
+        Room.GetOtherPlayer()!.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 9, mShotCount = (byte)others });
+        SingleRoundingSave.Instance.Save(immediate: true);
+        Assert.Equal(isOver, IsOfferedAsPlayedOut);
+        if (!isOver) Assert.Equal(CTerrain.Instance.GetHoleNumber(), SingleRoundingSave.Instance.LoadedHole);
+    }
+
     static bool IsOfferedAsPlayedOut => SingleRoundingSave.Instance.Load(LoginData.Instance.playerID) && SingleRoundingSave.Instance.IsPlayedOut;
 
     [Fact]

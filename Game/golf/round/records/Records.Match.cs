@@ -11,6 +11,9 @@ public sealed partial class Records
         if (holeIndex == m_singleMatchHoleResult.Count + 1) m_singleMatchHoleResult.Add(result);
     }
 
+    /// <summary>Whether it was judged who has won a hole. A ball that is in may have to wait for the other.</summary>
+    public bool HasSingleMatchHoleResult(int holeIndex) => holeIndex <= m_singleMatchHoleResult.Count;
+
     public eRESULT GetSingleMatchHoleResult(int holeIndex)
     {
         byte place = (byte)(holeIndex - 1);

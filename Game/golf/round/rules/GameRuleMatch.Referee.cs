@@ -69,12 +69,12 @@ public sealed partial class GameRuleMatch
     public static bool IsDecided(Records mine, Records theirs, byte hole, int holes)
     {
         bool isPlayOff = hole > holes;
-        int unjudged = mine.GetHoleRecord(hole) is null ? Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole)) : 0;
+        int unjudged = mine.HasSingleMatchHoleResult(hole) ? 0 : Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole));
         return IsHoleOver(mine, theirs, hole, isPlayOff) && IsDecided(mine.SingleMatchLead + unjudged, holes - hole, isPlayOff);
     }
 
     public static bool IsHoleOver(Records mine, Records theirs, byte hole, bool isPlayOff) =>
-        mine.GetHoleRecord(hole) is not null || IsHoleEnd(mine, theirs, hole, isPlayOff);
+        mine.HasSingleMatchHoleResult(hole) || IsHoleEnd(mine, theirs, hole, isPlayOff);
 
     void ProcessHoleEnd(NetPlayer opponent)
     {
