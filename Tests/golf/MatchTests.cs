@@ -315,6 +315,20 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(("100%", "100%"), (card.m_ScoreBoard.m_FairwayTotal.Content, card.m_ScoreBoard.m_GreenTotal.Content));
     }
 
+    /// <summary>Whoever waits for the other's ball has time to read it.</summary>
+    [Fact]
+    public void The_card_says_nothing_yet_of_a_hole_that_only_one_has_finished()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        foreach (NetPlayer player in RoomManager.Instance.Players)
+            RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = 1, mHoleResult = player == RoomManager.Instance.m_tMyPlayer ? eRESULT.WINNER : eRESULT.LOSE });
+        RecordsOf(RoomManager.Instance.m_tMyPlayer).PushHoleRecord(new Q4.GAME.Record { mHole = 2, mHoleOut = true });
+        var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
+        IEnumerable<UILeaderBoardMatchResultSlot> holes = card.mGameResultBoard.Object.GetAllBelow<UILeaderBoardMatchResultSlot>().Take(2);
+        Assert.Equal([("O", "X"), ("", "")], holes.Select(static hole => (hole.myResult.Content, hole.otherResult.Content)));
+        Assert.Equal("HOLE WON!", card.m_Result.Content);
+    }
+
     /// <summary>Nobody plays on when the match can't turn any more.</summary>
     [Fact]
     public void A_match_that_is_decided_ends_early()

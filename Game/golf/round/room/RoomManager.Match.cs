@@ -11,6 +11,10 @@ public sealed partial class RoomManager
     /// <summary>Against whom that one plays.</summary>
     public NetPlayer? OtherSide => IsObserverMode ? GetETCPlayer() : GetOtherPlayer();
 
+    /// <summary>Holes that are over for both. A ball that is in may have to wait for the other's.</summary>
+    public int MatchHolesOver => OtherSide is { } other
+        ? Math.Min(OwnSide.mRoundingRecords.mRecords.GetHoleRecordCount(), other.mRoundingRecords.mRecords.GetHoleRecordCount()) : 0;
+
     /// <summary>Holes that the own participant has won more than the other.</summary>
     public int SingleMatchLead => HolesWon(OwnSide) - (OtherSide is { } other ? HolesWon(other) : 0);
 

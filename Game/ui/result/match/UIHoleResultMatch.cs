@@ -25,7 +25,7 @@ public sealed class UIHoleResultMatch : UIHoleResultBase
         base.SetMode(mode);
         m_NextHole.Show(mode == eHOLE_RESULT_MODE.HOLE_LOADING);
         eRESULT? result = IsEnd ? Room.CurGameRule!.MakeGameResult().gameResult
-            : Room.OwnSide.mRoundingRecords.mRecords.GetLastHoleRecord()?.mHoleResult;
+            : Room.OwnSide.mRoundingRecords.mRecords.HoleRecordsList.ElementAtOrDefault(Room.MatchHolesOver - 1)?.mHoleResult;
         (m_Result.Content, m_Result.Bottom) = (result, IsEnd) switch
         {
             (eRESULT.WINNER, true) => ("MATCH WON!", Good),

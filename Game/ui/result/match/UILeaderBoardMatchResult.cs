@@ -17,7 +17,8 @@ public sealed class UILeaderBoardMatchResult : Component
         {
             UIScoreRow.SetColumn(slots[i].Rect, i, holes);
             slots[i].SetHoleNumber(stage.GetHoleByIndex(i + 1)?.mHoleNumber);
-            slots[i].SetResultRecord(mine.GetHoleRecord((byte)(i + 1))?.mHoleResult, theirs.GetHoleRecord((byte)(i + 1))?.mHoleResult);
+            bool isOver = i < Room.MatchHolesOver;
+            slots[i].SetResultRecord(isOver ? mine.HoleRecordsList[i].mHoleResult : null, isOver ? theirs.HoleRecordsList[i].mHoleResult : null);
             bool isLastOfPlayOff = i == holes - 1 && stage.IsExtraHole(i + 1);
             slots[i].SetBirdpoint(isLastOfPlayOff ? DistanceOf(myPlayer) : "", isLastOfPlayOff ? DistanceOf(otherPlayer) : "");
         }
