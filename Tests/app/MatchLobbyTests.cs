@@ -111,6 +111,21 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.True(UI_MatchModeRoom.Current!.m_LobbyPanel.Active);
     }
 
+    /// <summary>He finds the lobby as it was before, as if nobody had wanted to play.</summary>
+    [Fact]
+    public void Whoever_was_away_reads_why_nobody_looks_for_a_match_any_more()
+    {
+        LoginData.Instance.teamName = "Larks";
+        Look();
+        string Told() => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text ?? "";
+        Loop.Pause(true);
+        Hear(new sGAME_ANS_ROOM_LEAVE { ack = (byte)eACK_CODE.ACK_OK });
+        pilot.Seconds(1f);
+        Assert.Equal("", Told());
+        Loop.Pause(false);
+        pilot.Until("he reads it", () => Told() == CTextData.GetText("MATCH_MISSED"), 2f);
+    }
+
     /// <summary>What the server says crosses the farewell.</summary>
     void FindOpponentTooLate()
     {

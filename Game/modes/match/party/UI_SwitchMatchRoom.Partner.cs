@@ -113,7 +113,9 @@ public sealed partial class UI_SwitchMatchRoom
     protected override void OnPaused(bool paused)
     {
         bool isGettingReady = Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY) is not null;
-        if (paused && !IsStarting && (isGettingReady || IsReady(OwnKey))) OnClickCancelReady();
+        if (!paused || IsStarting || !isGettingReady && !IsReady(OwnKey)) return;
+        OnClickCancelReady();
+        LateNews.WhenFree(Missed);
     }
 
     public void OnClickMemberKick()

@@ -114,7 +114,13 @@ public sealed partial class UI_MatchModeRoom
     /// <summary>Players meet here. Whoever has turned to another window on the way is none of them.</summary>
     public void Arrive()
     {
-        if (!DeviceNotices.IsSeen && LooksForPeople) TurnBack();
+        if (!DeviceNotices.IsSeen && LooksForPeople) MissMatch();
+    }
+
+    void MissMatch()
+    {
+        TurnBack();
+        LateNews.WhenFree(Missed);
     }
 
     void TurnBack()
@@ -127,7 +133,7 @@ public sealed partial class UI_MatchModeRoom
     /// <summary>A match would begin without somebody who has turned away.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (paused) OnClickCancleMatchingBtn();
+        if (paused && IsSearching && !IsOnTheWay) MissMatch();
     }
 
     /// <summary>

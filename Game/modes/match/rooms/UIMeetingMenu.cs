@@ -11,6 +11,9 @@ public abstract class UIMeetingMenu : UIMenuBase
     /// <summary>How long the players are seen face to face before the first hole loads.</summary>
     const float PairingTime = 4.5f;
 
+    /// <summary>Tells somebody who has turned to another window that no match begins without him.</summary>
+    [TextKey] protected const string Missed = "MATCH_MISSED";
+
     protected static NetPlayer Own => Room.m_tMyPlayer;
 
     /// <summary>The first golfer of the deck for matches.</summary>
