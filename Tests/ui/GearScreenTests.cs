@@ -310,6 +310,24 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(isAsked, Windows.GetPopup<UI_DisassemblyWnd>() is not null);
     }
 
+    [Fact]
+    public void Whoever_clears_out_sees_on_each_piece_what_it_would_become()
+    {
+        Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
+        Own(2, Ruler, eITEM_RANK.NORMAL);
+        UI_GearSell panel = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearSell>(hidden: true)!;
+        panel.Object.Active = true;
+        Assert.Equal(["10", "800"], Remains(cards: false));
+        Assert.Equal(["80"], Remains(cards: true));
+
+        IEnumerable<string> Remains(bool cards)
+        {
+            panel.Init(cards);
+            Run(0.1f);
+            return panel.Object.GetAllBelow<UI_GearButton>().Single().m_TextSellGearPiece.Where(static text => text.Object.Active).Select(static text => text.text);
+        }
+    }
+
     /// <summary>The parts are shown right below the words: they don't become a card.</summary>
     [Theory]
     [InlineData(Skylark, eITEM_RANK.EPIC, "Skylark Driver will become")]

@@ -5,7 +5,12 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
 {
     public UIRankFrame m_Frame;
     public Image m_ImgIcon;
+    public SceneObject m_StarRow;
     public SceneObject[] m_Stars;
+
+    /// <summary>What it would become where things are taken apart, in place of the stars: the frame tells the rank, too.</summary>
+    public Image[] m_ImgSellGearPiece;
+    public Q4Text[] m_TextSellGearPiece;
 
     static readonly Color Rising = Template.Parts.Colors["ink"], Full = Template.Parts.Colors["coralM"];
 
@@ -55,6 +60,7 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
         m_Frame.Show(rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         UIUtil.ShowFirst(m_Stars, rank);
+        ShowSellCost(List.RemainsOf(entry));
         m_TextEnchant.text = item.IsGear() ? $"+{entry.enchant_count}"
             : item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", entry.enchant_count)
             : $"x{CUtil.GetMoneyCommaString(entry.Count)}";
@@ -67,6 +73,18 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
         m_PossibleUpgrade.Active = item.IsGear() && Items.IsReadyForUpgrade(entry);
         m_ImgSkillCard.Active = entry.equip_skillcard_slot != 0;
         ShowMarks();
+    }
+
+    void ShowSellCost(IReadOnlyList<Price> remains)
+    {
+        m_StarRow.Active = remains.Count == 0;
+        for (int i = 0; i < m_ImgSellGearPiece.Length; i++)
+        {
+            m_ImgSellGearPiece[i].Object.Active = m_TextSellGearPiece[i].Object.Active = i < remains.Count;
+            if (i >= remains.Count) continue;
+            UIUtil.ShowItemIcon(remains[i].Kind, remains[i].Id, m_ImgSellGearPiece[i]);
+            m_TextSellGearPiece[i].text = CUtil.GetMoneyCommaString(remains[i].Count);
+        }
     }
 
     void ShowGolfer(byte golfer)

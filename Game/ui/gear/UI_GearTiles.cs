@@ -16,6 +16,9 @@ public sealed class UI_GearTiles : Component
     public Func<ServerItemData, GearNote> NoteOn { get; set; } = static thing =>
         new GearNote(thing.itemInfo.IsGear() ? GearWords.Points(thing.GetOverallStat()) : GearWords.Name(thing));
 
+    /// <summary>What a thing would become. Nothing where none is taken apart.</summary>
+    public Func<ServerItemData, IReadOnlyList<Price>> RemainsOf { get; set; } = static _ => [];
+
     /// <param name="fromTop">Else the list stays where it was.</param>
     public void Show(IReadOnlyList<ServerItemData> things, bool fromTop)
     {

@@ -43,6 +43,7 @@ public sealed class UI_GearSell : Component
         sellList.Clear();
         m_Tiles.IsTicked = m_Tiles.IsChosen = thing => sellList.Contains(thing.server_idx);
         m_Tiles.Touched = Turn;
+        m_Tiles.RemainsOf = GainsOf;
         m_SellFilter.Object.Active = false;
         m_SellFilter.Applied = Choose;
         Refresh(fromTop: true);
@@ -112,11 +113,8 @@ public sealed class UI_GearSell : Component
     public static List<ITEM_INFO> Together(IEnumerable<Price> gains) => [.. gains.Where(static gain => gain.Count > 0).GroupBy(static gain => (gain.Kind, gain.Id))
         .Select(static same => new ITEM_INFO { itemType = (byte)same.Key.Kind, itemId = same.Key.Id, itemCount = same.Sum(static gain => gain.Count) })];
 
-    IEnumerable<Price> GainsOf(ServerItemData thing)
-    {
-        if (sellsCards) return SkillCardRules.Of(thing) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
-        return RemainsOf(thing);
-    }
+    Price[] GainsOf(ServerItemData thing) => !sellsCards ? RemainsOf(thing)
+        : SkillCardRules.Of(thing) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
 
     /// <summary>What is left of a piece that is taken apart.</summary>
     public static Price[] RemainsOf(ServerItemData gear) =>
