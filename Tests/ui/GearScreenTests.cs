@@ -42,15 +42,16 @@ public sealed class GearScreenTests : WidgetTest
     }
 
     [Theory]
-    [InlineData(2, "+1", "+2", false)]
-    [InlineData(5, "+4", "+5", true)]
-    public void Whoever_has_gear_fitted_reads_how_far_it_has_come(byte level, string before, string now, bool isLast)
+    [InlineData(eGEAR_STATE.FITTING, 2, "+1", "+2", false)]
+    [InlineData(eGEAR_STATE.FITTING, 5, "+4", "+5", true)]
+    [InlineData(eGEAR_STATE.RESET, 5, "", "Upgrade Shuffle", false)]
+    public void The_result_of_work_on_gear_says_what_was_done_and_how_far_it_has_come(eGEAR_STATE kind, byte fitting, string before, string now, bool isLast)
     {
-        Bag.SetServerGearItem(Fitted(level, 20, 30), isNew: false);
-        Windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.FITTING, InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD)));
+        Bag.SetServerGearItem(Fitted(fitting, 20, 30), isNew: false);
+        Windows.ShowPopupGearResult(new GearResult(kind, InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD)) { Ticket = eTICKET_TYPE.GEAR_ENCHANT_REDIST });
         Run(0.1f);
         UI_GearResult told = Windows.GetPopup<UI_GearResult>()!;
-        Assert.False(told.m_Step.ActiveInScene); // the golfer is still at it
+        Assert.Equal(kind != eGEAR_STATE.FITTING, told.m_Step.ActiveInScene); // the golfer is still at it
         told.OnClose();
         Assert.Equal((true, before, now, isLast), (told.m_Step.ActiveInScene, told.m_TextBefore.text, told.m_TextNow.text, told.m_Last.Active));
     }

@@ -25,7 +25,7 @@ public sealed class UI_GearResult : UIPopupBase
     /// <summary>How good the luck was, where there was any, or which card has come back.</summary>
     public Q4Text m_TextLuck;
 
-    /// <summary>The rank or the step of the fitting, before and now. Levels are the large word already.</summary>
+    /// <summary>The rank or the step of the fitting, before and now, or the ticket that was used. Levels are the large word already.</summary>
     public SceneObject m_Step;
     public Q4Text m_TextBefore;
     public SceneObject m_StepArrow;
@@ -111,9 +111,11 @@ public sealed class UI_GearResult : UIPopupBase
         {
             eGEAR_STATE.UPGRADE => (CTextData.GetText($"RANK_{Thing.rank - 1}"), CTextData.GetText($"RANK_{Thing.rank}")),
             eGEAR_STATE.FITTING => ($"+{Thing.fitting_count - 1}", $"+{Thing.fitting_count}"),
+            eGEAR_STATE.RESET => ("", CTextData.GetText($"TICKET_{result.Ticket}")),
             _ => ("", ""),
         };
-        m_TextBefore.Object.Active = m_StepArrow.Active = m_TextNow.Object.Active = m_TextNow.text != "";
+        m_TextBefore.Object.Active = m_StepArrow.Active = m_TextBefore.text != "";
+        m_TextNow.Object.Active = m_TextNow.text != "";
         m_Last.Active = result.IsAtLastLevel;
     }
 
