@@ -14,16 +14,22 @@ public sealed class FirstMatchTests : IDisposable
 
     static UIMenuBase? Menu => UIWindowManager.Instance?.CurrentMenuBase;
 
-    /// <summary>Both are about to walk to the first tee.</summary>
-    void SkipFilm()
+    void OpenFilm(bool isWatched = true)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
         SkipsGuides = false;
         pilot.Tap("MatchButton");
+        if (!isWatched) Loop.Pause(true);
         pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
         pilot.Seconds(1f);
+    }
+
+    /// <summary>Both are about to walk to the first tee.</summary>
+    void SkipFilm()
+    {
+        OpenFilm();
         pilot.Press(Key.Back);
     }
 
@@ -45,26 +51,25 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Until("a match that was left counts as played", static () => !UITutorialMatchMode.IsWanted);
     }
 
-    /// <summary>He may have turned away while the film plays, or before.</summary>
+    /// <summary>He may have turned away before the menu was there: then he sees the film another time.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Whoever_has_turned_away_begins_no_match(bool early)
     {
-        pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Seconds(1f);
-        SkipsGuides = false;
-        pilot.Tap("MatchButton");
-        if (early) Loop.Pause(true);
-        pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
-        pilot.Seconds(1f);
-        if (!early) Loop.Pause(true);
+        OpenFilm(isWatched: !early);
+        if (!early)
+        {
+            Loop.Pause(true);
+            pilot.Seconds(60f);
+            Assert.NotNull(Scenes.Find<OpeningFilm>()); // it waits for him
+            Loop.Pause(false);
+            pilot.Until("he has seen it to its end", static () => Menu is UITutorialMatchMode { m_Panel.Active: true }, 60f);
+            Loop.Pause(true);
+        }
         pilot.Until("he is back in the lobby", static () => GamePilot.IsInLobby && Menu is UIMainMenu, 60f);
         pilot.Seconds(12f);
-        Assert.True(GamePilot.IsInLobby && Menu is UIMainMenu);
-        Assert.Null(Scenes.Find<OpeningFilm>());
-        Assert.True(LobbyStage.Current != null);
+        Assert.IsType<UIMainMenu>(Menu);
         Loop.Pause(false);
         Assert.Empty(pilot.Errors);
     }

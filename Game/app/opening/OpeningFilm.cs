@@ -12,6 +12,7 @@ public sealed class OpeningFilm : Component
 
     int next;
     float time;
+    bool isHeld;
 
     /// <summary>Whom it is about.</summary>
     public eCHAR_TYPE Hero { get; private set; }
@@ -46,6 +47,17 @@ public sealed class OpeningFilm : Component
     {
         Object.Active = true;
         m_Camera.StartAnimation(new CinematicCutData());
+    }
+
+    /// <summary>Whoever looks at another window sees the rest when he is back. Nothing else moves beside a film, so everything stands still.</summary>
+    protected override void OnPaused(bool paused) => Hold(paused);
+
+    protected override void OnDestroyed() => Hold(false);
+
+    void Hold(bool holds)
+    {
+        if (holds != isHeld) Clock.Scale = holds ? 0f : 1f;
+        isHeld = holds;
     }
 
     protected override void OnFrame()

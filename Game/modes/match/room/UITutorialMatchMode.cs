@@ -109,9 +109,9 @@ public sealed class UITutorialMatchMode : UIMenuBase
     /// <summary>The first touch only ends the film.</summary>
     public override bool OnTouchBackButton() => m_Panel.Active;
 
-    /// <summary>A match would begin without somebody who has turned away.</summary>
+    /// <summary>A match would begin without somebody who has turned away. The film waits for him.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (paused && !isOff) TurnBack();
+        if (paused && !isOff && m_Panel.Active) TurnBack();
     }
 }
