@@ -329,6 +329,27 @@ public sealed class MatchTests : IDisposable
         Assert.Equal("HOLE WON!", card.m_Result.Content);
     }
 
+    /// <summary>Two holes are left to play, also for who comes back to the first of them with his ball in.</summary>
+    [Theory]
+    [InlineData(2, false, eDORMIE.MINE)]
+    [InlineData(-2, false, eDORMIE.THEIRS)]
+    [InlineData(1, false, eDORMIE.NONE)]
+    [InlineData(1, true, eDORMIE.NONE)]
+    public void A_side_is_told_that_it_can_not_lose_once_it_leads_by_all_holes_that_are_left(int lead, bool isIn, eDORMIE expected)
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        RoomManager room = RoomManager.Instance;
+        byte played = (byte)(CTerrain.Instance.mCurStage.HoleCount - 2);
+        foreach (NetPlayer player in room.Players)
+            for (byte hole = 1; hole <= played; hole++)
+            {
+                RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole });
+                RecordsOf(player).AddSingleMatchHoleResult(hole, hole > Math.Abs(lead) ? eRESULT.DRAW : player == room.m_tMyPlayer == lead > 0 ? eRESULT.WINNER : eRESULT.LOSE);
+            }
+        if (isIn) RecordsOf(room.m_tMyPlayer).PushHoleRecord(new Q4.GAME.Record { mHole = (byte)(played + 1) });
+        Assert.Equal(expected, room.IsEnableDormieRound());
+    }
+
     /// <summary>Nobody plays on when the match can't turn any more.</summary>
     [Fact]
     public void A_match_that_is_decided_ends_early()

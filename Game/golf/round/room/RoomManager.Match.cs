@@ -55,7 +55,7 @@ public sealed partial class RoomManager
     public eDORMIE IsEnableDormieRound()
     {
         if (CTerrain.Instance.IsExtraHole()) return eDORMIE.NONE;
-        int left = CTerrain.Instance.mCurStage.HoleCount - OwnSide.mRoundingRecords.mRecords.GetHoleRecordCount();
+        int left = CTerrain.Instance.mCurStage.HoleCount - MatchHolesOver;
         int lead = SingleMatchLead;
         return Math.Abs(lead) != left ? eDORMIE.NONE : lead > 0 ? eDORMIE.MINE : eDORMIE.THEIRS;
     }
