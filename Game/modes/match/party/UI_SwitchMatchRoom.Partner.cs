@@ -115,7 +115,7 @@ public sealed partial class UI_SwitchMatchRoom
         bool isGettingReady = Network.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_PARTY_READY) is not null;
         if (!paused || IsStarting || !isGettingReady && !IsReady(OwnKey)) return;
         OnClickCancelReady();
-        LateNews.WhenFree(Missed);
+        TellMissed();
     }
 
     public void OnClickMemberKick()

@@ -120,7 +120,7 @@ public sealed partial class UI_MatchModeRoom
     void MissMatch()
     {
         TurnBack();
-        LateNews.WhenFree(Missed);
+        TellMissed();
     }
 
     void TurnBack()

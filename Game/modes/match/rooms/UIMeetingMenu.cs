@@ -11,9 +11,6 @@ public abstract class UIMeetingMenu : UIMenuBase
     /// <summary>How long the players are seen face to face before the first hole loads.</summary>
     const float PairingTime = 4.5f;
 
-    /// <summary>Tells somebody who has turned to another window that no match begins without him.</summary>
-    [TextKey] protected const string Missed = "MATCH_MISSED";
-
     protected static NetPlayer Own => Room.m_tMyPlayer;
 
     /// <summary>The first golfer of the deck for matches.</summary>
@@ -69,6 +66,12 @@ public abstract class UIMeetingMenu : UIMenuBase
     protected virtual void GetOut() => Windows.ChangeMenu(eMENU_MODE.LOBBY);
 
     protected virtual void OnKickOut(long player) { }
+
+    /// <summary>No match begins without somebody who has turned to another window. He reads so when he is back, unless it had just begun.</summary>
+    protected void TellMissed() => LateNews.WhenFree(windows =>
+    {
+        if (this != null) windows.ShowInstancePopup("MATCH_MISSED");
+    });
 
     /// <summary>Said while the others can still hear it.</summary>
     /// <param name="leave">To be called when nothing more is to say.</param>
