@@ -78,11 +78,11 @@ public sealed class RewardPopupTests : WidgetTest
         const int Driver = 410041, Jacket = 510071;
         ItemManager.Instance.Parse();
         InventoryManager bag = InventoryManager.Instance;
-        bag.SetServerGearItem(new GEARITEM { itemUniqueId = 1, itemId = Driver, itemRank = 2, totalAbt = [100, 0, 15, 0, 0], equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
+        bag.SetServerGearItem(new GEARITEM { itemUniqueId = 1, itemId = Driver, itemRank = 2, enchantCount = 7, totalAbt = [100, 0, 15, 0, 0], equipCharSlot = SIZE_DEFINE.NOT_EQUIP }, isNew: false);
         bag.SetServerCostumeInfo(new COSTUME { itemUniqueId = 2, costumeId = Jacket, costumeRank = 5, costumeCount = 1, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP });
         UI_WorkShopMaterialItem slot = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Workroom")!.Make(Main).GetBelow<UI_WorkShopMaterialItem>(true)!;
         slot.SetConditionMaterial(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
-        Assert.Equal("11.5", slot.mMatItem.m_GearOverallTxt!.text);
+        Assert.Equal(("Bramble Driver +7", "11.5"), (slot.mMatItemName.text, slot.mMatItem.m_GearOverallTxt!.text));
         Assert.NotEqual(eITEM_RANK.LEGENDARY, ItemManager.Instance.GetItem(Jacket).rank);
         slot.SetConditionMaterial(InventoryManager.GetServerIndex(2, ITEM_TYPE.CLOTHES));
         Assert.Equal(5, slot.mMatItem.m_Stars!.Count(static star => star.Active));

@@ -10,7 +10,7 @@ static class GearWords
 
     public static string Name(ServerItemData thing) => CTextData.GetText(thing.itemInfo.name);
 
-    /// <summary>For questions: the best piece may be called like a plain one that the player means.</summary>
+    /// <summary>For what is to be used up: the best piece may be called like a plain one that the player means.</summary>
     public static string NameAndLevel(ServerItemData thing) => thing.itemInfo.IsSkillCard() ? $"{Name(thing)} {CTextData.GetTextFormat("CARD_LEVEL", thing.enchant_count)}"
         : thing.enchant_count > 0 ? $"{Name(thing)} +{thing.enchant_count}" : Name(thing);
 
