@@ -60,6 +60,22 @@ public sealed class ShapedShotTests : GolferTest
         Assert.InRange(Vector3.Distance(aim, Target.PinPosition), 0f, 0.01f);
     }
 
+    /// <summary>Some caddies make golfers stronger with a skill. Without it, the place takes the next longer club.</summary>
+    [Fact]
+    public void Whoever_takes_a_skill_back_still_aims_where_he_wanted()
+    {
+        const long Drumroll = 202200501;
+        Q4.InGameDataManager.Instance.ClubAbilities = [Q4.ItemManager.Instance.GetAbilityData(Drumroll)!];
+        Golfer.SetAbility();
+        LayBall(260f);
+        Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: true);
+        Golfer.SetClubDown();
+        Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Target.PinPosition, 0.99f));
+        Vector3 wanted = Target.PinPosition;
+        Golfer.CancelSkill(SKILL.WINDBREAKER);
+        Assert.InRange(CUtil.GetDistXZ(wanted, Target.PinPosition), 0f, 0.01f);
+    }
+
     /// <summary>Beyond the place where the tee shot is to come down there may be water.</summary>
     [Fact]
     public void From_the_tee_a_special_skill_leaves_the_aim_short_of_trouble()

@@ -218,10 +218,14 @@ public partial class CPlayer
         Vector3 Towards(Vector3 place) => BallMaths.UnitXZ(place - m_sBallSourcePosition);
     }
 
-    /// <summary>The club reaches farther now, or less far: the same place takes another share of it.</summary>
-    static void AimAtSamePlace()
+    /// <summary>
+    /// The club reaches farther now, or less far: the same place takes another share of it, or a longer club. Whoever wanted all of the club still does.
+    /// </summary>
+    void AimAtSamePlace()
     {
-        if (Target.Instance is { } target) target.SetPosition(target.Meant, refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false);
+        if (Target.Instance is not { } target) return;
+        if (target.m_fPinRatio < 1f && CUtil.GetDistXZ(m_sBallSourcePosition, target.Meant) > GetClubDist()) SetClub(ChooseProperClub(target.Meant));
+        target.SetPosition(target.Meant, refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false);
     }
 
     eCLUB_TYPE NearestAllowedClub()
