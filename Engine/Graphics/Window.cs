@@ -145,6 +145,7 @@ public sealed class Window : IInputDevice, IDisposable
         bool told = Raylib.IsMouseButtonPressed(MouseButton.Left);
         int missed = missedClicks.Find(told);
         int presses = (told ? 1 : 0) + (Raylib.IsCursorOnScreen() ? missed : 0);
+        state.Unseen = presses > 0 && !told ? 2 : 1; // events are taken right after the next picture has come up; missed clicks a frame later
         bool hasFocus = Raylib.IsWindowFocused();
         TouchPhase? phase = leftButton.Next(presses, Raylib.IsMouseButtonDown(MouseButton.Left), left: hadFocus && !hasFocus);
         hadFocus = hasFocus;

@@ -18,6 +18,9 @@ public sealed class InputState
 
     public List<char> Typed { get; } = [];
 
+    /// <summary>How many pictures have been drawn since the one that the player had before him when he pressed.</summary>
+    public int Unseen { get; set; }
+
     public void Clear()
     {
         Touches.Clear();
@@ -26,5 +29,6 @@ public sealed class InputState
         Typed.Clear();
         Hover = null;
         Wheel = 0f;
+        Unseen = 0;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using NetMessage;
 
 namespace Plumefrolic.Tests;
@@ -62,6 +63,39 @@ public class GaugeTests : GolferTest
         Assert.True(able > 5);
         Assert.Equal(Middle + 5f * Gauge.GetCenterGaugeHalfTime(), farthest, 0.2f);
         Assert.Equal(1, Gauge.GetGaugeShuttleCount());
+    }
+
+    /// <summary>A machine that draws twelve pictures a second reads a press when its cursor has run on by half the gauge.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(false, 2)]
+    [InlineData(true, 1)]
+    public void A_press_counts_where_the_player_saw_the_cursor(bool isKey, int unseen)
+    {
+        const float SlowFrame = 1f / 12f;
+        Golfer.ShotButtonAction();
+        List<float> seen = [];
+        while (!Gauge.IsGaugeShotAble() || Gauge.GetCursorTime() > Middle)
+        {
+            Loop.Step(SlowFrame);
+            seen.Add(Gauge.GetCursorTime());
+        }
+        Input.Device = new LatePress(isKey, unseen);
+        Loop.Step(SlowFrame);
+        Assert.True(Golfer.PlayerState > pv.PLAYERSTATE.PS_ACCURACY);
+        Assert.Equal(seen[^(1 + unseen)], Gauge.m_fImpactTime, 1e-4f);
+    }
+
+    sealed class LatePress(bool isKey, int unseen) : IInputDevice
+    {
+        readonly Vector2 button = UISpace.MiddleOf((UIRect)SceneObject.Find("BTN_SHOT")!.Transform);
+
+        public void Poll(InputState state)
+        {
+            state.Unseen = unseen;
+            if (isKey) state.Pressed.Add(Key.Space);
+            else state.Touches.Add(new Touch(0, button, Vector2.Zero, TouchPhase.Began));
+        }
     }
 
     /// <summary>The small game on the screen for new content draws its zones around the middle, wherever the last round's ball lay.</summary>

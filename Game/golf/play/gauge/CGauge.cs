@@ -60,6 +60,9 @@ public sealed partial class CGauge : Singleton<CGauge>
 
     public float BeforeCursorTime { get; private set; }
 
+    /// <summary>Where the cursor was in the latest pictures.</summary>
+    readonly (int Frame, float PassTime, float Cursor, bool Back)[] pictures = new (int, float, float, bool)[4];
+
     float LowEnd => Middle - m_fCenterGaugeHalfTime;
 
     float FarEnd => Middle + 5f * m_fCenterGaugeHalfTime;
@@ -116,7 +119,20 @@ public sealed partial class CGauge : Singleton<CGauge>
         (m_fBarGaugeTime, m_bGaugeMoveRight) = (time, back);
         if (shuttles > 0) IncreaseGaugeShuttleCount();
         SetCursorTime(cursor);
+        pictures[Clock.Frame % pictures.Length] = (Clock.Frame, time, cursor, back);
         return cursor;
+    }
+
+    /// <summary>
+    /// Puts the cursor back to where the player saw it when he pressed. Until the press is read it runs on by a picture or two: on a slow machine that is
+    /// farther than the best zones are wide.
+    /// </summary>
+    public void ReturnToSeen()
+    {
+        (int frame, float time, float cursor, bool back) = pictures[Input.SeenFrame % pictures.Length];
+        if (frame != Input.SeenFrame || !m_bGaugeRunState || !m_bGaugeMoveRight || !back || !IsStoppable(cursor)) return;
+        m_fBarGaugeTime = time;
+        SetCursorTime(cursor);
     }
 
     public void SetCursorTime(float time)
@@ -194,7 +210,9 @@ public sealed partial class CGauge : Singleton<CGauge>
         return true;
     }
 
-    public bool IsGaugeShotAble() => m_bGaugeMoveRight && MathF.Abs(m_fCursorTime - Middle) <= m_fCenterGaugeHalfTime;
+    public bool IsGaugeShotAble() => m_bGaugeMoveRight && IsStoppable(m_fCursorTime);
+
+    bool IsStoppable(float cursor) => MathF.Abs(cursor - Middle) <= m_fCenterGaugeHalfTime;
 
     public static float GetBarGaugeImpactTime() => Middle;
 

@@ -77,6 +77,7 @@ public sealed class UIShotButton : UIGameBase
         }
         if (Golfer is not { IsInHand: true } golfer) return;
         PLAYERSTATE before = golfer.PlayerState;
+        CGauge.Instance.ReturnToSeen();
         golfer.ShotButtonAction();
         if (golfer.PlayerState == before) return;
         shotTouchAnimation.Play("PRESS");
