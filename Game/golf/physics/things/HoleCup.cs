@@ -5,6 +5,10 @@ namespace Plumefrolic;
 /// <summary>What players see of a cup: the dark hole, the light over it, and the ring that helps a putt.</summary>
 public sealed class HoleCup : Component
 {
+    /// <summary>Metres from the eye at which the light begins to fade, and is gone: an eye that passes by would see nothing else.</summary>
+    const float FadeFrom = 6f;
+    const float GoneAt = 2f;
+
     public Transform Hole;
     public SceneObject Pillar;
     public SceneObject Cursor;
@@ -17,4 +21,7 @@ public sealed class HoleCup : Component
         Cursor.Active = enable;
         Cursor.Transform.LocalScale = new Vector3(club switch { eCLUB_TYPE.CT_LP => 1f, eCLUB_TYPE.CT_MP => 0.6f, _ => 0.4f });
     }
+
+    protected override void OnLateFrame() =>
+        Pillar.Get<MeshRenderer>()?.Alpha = Math.Clamp((CUtil.GetDistXZ(Eye.m_sCurPos, Transform.Position) - GoneAt) / (FadeFrom - GoneAt), 0f, 1f);
 }
