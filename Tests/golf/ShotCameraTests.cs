@@ -228,6 +228,23 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(eye.Y - CTerrain.Instance.GetTerrainHeight(eye), 0.5f, 2.5f);
     }
 
+    /// <summary>From low beside a ball in a bunker one would see nothing but the bunker's edge while that comes down on the green.</summary>
+    [Theory]
+    [InlineData(0.1f, true)]
+    [InlineData(1.1f, false)]
+    public void AnApproachIsWatchedFromNearTheGroundOnlyWhereThatShowsItsFall(float bank, bool near)
+    {
+        LayBall(25f);
+        Vector3 ahead = Vector3.Normalize((Cup - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
+        Vector3 foot = Golfer.GetBallPos() + ahead * 4f - Vector3.UnitY, top = foot + Vector3.UnitY * (1f + bank);
+        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        Stand("bank", "Default", [.. face, .. Enumerable.Reverse(face)]);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A04;
+        Swing();
+        Pilot.Until("the golfer swings", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 3f);
+        Assert.Equal(near, CameraDirection.Instance!.HasPreset);
+    }
+
     /// <summary>On its way to a ball that lies short of the flag, the eye passes through the light.</summary>
     [Fact]
     public void TheLightOverACupNeverFillsThePicture()

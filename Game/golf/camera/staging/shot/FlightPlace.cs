@@ -56,7 +56,7 @@ static class FlightPlace
     }
 
     /// <summary>Whether neither trees nor hills stand before the ball and the place where it will come down.</summary>
-    static bool SeesFall(Vector3 place, CPlayer golfer)
+    public static bool SeesFall(Vector3 place, CPlayer golfer)
     {
         CPhysics physics = CPhysics.Instance;
         Vector3 above = Vector3.UnitY * 0.5f;

@@ -32,7 +32,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         SceneObject? holder = all?.Child($"{folder}/{golfer.mCharType}_{name}") ?? all?.Child($"{folder}/{name}");
         if (holder?.Get<PresetCamera>() is not { } found) return null;
         var prepared = new PreparedCamera(found, takeover);
-        return prepared.IsUsable(golfer) ? prepared : null;
+        return prepared.IsUsable(golfer) && (set != IMPACTCAMERASET.APPROACH_A04 || prepared.SeesFall(golfer)) ? prepared : null;
     }
 
     CameraStand StandOf(CPlayer golfer, Vector3 ball) => takeover?.Stand
@@ -48,6 +48,9 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
             if (!CameraStand.IsFree(shown, stand.Eye(camera.At(time).Place))) return false;
         return golfer.IsPutting() || CameraStand.IsFree(stand.Eye(camera.At(camera.End).Place), stand.Point(FirstFlight));
     }
+
+    /// <summary>Whoever stays near the ground until the ball is down must not look at the edge of a bunker meanwhile.</summary>
+    bool SeesFall(CPlayer golfer) => FlightPlace.SeesFall(StandOf(golfer, golfer.m_sBallSourcePosition).Eye(camera.At(ShortestLook).Place), golfer);
 
     /// <summary>The time by which the prepared cameras move.</summary>
     float StagedTime(CPlayer golfer, in BallSight ball) => takeover is null ? golfer.Swing.SecondsSinceStrike : ball.Time - takeover.Since;
