@@ -11,6 +11,9 @@ sealed class Line : IDisposable
     /// <summary>A game that loads hears nothing and says nothing, and a machine may sleep for a moment.</summary>
     static readonly TimeSpan UsualPatience = TimeSpan.FromMinutes(2);
 
+    /// <summary>Whoever keeps others waiting has less time to give a sign of life.</summary>
+    static readonly TimeSpan ShortPatience = TimeSpan.FromSeconds(15);
+
     static readonly TimeSpan StrangerPatience = TimeSpan.FromSeconds(10);
 
     static readonly TimeSpan BetweenSigns = TimeSpan.FromSeconds(5), BetweenLooks = TimeSpan.FromMilliseconds(10);
@@ -25,6 +28,9 @@ sealed class Line : IDisposable
     readonly Lock telling = new();
     ArrayBufferWriter<byte>? news;
     long heard, asked;
+
+    /// <summary>How long the game may say nothing.</summary>
+    TimeSpan patience = UsualPatience;
 
     public Line(ConnectionContext connection, TimeProvider clock)
     {
@@ -58,10 +64,8 @@ sealed class Line : IDisposable
         connection.Features.Get<Strangers.Stranger>()?.Dispose();
     }
 
-    /// <summary>How long the game may say nothing. Whoever keeps others waiting has less time.</summary>
-    public TimeSpan Patience { get; set; } = UsualPatience;
-
-    public void BePatientAsUsual() => Patience = UsualPatience;
+    /// <param name="soon">Others wait for whoever plays there.</param>
+    public void Expect(bool soon) => patience = soon ? ShortPatience : UsualPatience;
 
     /// <summary>Is over when the connection has ended and all that it did is stored.</summary>
     public Task Gone => gone.Task;
@@ -119,7 +123,7 @@ sealed class Line : IDisposable
     public void Check()
     {
         TimeSpan silence = clock.GetElapsedTime(Volatile.Read(ref heard));
-        if (outbox.IsStuck || silence > (IsKnown ? Patience : StrangerPatience)) HangUp();
+        if (outbox.IsStuck || silence > (IsKnown ? patience : StrangerPatience)) HangUp();
         if (!IsKnown || clock.GetElapsedTime(asked) < BetweenSigns) return;
         asked = clock.GetTimestamp();
         Send(new sGAME_NOT_KEEPALIVE());

@@ -64,6 +64,7 @@ sealed partial class Parties
         lock (turn)
         {
             player.Answer(answer); // now, or whoever asks next might overtake him
+            player.Line?.Expect(soon: request.isReady); // or three would begin with a computer that sleeps
             if (request.isReady) GetReady(member);
             else BackOut(member.Key);
         }

@@ -10,9 +10,6 @@ sealed class Room
 
     static readonly TimeSpan Idle = TimeSpan.FromMinutes(30), TimeAfterMatch = TimeSpan.FromSeconds(60);
 
-    /// <summary>Whoever keeps others waiting has less time to give a sign of life.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
-
     /// <summary>Whoever agrees to a round sooner than this after a change hasn't seen it yet.</summary>
     static readonly TimeSpan TimeToSee = TimeSpan.FromSeconds(1);
 
@@ -203,6 +200,7 @@ sealed class Room
             return;
         }
         member.IsReady = true;
+        Expect(member, soon: true); // since the last round he had all the time that he needed
         TellAll(new sGAME_NOT_ROOM_READY { readyPlayer = member.Key });
         if (IsMatch && members.TrueForAll(static other => other.IsReady)) Start();
     }
@@ -323,9 +321,7 @@ sealed class Room
     /// <param name="soon">Others wait for him.</param>
     public void Expect(Member member, bool soon)
     {
-        if (member.IsAway || players.Find(member.Key)?.Line is not { } line) return; // he may play elsewhere by now
-        if (soon) line.Patience = Patience;
-        else line.BePatientAsUsual();
+        if (!member.IsAway) players.Find(member.Key)?.Line?.Expect(soon); // or he may play elsewhere by now
     }
 
     /// <summary>A game that can't follow any more begins anew.</summary>

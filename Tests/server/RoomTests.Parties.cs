@@ -328,6 +328,15 @@ public sealed partial class RoomTests
             games[2].Notices.OfType<sGAME_NOT_PARTY_MEMBER_STATUS>().Select(static notice => (notice.memberVexaKey, notice.status)));
     }
 
+    /// <summary>His computer sleeps.</summary>
+    [Fact]
+    public async Task Nobody_waits_long_with_a_partner_who_gives_no_sign_of_life()
+    {
+        foreach (TestClient game in games[..2]) await GetReady(game);
+        await Wait(Host, seconds: 20);
+        await Host.Hear<sGAME_NOT_PARTY_LEAVE_TEAM>();
+    }
+
     [Fact]
     public async Task Whoever_loses_his_partner_can_find_another_one()
     {

@@ -932,6 +932,19 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(2, (await Host.Hear<sGAME_NOT_ROOM_READY>()).readyPlayer);
     }
 
+    /// <summary>His computer sleeps, and he seems ready for the next one.</summary>
+    [Fact]
+    public async Task Nobody_begins_a_second_round_with_a_friend_who_gives_no_sign_of_life()
+    {
+        await BeginForTwo();
+        foreach (TestClient game in games[..2]) await Play(game, eTERRAIN_TYPE.HOLE);
+        Clock.Pass(TimeSpan.FromSeconds(3));
+        await Guest.Hear<sGAME_NOT_GAME_RESULT>();
+        await Ready(Guest);
+        await Wait(Host, seconds: 20);
+        Assert.Equal(2, (await Host.Hear<sGAME_NOT_ROOM_LEAVE>()).leaveUserVexaKey);
+    }
+
     /// <summary>Each missed turn costs two strokes: after an odd number of them they lead beyond the last one.</summary>
     [Fact]
     public async Task Missed_turns_cost_no_more_than_a_hole_can_take()
