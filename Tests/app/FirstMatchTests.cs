@@ -71,6 +71,7 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Seconds(12f);
         Assert.IsType<UIMainMenu>(Menu);
         Loop.Pause(false);
+        pilot.Until("he reads why", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_MISSED"), 10f);
         Assert.Empty(pilot.Errors);
     }
 

@@ -87,7 +87,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
         if (this == null || isOff) return; // the player has turned back meanwhile
         if (!DeviceNotices.IsSeen) // he had turned away before the menu was there
         {
-            TurnBack();
+            MissMatch();
             return;
         }
         isOff = true;
@@ -98,6 +98,14 @@ public sealed class UITutorialMatchMode : UIMenuBase
     void TurnBack()
     {
         if (this != null) Windows.ChangeMenu(eMENU_MODE.LOBBY);
+    }
+
+    /// <summary>The lobby would look as if he had never touched its button.</summary>
+    void MissMatch()
+    {
+        isOff = true;
+        TurnBack();
+        LateNews.WhenFree("MATCH_MISSED");
     }
 
     public override void StartMenuFadeIn()
@@ -112,6 +120,6 @@ public sealed class UITutorialMatchMode : UIMenuBase
     /// <summary>A match would begin without somebody who has turned away. The film waits for him.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (paused && !isOff && m_Panel.Active) TurnBack();
+        if (paused && !isOff && m_Panel.Active) MissMatch();
     }
 }
