@@ -233,6 +233,20 @@ public sealed class CutOffMatchTests : IDisposable
         if (!isOver) Assert.Equal(CTerrain.Instance.GetHoleNumber(), SingleRoundingSave.Instance.LoadedHole);
     }
 
+    /// <summary>The hole's result shows the golfer, wherever it stands.</summary>
+    [Fact]
+    public void Whoever_comes_back_with_his_ball_in_stands_at_the_cup_while_the_other_plays()
+    {
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 3, mHoleOut = true });
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = false;
+        Room.m_tMyPlayer.MakeHoleResult(); // as when the ball drops
+        SingleRoundingSave.Instance.Save(immediate: true);
+        Restart();
+        UntilTurn(own: false);
+        Assert.Equal(CTerrain.Instance.GetHolePos(), Golfer.m_sBallSourcePosition);
+        Assert.InRange(System.Numerics.Vector3.Distance(CTerrain.Instance.GetHolePos(), Golfer.Transform.Position), 0f, 2f);
+    }
+
     static bool IsOfferedAsPlayedOut => SingleRoundingSave.Instance.Load(LoginData.Instance.playerID) && SingleRoundingSave.Instance.IsPlayedOut;
 
     [Fact]

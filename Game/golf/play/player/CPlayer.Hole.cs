@@ -41,7 +41,8 @@ public partial class CPlayer
         SetGameOption();
         OpenShotRecord();
         RefreshAbility();
-        SetPosition(kCurPos);
+        bool isIn = participant.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is { mHoleOut: true }; // its strokes no longer tell where it lies
+        SetPosition(isIn ? Terrain.GetHolePos() : kCurPos);
         m_sBallPrevPosition = kPrevPos;
         (Result, teeShots) = (ShotResult.None, new TeeShots());
         (m_PrevTurnRemainTime, m_nGetBlackHoleFailShotCount, luckyStroke) = (0f, 0, null);
