@@ -64,9 +64,7 @@ public sealed class ShapedShotTests : GolferTest
     [Fact]
     public void Whoever_takes_a_skill_back_still_aims_where_he_wanted()
     {
-        const long Drumroll = 202200501;
-        Q4.InGameDataManager.Instance.ClubAbilities = [Q4.ItemManager.Instance.GetAbilityData(Drumroll)!];
-        Golfer.SetAbility();
+        BringDrumroll();
         LayBall(260f);
         Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: true);
         Golfer.SetClubDown();
@@ -74,6 +72,32 @@ public sealed class ShapedShotTests : GolferTest
         Vector3 wanted = Target.PinPosition;
         Golfer.CancelSkill(SKILL.WINDBREAKER);
         Assert.InRange(CUtil.GetDistXZ(wanted, Target.PinPosition), 0f, 0.01f);
+    }
+
+    /// <summary>All of a club is never exactly so many metres, and a millimetre more must not take the next longer one.</summary>
+    [Fact]
+    public void Whoever_takes_a_skill_back_still_holds_the_club_that_he_chose()
+    {
+        BringDrumroll();
+        foreach (float away in (float[])[222f, 231f, 243f, 260f])
+        {
+            LayBall(away);
+            while (Golfer.SetClubDown())
+            {
+                eCLUB_TYPE chosen = Golfer.m_eClubType;
+                Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: true);
+                Golfer.CancelSkill(SKILL.WINDBREAKER);
+                Assert.Equal((chosen, 100f), (Golfer.m_eClubType, MathF.Round(Target.Instance!.m_fPinRatio * 100f, 2)));
+            }
+        }
+    }
+
+    /// <summary>A caddie with whom golfers are stronger as long as they use a skill.</summary>
+    static void BringDrumroll()
+    {
+        const long Drumroll = 202200501;
+        Q4.InGameDataManager.Instance.ClubAbilities = [Q4.ItemManager.Instance.GetAbilityData(Drumroll)!];
+        Golfer.SetAbility();
     }
 
     /// <summary>Beyond the place where the tee shot is to come down there may be water.</summary>

@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <content>The fourteen clubs of the bag: which may be played, how far each reaches, and which fits.</content>
 public partial class CPlayer
 {
+    /// <summary>Metres that ask for no longer club: an aim at all of one is never exact.</summary>
+    const float Rounding = 0.01f;
+
     readonly float[] m_fClubDist = new float[(int)eCLUB_TYPE.CT_MAX];
 
     static bool IsHaveClub(eCLUB_TYPE club) =>
@@ -59,6 +62,8 @@ public partial class CPlayer
 
     public float GetClubDist(eCLUB_TYPE club) => club < eCLUB_TYPE.CT_MAX ? m_fClubDist[(int)club] : 0f;
 
+    bool Reaches(eCLUB_TYPE club, float distance) => GetClubDist(club) >= distance - Rounding;
+
     /// <summary>What the present aim makes of the club's distance.</summary>
     public float GetHitDist() => GetClubDist() * CGauge.Instance.m_fPowerPercent * 0.01f;
 
@@ -70,7 +75,7 @@ public partial class CPlayer
         for (eCLUB_TYPE club = eCLUB_TYPE.CT_LP; club >= eCLUB_TYPE.CT_1W; club--)
         {
             if (!IsAbleClub(club)) continue;
-            if (GetClubDist(club) >= distance) return club;
+            if (Reaches(club, distance)) return club;
             if (longest == eCLUB_TYPE.CT_LP || GetClubDist(club) >= GetClubDist(longest)) longest = club;
         }
         return longest;

@@ -224,7 +224,7 @@ public partial class CPlayer
     void AimAtSamePlace()
     {
         if (Target.Instance is not { } target) return;
-        if (target.m_fPinRatio < 1f && CUtil.GetDistXZ(m_sBallSourcePosition, target.Meant) > GetClubDist()) SetClub(ChooseProperClub(target.Meant));
+        if (target.m_fPinRatio < 1f && !Reaches(m_eClubType, CUtil.GetDistXZ(m_sBallSourcePosition, target.Meant))) SetClub(ChooseProperClub(target.Meant));
         target.SetPosition(target.Meant, refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false);
     }
 
