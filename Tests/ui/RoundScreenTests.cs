@@ -41,6 +41,22 @@ public sealed class RoundScreenTests : GolferTest
         AssertShown(false, typeof(UIShotSkipButton));
     }
 
+    /// <summary>The last moment of its way is shorter than a frame of a slow machine, or one in which something is loaded.</summary>
+    [Theory]
+    [InlineData(0.15f)]
+    [InlineData(0.2f)]
+    [InlineData(0.25f)]
+    [InlineData(0.3f)]
+    public void A_holed_ball_gets_its_word_however_slowly_the_game_draws(float frame)
+    {
+        LayBall(1f);
+        Swing();
+        while (Golfer.PlayerState != PLAYERSTATE.PS_HOLEIN) Loop.Step(frame);
+        eImageTextType word = UIIngameShow.GetHoleResultImageTextType(Golfer.GetCurHoleScore(), Golfer.m_bShotResultIsChipIn, false);
+        Transform shown = Hud.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDeep($"{word}")!;
+        Pilot.Until("the word for the hole is there", () => shown.Object.Active, 4f);
+    }
+
     [Fact]
     public void A_holed_ball_shows_its_bird_points_at_once()
     {

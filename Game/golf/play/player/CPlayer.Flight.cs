@@ -30,7 +30,9 @@ public partial class CPlayer
         if (physics.m_bBallTraceEnd && !known) TakeStop(physics);
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (!ended) return;
+        bool isSeen = Swing.m_fRestTime > 0f;
         Swing.m_fRestTime += runTime;
+        if (!isSeen) return; // a long frame jumps over the last moment of the way: whoever waits for that finds the ball at rest
         bool isLate = Swing.m_fRestTime > LongestStaging;
         if (IsShotJudged ? isLate || AreBoxesQuiet() : isLate && !IsPlayedHere) BranchShotStopState();
     }
