@@ -65,6 +65,24 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
+    /// <summary>It hung in the leaves that the ball touches first, and threw it back.</summary>
+    [Fact]
+    public void ThePuddingStandsOnTheGround()
+    {
+        LayBall(105f);
+        Vector3 ball = Golfer.m_sBallSourcePosition, ahead = Vector3.Normalize((Cup - ball) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
+        Vector3 foot = ball + ahead * 20f - Vector3.UnitY, top = foot + Vector3.UnitY * 30f;
+        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        Stand("tree", "Object", [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
+        Golfer.SetSkill(SKILL.JELLYSHOT, observeshot: false);
+        Pilot.Step(2); // the preview finds its place
+        Assert.Equal(CTerrain.Instance.GetTerrainHeight(Shot.m_sJellyPosition), Shot.m_sJellyPosition.Y, 0.01f);
+        Swing();
+        WaitForRest();
+        float flown = Vector3.Dot(Golfer.m_sBallSourcePosition - ball, ahead);
+        Assert.True(flown > 30f, $"{flown} m");
+    }
+
     /// <summary>It burned on the grass like a falling star, as if the castle had dropped it.</summary>
     [Fact]
     public void ABallThatIsThrownBackOnItsWayUpToTheCastleBurnsNoMore()

@@ -113,7 +113,7 @@ sealed class ShotForecast
         BeforeBound = simulator.m_sBallPosRecord[Math.Max(end - 1, 0)];
         Vector3 back = BeforeBound - landing;
         float height = SkillSetting.Instance.JELLYSHOT_HEIGHT;
-        Jelly = back.Y > 1e-5f ? terrain.GetTerrainHeightPosition(landing + back * (height / back.Y)) : landing;
+        Jelly = terrain.GetTerrainHeightPosition(back.Y > 1e-5f ? landing + back * (height / back.Y) : landing); // a ball may touch leaves while it still rises
         bool onCup = CUtil.GetDistXZ(landing, terrain.GetHolePos(landing)) < pv.CConst.HOLE_RADIUS_ARTIFITIALPHYSICS;
         FirstBound = onCup ? landing with { Y = terrain.GetHolePos(landing).Y } : landing;
     }
