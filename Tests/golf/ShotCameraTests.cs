@@ -245,6 +245,24 @@ public class ShotCameraTests : GolferTest
         Assert.Equal(near, CameraDirection.Instance!.HasPreset);
     }
 
+    /// <summary>Sand stops it before the eye would have left the golfer, from where one hardly sees it.</summary>
+    [Theory]
+    [InlineData(IMPACTCAMERASET.APPROACH_A01)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A04)]
+    [InlineData(IMPACTCAMERASET.NORMAL_A01)]
+    public void ABallThatStaysWhereItFallsIsSeenFromNearBy(IMPACTCAMERASET set)
+    {
+        CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 0f;
+        LayBall(30f);
+        Vector3 At(float x, float z) => Cup + new Vector3(x, 1.5f, z);
+        Stand("coll_BUNKER", "Default", At(-25f, -25f), At(-25f, 25f), At(25f, 25f), At(-25f, -25f), At(25f, 25f), At(25f, -25f));
+        Golfer.m_eCinemaImpactCameraSet = set;
+        Swing();
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+        Pilot.Seconds(1f);
+        Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
+    }
+
     /// <summary>On its way to a ball that lies short of the flag, the eye passes through the light.</summary>
     [Fact]
     public void TheLightOverACupNeverFillsThePicture()
