@@ -144,9 +144,9 @@ public sealed class Window : IInputDevice, IDisposable
         state.Wheel = Raylib.GetMouseWheelMove();
         bool told = Raylib.IsMouseButtonPressed(MouseButton.Left);
         int missed = missedClicks.Find(told);
-        int presses = (told ? 1 : 0) + (Raylib.IsCursorOnScreen() ? missed : 0);
-        state.Unseen = presses > 0 && !told ? 2 : 1; // events are taken right after the next picture has come up; missed clicks a frame later
         bool hasFocus = Raylib.IsWindowFocused();
+        int presses = (told ? 1 : 0) + (hasFocus && Raylib.IsCursorOnScreen() ? missed : 0); // the system counts those in other windows, too
+        state.Unseen = presses > 0 && !told ? 2 : 1; // events are taken right after the next picture has come up; missed clicks a frame later
         TouchPhase? phase = leftButton.Next(presses, Raylib.IsMouseButtonDown(MouseButton.Left), left: hadFocus && !hasFocus);
         hadFocus = hasFocus;
         if (phase == TouchPhase.Moved && mouse == lastMouse) phase = TouchPhase.Resting;

@@ -4,26 +4,40 @@ namespace Engine;
 
 /// <summary>
 /// Finds clicks that began and ended between two looks at the mouse, as taps on a touchpad can: raylib only tells how the button stands
-/// when it looks. On X11 the display itself keeps them; elsewhere none are found.
+/// when it looks. The system itself has counted them.
 /// </summary>
 sealed unsafe partial class MissedClicks : IDisposable
 {
     const int GenericEvent = 35, RawButtonPress = 15, AllMasterDevices = 1, LeftButton = 1;
 
+    /// <summary>On Windows: whether the player has exchanged the buttons, of which the system counts the real ones.</summary>
+    const int AreSwapped = 23;
+
+    /// <summary>On macOS: all that anybody presses.</summary>
+    const int WholeSession = 0;
+
     readonly nint display;
     readonly int extension;
+    readonly bool counts;
+    uint countedOnMac;
 
-    /// <summary>Presses that the display told of and raylib didn't. It may be the other way round for a moment.</summary>
+    /// <summary>Presses that the system told of and raylib didn't. It may be the other way round for a moment.</summary>
     int untold;
 
     public MissedClicks()
     {
-        if (!OperatingSystem.IsLinux()) return;
         try
         {
+            if (!OperatingSystem.IsLinux())
+            {
+                CountPresses(); // those that came before the window aren't for it
+                counts = true;
+                return;
+            }
             nint opened = XOpenDisplay(null);
             if (opened == 0) return;
             display = opened;
+            counts = true;
             if (XQueryExtension(opened, "XInputExtension", out extension, out _, out _) == 0) return;
             (int major, int minor) = (2, 1);
             byte* wanted = stackalloc byte[4];
@@ -32,9 +46,9 @@ sealed unsafe partial class MissedClicks : IDisposable
             if (XIQueryVersion(opened, ref major, ref minor) == 0) XISelectEvents(opened, XDefaultRootWindow(opened), &mask, 1);
             XFlush(opened);
         }
-        catch (DllNotFoundException)
+        catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException)
         {
-            // No X11, no missed clicks to be found.
+            // This system counts nothing, so no missed clicks can be found.
         }
     }
 
@@ -50,14 +64,21 @@ sealed unsafe partial class MissedClicks : IDisposable
     /// <param name="told">Raylib has just told of a press.</param>
     public int Find(bool told)
     {
-        if (display == 0) return 0;
+        if (!counts) return 0;
         int overdue = untold - (told ? 1 : 0);
         untold = Math.Min(overdue, 0) + CountPresses();
         return Math.Max(overdue, 0);
     }
 
+    /// <summary>Those since the last call. Windows only tells whether there were any.</summary>
     int CountPresses()
     {
+        if (OperatingSystem.IsWindows()) return GetAsyncKeyState(GetSystemMetrics(AreSwapped) != 0 ? 2 : 1) & 1;
+        if (OperatingSystem.IsMacOS())
+        {
+            uint before = countedOnMac;
+            return (int)((countedOnMac = CGEventSourceCounterForEventType(WholeSession, LeftButton)) - before);
+        }
         int presses = 0;
         while (XPending(display) > 0)
         {
@@ -92,6 +113,13 @@ sealed unsafe partial class MissedClicks : IDisposable
     {
         [FieldOffset(56)] public int Button;
     }
+
+    [LibraryImport("user32")] private static partial short GetAsyncKeyState(int key);
+
+    [LibraryImport("user32")] private static partial int GetSystemMetrics(int which);
+
+    [LibraryImport("/System/Library/Frameworks/CoreGraphics.framework/CoreGraphics")]
+    private static partial uint CGEventSourceCounterForEventType(int source, uint type);
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)] private static partial nint XOpenDisplay(string? name);
 
