@@ -46,6 +46,21 @@ public sealed class MapViewTests : GolferTest
         Assert.Equal((PLAYERACTION.QUARTERVIEWMOVE, Target.PinPosition), LastTold());
     }
 
+    /// <summary>A fifth of a degree, also if the key is up again before a slow machine looks.</summary>
+    [Fact]
+    public void ATouchOfAKeyTurnsTheAimALittle()
+    {
+        Vector3 ball = Golfer.GetBallPos(), before = Target.PinPosition;
+        Input.Device = new TouchedKey();
+        Loop.Step(0.3f);
+        Assert.InRange(Turn.Angle((before - ball) with { Y = 0f }, (Target.PinPosition - ball) with { Y = 0f }), 0.1f, 0.3f);
+    }
+
+    sealed class TouchedKey : IInputDevice
+    {
+        public void Poll(InputState state) => state.Pressed.Add(Key.Right);
+    }
+
     /// <summary>Whoever watches sees where the new club reaches, and finds the same club for it.</summary>
     [Theory]
     [InlineData("FixedCamera", PLAYERACTION.FIXEDVIEWMOVE)]

@@ -5,16 +5,22 @@ public sealed class UITerrainInput : UIGameBase
 {
     const float KeyDegreesPerSecond = 12f;
 
+    /// <summary>Seconds for which a key turns at first, however long the frame is in which it came down: whoever only touches it aims finely.</summary>
+    const float FirstTurn = 1f / 60f;
+
     bool turned;
 
     protected override void OnFrame()
     {
-        float turn = (Input.Held(Key.Right) ? 1f : 0f) - (Input.Held(Key.Left) ? 1f : 0f);
+        float turn = SecondsOf(Key.Right) - SecondsOf(Key.Left);
         bool turns = turn != 0f && HearsKeys && Golfer is { MayAim: true, PlayerState: PLAYERSTATE.PS_AIM };
-        if (turns) Eye.CurrentCam?.TurnAim(turn * KeyDegreesPerSecond * Clock.Delta);
+        if (turns) Eye.CurrentCam?.TurnAim(turn * KeyDegreesPerSecond);
         else if (turned) Eye.CurrentCam?.EndTurn();
         turned = turns;
     }
+
+    /// <summary>It may have been let go again before the frame looks.</summary>
+    static float SecondsOf(Key key) => Input.Pressed(key) ? FirstTurn : Input.Held(key) ? Clock.Delta : 0f;
 
     /// <summary>The swing begins while the key is still down.</summary>
     protected override void OnDisabled()
