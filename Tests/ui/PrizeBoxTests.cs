@@ -1,3 +1,4 @@
+using System.Numerics;
 using NetMessage;
 using Q4;
 
@@ -18,6 +19,19 @@ public sealed class PrizeBoxTests : WidgetTest
         result.OnClose();
         Run(0.5f);
         Assert.False(box.m_Picture.Object.Active);
+    }
+
+    /// <summary>Only a finger that stays down shows all prizes at once, not a frame in which something is loaded.</summary>
+    [Fact]
+    public void A_tap_in_a_long_frame_skips_nothing()
+    {
+        Windows.ShowPrizes(new BoxPrizes("box-lark", [.. Enumerable.Repeat(new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }, 3)]));
+        Run(0.5f);
+        UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
+        Drag(new Vector2(20f, 400f), new Vector2(20f, 400f), frameTime: 0.6f);
+        Assert.False(result.m_OKBtn.Active);
+        Drag(new Vector2(20f, 400f), new Vector2(20f, 400f), frameTime: 0.1f, held: 6);
+        Assert.True(result.m_OKBtn.Active);
     }
 
     /// <summary>The tailor's boxes are also sold in the lobby, whatever shop was open last.</summary>

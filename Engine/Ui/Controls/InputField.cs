@@ -175,7 +175,7 @@ public class InputField : Selectable, IPointerClick, ISelected
     {
         if (Input.Pressed(key))
         {
-            repeat = Clock.RealDelta - RepeatDelay;
+            repeat = -RepeatDelay; // the frame before the press may have been a long one
             return true;
         }
         if (!Input.Held(key)) return false;

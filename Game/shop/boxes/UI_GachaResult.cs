@@ -107,11 +107,11 @@ public sealed partial class UI_GachaResult : UIPopupBase
         m_Hint.TextKey = key;
     }
 
-    /// <summary>A finger that stays down anywhere ends the play.</summary>
+    /// <summary>A finger that stays down anywhere ends the play. A long frame in which it only came down or left says nothing of that.</summary>
     protected override void OnFrame()
     {
-        if (Input.Touches.Count == 0) held = 0f;
-        else if (held >= 0f && !m_OKBtn.Active && (held += Clock.RealDelta) >= HoldToSkip) Skip();
+        if (Input.Touches.Count == 0 || Input.Touches[0].Phase == TouchPhase.Began) held = 0f;
+        else if (Input.Touches[0].Down && held >= 0f && !m_OKBtn.Active && (held += Clock.RealDelta) >= HoldToSkip) Skip();
     }
 
     /// <summary>A touch anywhere: the next step, whichever it is.</summary>
