@@ -47,6 +47,25 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.NotNull(Other.ReplayDataControlClass);
     }
 
+    /// <summary>The own ball is in with the first stroke, and the other's isn't: he has seen the hole won.</summary>
+    [Fact]
+    public void Whoever_comes_back_after_a_hole_that_the_other_has_lost_goes_on_with_the_next()
+    {
+        uint next = MatchModeManager.Instance.RoomCourse[1];
+        Q4.GAME.Records own = Room.m_tMyPlayer.mRoundingRecords.mRecords;
+        own.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1, mHoleOut = true });
+        own.IsSingleMatchShotCountCorrection = false;
+        Q4.GAME.SingleRoundingSave.Instance.Save(immediate: true); // as when the ball drops
+        MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Room.m_tMyPlayer.userVexaKey)]);
+        pilot.Until("the hole is won", () => own.HasSingleMatchHoleResult(1), 90f);
+        Assert.True(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
+        Assert.Equal(CCourseData.Instance.GetHoleByID(next)!.mHoleNumber, Q4.GAME.SingleRoundingSave.Instance.LoadedHole);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the next hole begins", () => CTerrain.Instance.mCurHole?.mID == next, 60f);
+        Assert.Equal(1, Room.SingleMatchLead);
+    }
+
     void BeginPlayOff()
     {
         CTerrain.Instance.mCurStage.StartExtraHole();

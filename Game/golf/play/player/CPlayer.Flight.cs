@@ -145,7 +145,7 @@ public partial class CPlayer
             return;
         }
         m_playerPacketState = PLAYERSTATE.PS_SHOTSTOP;
-        if (IsPlayedHere) Q4.GAME.SingleRoundingSave.Instance.SaveChanges(); // whatever ends the program now, the stroke counts
+        if (IsStrokeKept) Q4.GAME.SingleRoundingSave.Instance.SaveChanges(); // whatever ends the program now, the stroke counts
         if (!m_bMain && Room.IsMatchRule && NoServerOpponent) GAME_REQ_GAME_SHOT_MOTION();
     }
 

@@ -83,8 +83,14 @@ public partial class CPlayer
         else if (BirdPoints.IsPaid(msg, eSHOT_COMPENSATION.LONGEST_TEE_SHOT)) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
         WriteShot(Result);
         if (m_bMyPlayer) ShotListeners.OnShot(this, Result);
-        if (IsPlayedHere) SingleRoundingSave.Instance.Save(immediate: false);
+        if (IsStrokeKept) SingleRoundingSave.Instance.Save(immediate: false);
     }
+
+    /// <summary>
+    /// A kept round knows of the golfer's strokes. In a match nobody else's ball flies meanwhile; where all play at once, a recorded rival's stroke would
+    /// hide that the own one still does.
+    /// </summary>
+    bool IsStrokeKept => IsPlayedHere || Room.IsMatchRule;
 
     /// <summary>Now it is known where the other's ball comes to rest. A golfer that isn't shown lets it fly there by a few points.</summary>
     void FollowResult(SHOT_INFO_EX shot)
