@@ -95,6 +95,21 @@ public sealed class ClipTests : UITest
         Assert.Null(player.Play("NONE"));
     }
 
+    /// <summary>Rows of a list are hidden and shown again whenever it is filled anew.</summary>
+    [Theory]
+    [InlineData(1f, 1f)]
+    [InlineData(-1f, 0f)]
+    public void What_is_hidden_in_the_middle_of_a_clip_is_seen_again_as_after_it(float speed, float alpha)
+    {
+        ClipState state = player["FADE"]!;
+        (state.Speed, state.Time) = (speed, 0.5f);
+        player.Play(state);
+        Run(0.25f);
+        (box.Active, box.Active) = (false, true);
+        Run(0.25f);
+        Assert.Equal((false, alpha), (player.Playing, box.Get<UIGroup>()!.Alpha));
+    }
+
     [Fact]
     public void A_clip_that_has_run_for_days_keeps_its_pace()
     {

@@ -40,7 +40,12 @@ public sealed class ClipPlayer : Component
         if (PlayAutomatically && states.Count > 0) Play(states[0]);
     }
 
-    protected override void OnDisabled() => Stop();
+    /// <summary>What is hidden in the middle of a clip looks as after it when it is seen again, and not half grown.</summary>
+    protected override void OnDisabled()
+    {
+        if (current is { Playing: true, Finite: true } playing && !Object.Destroyed) playing.PoseEnd();
+        Stop();
+    }
 
     protected override void OnLateFrame()
     {

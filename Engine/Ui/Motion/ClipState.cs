@@ -65,6 +65,13 @@ public sealed class ClipState
             if (targets[i] is { Destroyed: false } target) Clip.Tracks[i].Pose(target, shown);
     }
 
+    /// <summary>Shows what the clip leads to. One that stands still leads nowhere.</summary>
+    internal void PoseEnd()
+    {
+        if (Speed != 0f) Time = Speed > 0f ? Length : 0f;
+        Pose();
+    }
+
     Transform? Find(ClipTrack track)
     {
         if (track.Node == "") return root;
