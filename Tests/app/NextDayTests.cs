@@ -41,6 +41,22 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("the board closes", static () => Windows.GetPopup<UI_EventManagePopup>() is null, 5f);
     }
 
+    [Fact]
+    public void Nobody_is_asked_to_buy_an_outfit_that_has_left_the_board()
+    {
+        DateTime lastEvening = new(2026, 3, 26, 23, 59, 30);
+        SetClock(lastEvening);
+        DailyLoginRewardManager.Instance.SetServerInfo(3, 7, lastEvening);
+        Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE_COSTUME, 5);
+        pilot.Seconds(1f);
+        pilot.Tap("OutfitD01");
+        pilot.Until("the outfit is worn", static () => Windows.GetPopup<UI_CostumeSetPopup>() is not null);
+        pilot.Seconds(1f);
+        SetClock(lastEvening.AddMinutes(1));
+        pilot.Until("the player is told", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Until("the question is gone", static () => Windows.GetPopup<UI_CostumeSetPopup>() is null);
+    }
+
     /// <returns>What takes the next prize.</returns>
     Q4Button WaitAtThePrizes()
     {
