@@ -8,6 +8,8 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
         : ItemManager.IsMoneyType(Kind) ? CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Kind, -1)
         : Bag.GetHaveMatItemCount(Id);
 
+    public string OwnedWords => CTextData.GetTextFormat("SPEND_OWNED", CUtil.GetMoneyCommaString(Owned));
+
     public bool IsThere => Owned >= Count;
 
     public bool IsMoney => ItemManager.IsMoneyType(Kind);
@@ -28,4 +30,11 @@ static class PriceWindows
             CUtil.GetMoneyCommaString(price.Count - price.Owned)));
         return false;
     }
+
+    /// <summary>Asks before something is paid. The question also tells what is in the purse, for the top bar can't be seen behind it.</summary>
+    public static void AskToPay(this UIWindowManager windows, string question, Price price, Action pay) => windows.ShowMessagePopupWithClose(
+        $"{question}\n{price.OwnedWords}", $"{CUtil.GetMoneyCommaString(price.Count)} {CUtil.GetItemName(price.Kind, price.Id)}", () =>
+        {
+            if (windows.MayPay(price)) pay();
+        });
 }

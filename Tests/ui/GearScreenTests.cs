@@ -122,6 +122,25 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("This uses up the Skylark Driver. Ruler comes back to you.", Windows.GetPopup<UI_GearFitting>()!.m_MatGearNameText.text);
     }
 
+    /// <summary>The top bar can't be seen behind a popup.</summary>
+    [Fact]
+    public void Whoever_pays_for_gear_or_cards_reads_what_he_has()
+    {
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 12_345);
+        Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
+        ulong gear = InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD), card = InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD);
+        Windows.ShowPopupGearEnchant(gear);
+        Run(0.1f);
+        Assert.Equal("You have 12,345.", Windows.GetPopup<UI_GearEnchant>()!.m_BtnEnchant.m_TextHaveMoney.text);
+        Own(2, Ruler, eITEM_RANK.NORMAL);
+        Bag.SetServerSkillCard(card, gear);
+        UI_SkillCardActions actions = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_SkillCardActions>(hidden: true)!;
+        actions.Show(Bag.GetHaveItem(card), gear: 0);
+        actions.OnClickRelease();
+        Run(0.1f);
+        Assert.EndsWith("\nYou have 12,345.", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+    }
+
     [Fact]
     public void Whoever_picks_gear_for_a_ticket_sees_which_of_it_is_worn()
     {

@@ -88,13 +88,7 @@ public sealed class UI_GearList : Component
             UIWindowManager.Instance?.ShowInstancePopup("NERR_INVENTORY_FULL");
             return;
         }
-        var price = new Price(next.in_type, next.in_id, next.in_count);
-        UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GEAR_ROOM_ASK", items.GearSlotCount, next.gear_slot),
-            $"{CUtil.GetMoneyCommaString(price.Count)} {CUtil.GetItemName(price.Kind, price.Id)}", () => Extend(price));
-    }
-
-    static void Extend(Price price)
-    {
-        if (Windows.MayPay(price)) Network.GAME_REQ_GEAR_SLOT_INCREMENT().Await();
+        Windows.AskToPay(CTextData.GetTextFormat("GEAR_ROOM_ASK", items.GearSlotCount, next.gear_slot), new Price(next.in_type, next.in_id, next.in_count),
+            () => Network.GAME_REQ_GEAR_SLOT_INCREMENT().Await());
     }
 }

@@ -37,11 +37,8 @@ public sealed class UI_SkillCardActions : Component
     {
         if (SkillCardRules.Of(card) is not { } rule) return;
         var price = new Price(rule.releaseType, 0, rule.releaseCost);
-        if (Bag.CheckRoomForCards(1) && Windows.MayPay(price)) Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("CARD_TAKE_OUT_ASK", GearWords.Name(card)),
-            $"{CUtil.GetMoneyCommaString(price.Count)} {CUtil.GetItemName(price.Kind, price.Id)}", () =>
-            {
-                Network.GAME_REQ_SKILL_CARD_RELEASE(Id).AskOnce(m_BtnRelease, ShowAgain);
-            });
+        if (Bag.CheckRoomForCards(1)) Windows.AskToPay(CTextData.GetTextFormat("CARD_TAKE_OUT_ASK", GearWords.Name(card)), price,
+            () => Network.GAME_REQ_SKILL_CARD_RELEASE(Id).AskOnce(m_BtnRelease, ShowAgain));
     }
 
     public void OnClickEnchantCard() => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.OnClickSkillCardEnchantMode(card.server_idx);

@@ -7,6 +7,9 @@ public sealed class UI_GearPay : Component
     public SceneObject m_Cost;
     public Image m_Icon;
     public Q4Text m_Price;
+
+    /// <summary>The top bar can't be seen behind a popup.</summary>
+    public Q4Text m_TextHaveMoney;
     public UIRect m_Things;
     public Color m_Enough;
     public Color m_Short;
@@ -17,11 +20,12 @@ public sealed class UI_GearPay : Component
         List<Price> things = [.. prices.Where(static price => !price.IsMoney)], money = [.. prices.Where(static price => price.IsMoney)];
         List<UI_GearMaterialCostSlot> slots = UIUtil.ResizeChildren<UI_GearMaterialCostSlot>(m_Things, things.Count);
         for (int i = 0; i < things.Count; i++) slots[i].Init(things[i]);
-        m_Cost.Active = money.Count > 0;
+        m_Cost.Active = m_TextHaveMoney.Object.Active = money.Count > 0;
         if (money is [var price, ..])
         {
             UIUtil.ShowItemIcon(price.Kind, price.Id, m_Icon);
             m_Price.text = CUtil.GetMoneyCommaString(price.Count);
+            m_TextHaveMoney.text = price.OwnedWords;
             (m_Price.Color, m_Price.SaysWhy) = (price.IsThere ? m_Enough : m_Short, !price.IsThere);
         }
         m_Button.Interactable = isReady && prices.All(static price => price.IsThere);
