@@ -5,6 +5,9 @@ public sealed class UI_GearScrollSell : GearAmountPopup
 {
     public Image m_ImageScrollIcon;
     public Q4Text m_TextScrollName;
+
+    /// <summary>What it would have been good for.</summary>
+    public Q4Text m_TextScrollDesc;
     public Q4Text m_TextHaveCount;
     public Image m_SellMoneyIcon;
     public Q4Text m_TextSellTotalMoney;
@@ -19,6 +22,7 @@ public sealed class UI_GearScrollSell : GearAmountPopup
         pile = Bag.GetHaveItem(metadata.Get("SERVER_INDEX", 0ul));
         UIUtil.ChangeSprite("Icons/", pile.itemInfo.path, m_ImageScrollIcon);
         m_TextScrollName.TextKey = pile.itemInfo.name;
+        m_TextScrollDesc.TextKey = pile.itemInfo.desc;
         m_TextHaveCount.text = $"x{Most}";
         UIUtil.ShowItemIcon(pile.itemInfo.sellType, 0, m_SellMoneyIcon);
         Begin();
