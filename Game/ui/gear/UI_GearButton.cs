@@ -34,7 +34,9 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
 
     /// <summary>Counts as a piece of any line.</summary>
     public SceneObject m_Special;
-    public SceneObject m_ImgSkillCard;
+
+    /// <summary>A card is in it, of this rank.</summary>
+    public UIRankFrame m_ImgSkillCard;
     public SceneObject m_ImgLock;
     public SceneObject m_ImgNew;
     public SceneObject m_ImgSelect;
@@ -71,7 +73,8 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
         ShowGolfer(entry.fitting_char_slot != ServerItemData.NOBODY ? entry.fitting_char_slot : entry.equip_char_slot);
         m_EquipMark.Active = entry.equip_char_slot != ServerItemData.NOBODY;
         m_PossibleUpgrade.Active = item.IsGear() && Items.IsReadyForUpgrade(entry);
-        m_ImgSkillCard.Active = entry.equip_skillcard_slot != 0;
+        m_ImgSkillCard.Object.Active = entry.equip_skillcard_slot != 0;
+        m_ImgSkillCard.Show(Bag.GetHaveItem(entry.equip_skillcard_slot).rank);
         ShowMarks();
     }
 

@@ -24,6 +24,7 @@ public sealed class UI_GearInfo : Component
     public UIGoodsStat[] m_Stats;
     public UI_GearDetailStat m_DetailStat;
     public SceneObject m_SkillCardBg;
+    public UIRankFrame m_SkillCardRank;
     public Image m_ImgSkillCard;
     public Q4Text m_TextSkillCard;
     public Q4Text m_TextSkillCardBonusStat;
@@ -32,6 +33,10 @@ public sealed class UI_GearInfo : Component
     public Q4Text m_TextSkillCardDesc;
     public UI_GearSetInfo m_SetItemInfo;
     public Color m_NoCard;
+
+    // A stat, and the one that the card adds to
+    public Color m_Plain;
+    public Color m_WithCard;
 
     ServerItemData shown = ServerItemData.NULL;
 
@@ -81,11 +86,14 @@ public sealed class UI_GearInfo : Component
         if (card is { m_eStatType: < eABILITY_TYPE.MAX }) stats[(int)card.m_eStatType] += (int)card.statValue;
         m_TextOverall.text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(stats.Sum()));
         UIGoodsStat.ShowAll(m_Stats, stats, worn);
+        for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].m_Value.Color = card is not null && i == (int)card.m_eStatType ? m_WithCard : m_Plain;
     }
 
     void ShowCard(SkillCardEnchantData? card)
     {
         m_SkillCardBg.Active = card is not null || CardTouched is not null; // nobody adds a card to somebody else's gear
+        m_SkillCardRank.Object.Active = card is not null;
+        m_SkillCardRank.Show((int)(card?.m_sSkillCardData?.rank ?? 0));
         UIUtil.ChangeSprite("Icons/", card?.m_sSkillCardData?.img_icon ?? "card", m_ImgSkillCard);
         m_ImgSkillCard.Color = card is null ? m_NoCard : Color.White;
         m_TextSkillCard.text = card?.m_sSkillCardData is { } known
