@@ -122,6 +122,20 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("This uses up the Skylark Driver. Ruler comes back to you.", Windows.GetPopup<UI_GearFitting>()!.m_MatGearNameText.text);
     }
 
+    [Fact]
+    public void The_places_of_gear_say_how_much_of_it_lies_in_the_bag()
+    {
+        foreach (byte id in (byte[])[1, 2, 3])
+        {
+            GEARITEM piece = Fitted(0, 0, 0);
+            (piece.itemUniqueId, piece.equipCharSlot) = (id, id == 1 ? (byte)eCHAR_TYPE.D01 : SIZE_DEFINE.NOT_EQUIP);
+            Bag.SetServerGearItem(piece, isNew: false);
+        }
+        UI_GearBaseInfo places = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Gear")!.Make(Main).GetBelow<UI_GearBaseInfo>(hidden: true)!;
+        places.SetData(eCHAR_TYPE.D01);
+        Assert.Equal(["2", "", "", "", "", "", ""], places.mEquipGear.Select(static place => place.m_TextCnt!.text));
+    }
+
     /// <summary>The top bar can't be seen behind a popup.</summary>
     [Fact]
     public void Whoever_pays_for_gear_or_cards_reads_what_he_has()

@@ -10,6 +10,9 @@ public sealed class UI_GearSlot : Component
     public Q4Text m_TextEnchant;
     public SceneObject m_Chosen;
 
+    /// <summary>How many others lie in the bag. Only there.</summary>
+    [Optional] public Q4Text? m_TextCnt;
+
     /// <summary>Flashes when something has just been put on.</summary>
     public ClipPlayer mEffEquipGear;
 
@@ -24,6 +27,7 @@ public sealed class UI_GearSlot : Component
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_TextEnchant.text = $"+{worn.enchant_count}";
         m_Level.Active = worn.enchant_count > 0;
+        m_TextCnt?.text = bag.GetHaveItemCount(m_Type) is > 0 and var others ? $"{others}" : "";
     }
 
     public void OnClickGearEquipInfo() => Picked?.Invoke(m_Type);
