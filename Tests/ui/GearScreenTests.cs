@@ -168,6 +168,7 @@ public sealed class GearScreenTests : WidgetTest
         Run(0.1f);
         Windows.GetPopup<UI_GearReset>()!.OnClickGearSelect();
         Run(0.5f);
+        Assert.Equal("What is locked isn't offered.", Windows.GetPopup<UI_GearSelect>()!.m_TextWarning.text);
         Assert.Equal([true, false], Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>().Select(static tile => tile.m_EquipMark.Active));
     }
 

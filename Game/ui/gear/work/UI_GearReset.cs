@@ -60,7 +60,7 @@ public sealed class UI_GearReset : UIPopupBase
         {
             gear = chosen.server_idx;
             Refresh();
-        }));
+        }) { Missing = AsksGolfer ? "GEAR_PICK_FREE" : "GEAR_PICK_UNLOCKED" });
 
     /// <summary>What the piece loses can't be had back.</summary>
     public void OnClickReset() => UIWindowManager.Instance?.ShowMessagePopupWithClose(

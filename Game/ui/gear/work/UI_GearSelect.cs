@@ -6,6 +6,9 @@ public sealed class UI_GearSelect : UIPopupBase
     public Q4Text m_DescText;
     public UI_GearTiles m_Tiles;
     public Q4Text EmptyMatGear;
+
+    /// <summary>Whoever has a piece and doesn't see it here learns why.</summary>
+    public Q4Text m_TextWarning;
     public Q4Button m_OKButton;
 
     GearChoice? choice;
@@ -25,7 +28,8 @@ public sealed class UI_GearSelect : UIPopupBase
             m_Tiles.ShowMarks();
         };
         if (choice is null) return;
-        (m_DescText.TextKey, EmptyMatGear.TextKey) = (choice.Title, choice.None);
+        (m_DescText.TextKey, EmptyMatGear.TextKey, m_TextWarning.TextKey) = (choice.Title, choice.None, choice.Missing);
+        m_TextWarning.Object.Active = choice.Things.Count > 0;
         m_Tiles.Show(choice.Things, fromTop: true);
     }
 
