@@ -22,6 +22,9 @@ public sealed class UI_GearEnchant : GearWorkPopup
     public UI_GearFace m_TransferMatGear;
     public UI_GearFace m_TransferBaseGear;
     public UI_GearFace m_TransferResultGear;
+
+    /// <summary>How strong each of the three is. The one that is used up may be the strongest.</summary>
+    public Q4Text[] m_TextOverall;
     public UI_GearStatLine m_TransferStats;
     public SceneObject m_IsUsedUp;
     public SceneObject m_TransferMatGearChangeBtn;
@@ -86,6 +89,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
         m_TransferTip.Active = !isChosen;
         m_TransferResultGear.Object.Active = m_TransferStats.Object.Active = isChosen;
         m_ReturnSkillCard.Active = isChosen && Material.equip_skillcard_slot != 0;
+        foreach (Q4Text overall in m_TextOverall) overall.Object.Active = isChosen;
         if (!isChosen)
         {
             m_TransferMatGear.SetEmpty();
@@ -94,7 +98,10 @@ public sealed class UI_GearEnchant : GearWorkPopup
         }
         m_TransferMatGear.SetData(Material);
         m_TransferResultGear.SetData(Gear, Material);
-        m_TransferStats.Show(StatsAfter(), Gear.GetTotalStat());
+        int[] after = StatsAfter();
+        m_TransferStats.Show(after, Gear.GetTotalStat());
+        int[] strengths = [Material.GetOverallStat(), Gear.GetOverallStat(), after.Sum()];
+        for (int i = 0; i < strengths.Length; i++) m_TextOverall[i].text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(strengths[i]));
         if (m_ReturnSkillCard.Active)
         {
             UIUtil.ChangeSprite("Icons/", Bag.GetHaveItem(Material.equip_skillcard_slot).itemInfo.path, m_ImgSkillCard);
