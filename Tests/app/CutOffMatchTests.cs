@@ -256,6 +256,7 @@ public sealed class CutOffMatchTests : IDisposable
         JumpTo(10, eRESULT.DRAW);
         uint playOff = CTerrain.Instance.mCurHole!.mID;
         Assert.False(IsOfferedAsPlayedOut);
+        Assert.Equal(CTerrain.Instance.GetHoleNumber(), SingleRoundingSave.Instance.LoadedHole);
         Restart();
         UntilTurn(own: true);
         Assert.Equal((playOff, true), (CTerrain.Instance.mCurHole.mID, CTerrain.Instance.IsExtraHole()));

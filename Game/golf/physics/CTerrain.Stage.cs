@@ -24,15 +24,18 @@ public sealed partial class CTerrain
         mCurStage.SetHoleList(startIndex);
     }
 
-    /// <summary>Begins a stage for a match. If it is level at the end, a short hole decides, rather one that the stage doesn't have.</summary>
-    public bool StartMatchStage(uint stageId)
+    /// <summary>Begins a stage for a match.</summary>
+    public bool StartMatchStage(uint stageId) =>
+        CStageData.Instance.GetStage(stageId) is { } stage && SetStageHoleList(stageId, MatchHolesOf(stage), stage.HoleCount, matchRule: true);
+
+    /// <summary>The holes of a match on a stage. If it is level at the end, a short one decides, rather one that the stage doesn't have.</summary>
+    public static uint[] MatchHolesOf(CStage stage)
     {
-        if (CStageData.Instance.GetStage(stageId) is not { } stage) return false;
         Hole[] holes = [.. Enumerable.Range(1, stage.HoleCount).Select(index => stage.GetHoleByIndex(index)!)];
         Hole playOff = CCourseData.Instance.GetAllCourseData().Values
             .Where(hole => hole.mPar == 3 && !holes.Contains(hole) && hole.mSceneName[..3] == holes[^1].mSceneName[..3])
             .MinBy(hole => holes.Any(played => played.mSceneName == hole.mSceneName)) ?? holes[^1];
-        return SetStageHoleList(stageId, [.. holes.Select(static hole => hole.mID), playOff.mID], stage.HoleCount, matchRule: true);
+        return [.. holes.Select(static hole => hole.mID), playOff.mID];
     }
 
     /// <summary>

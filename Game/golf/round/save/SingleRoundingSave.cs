@@ -52,7 +52,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
             if (Loaded is not { } round) return 1;
             int turn = KeptHole + (IsHoleOver(round) ? 1 : 0);
             uint hole = round.customCourseIds.Count > 0 ? round.customCourseIds.ElementAtOrDefault(turn - 1)
-                : CStageData.Instance.GetStage(round.m_stageId)?.GetHoleIDByIndex(turn) ?? 0;
+                : CStageData.Instance.GetStage(round.m_stageId) is not { } stage ? 0
+                : round.gameRule == eGAME_RULE.MATCH ? CTerrain.MatchHolesOf(stage).ElementAtOrDefault(turn - 1)
+                : stage.GetHoleIDByIndex(turn);
             return CCourseData.Instance.GetHoleByID(hole)?.mHoleNumber ?? turn;
         }
     }
