@@ -86,6 +86,24 @@ public class GaugeTests : GolferTest
         Assert.Equal(seen[^(1 + unseen)], Gauge.m_fImpactTime, 1e-4f);
     }
 
+    [Fact]
+    public void The_cursor_goes_on_from_where_it_stood_while_the_machine_was_busy()
+    {
+        Golfer.ShotButtonAction();
+        Pilot.Until("the cursor comes back", static () => Gauge.m_bGaugeMoveRight);
+        Pilot.Seconds(0.7f);
+        float usual = Moves(0.1f);
+        Assert.InRange(Moves(0.6f) / usual, 0.5f, 1.5f);
+        Assert.InRange(Moves(0.1f) / usual, 0.5f, 1.5f);
+
+        static float Moves(float frame)
+        {
+            float before = Gauge.GetCursorTime();
+            Loop.Step(frame);
+            return before - Gauge.GetCursorTime();
+        }
+    }
+
     sealed class LatePress(bool isKey, int unseen) : IInputDevice
     {
         readonly Vector2 button = UISpace.MiddleOf((UIRect)SceneObject.Find("BTN_SHOT")!.Transform);
