@@ -54,13 +54,17 @@ public sealed class UI_GearReset : UIPopupBase
 
     bool AsksGolfer => m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;
 
-    public void OnClickGearSelect() => UIWindowManager.Instance?.ShowGearSelect(
-        new GearChoice("GEAR_RESET_PICK", AsksGolfer ? "GEAR_RESET_NONE_FREE" : "GEAR_RESET_NONE",
-            Bag.GetResetGearList(m_TicketType), chosen =>
-        {
-            gear = chosen.server_idx;
-            Refresh();
-        }) { Missing = AsksGolfer ? "GEAR_PICK_FREE" : "GEAR_PICK_UNLOCKED" });
+    public void OnClickGearSelect() => UIWindowManager.Instance?.ShowGearSelect(new GearChoice("GEAR_RESET_PICK",
+        AsksGolfer ? "GEAR_RESET_NONE_FREE" : "GEAR_RESET_NONE", Bag.GetResetGearList(m_TicketType), Choose)
+    {
+        Missing = AsksGolfer ? "GEAR_PICK_FREE" : "GEAR_PICK_UNLOCKED",
+    });
+
+    void Choose(ServerItemData chosen)
+    {
+        gear = chosen.server_idx;
+        Refresh();
+    }
 
     /// <summary>What the piece loses can't be had back.</summary>
     public void OnClickReset() => UIWindowManager.Instance?.ShowMessagePopupWithClose(
