@@ -65,6 +65,30 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
+    /// <summary>It shot through the air from the letterbox to the pipe, and drew a line behind it.</summary>
+    [Fact]
+    public void NobodySeesTheBallOnItsWayThroughThePost()
+    {
+        LayBall(105f);
+        Vector3 ball = Golfer.m_sBallSourcePosition, ahead = Vector3.Normalize((Cup - ball) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
+        Vector3 foot = ball + ahead * 20f - Vector3.UnitY, top = foot + Vector3.UnitY * 30f;
+        HoleScenes.Fill(new HoleScene([new($"{HoleScene.PortalIn}_box", "Object", [foot - side, top - side, top + side, foot + side], [0, 1, 2, 0, 2, 3, 2, 1, 0, 3, 2, 0])],
+            [new(HoleScene.PortalIn, foot, 0f), new(HoleScene.PortalOut, ball + ahead * 70f + Vector3.UnitY * 3f, 0f)]));
+        CTerrain.Instance.InitHole();
+        Swing();
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Vector3? seen = ball;
+        while (!Shot.m_bReplayEnd)
+        {
+            Pilot.Step();
+            Vector3 now = Golfer.m_CBall!.position;
+            if (seen is { } last && IsBallSeen) Assert.InRange(Vector3.Distance(last, now), 0f, 5f);
+            seen = IsBallSeen ? now : null;
+        }
+        Assert.True(Vector3.Dot(seen!.Value - ball, ahead) > 30f);
+        WaitForRest();
+    }
+
     /// <summary>It hung in the leaves that the ball touches first, and threw it back.</summary>
     [Fact]
     public void ThePuddingStandsOnTheGround()

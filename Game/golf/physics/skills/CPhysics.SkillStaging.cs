@@ -63,10 +63,10 @@ public sealed partial class CPhysics
 
     bool IsBallAway => IsAway(m_fCurReplayTime);
 
-    /// <summary>Between two rings or whirls there is no ball to be seen, nor in the light with which the castle takes it.</summary>
+    /// <summary>Between two rings, whirls or portals there is no ball to be seen, nor in the light with which the castle takes it.</summary>
     bool IsAway(float time)
     {
-        if (track.m_fWormHoleInTime > 0f && time >= track.m_fWormHoleInTime && time < track.m_fWormHoleOutTime) return true;
+        if (IsBetween(track.m_fWormHoleInTime, track.m_fWormHoleOutTime) || IsBetween(track.m_fPortalInTime, track.m_fPortalOutTime)) return true;
         if (track.m_fCourseSkillStartTime <= 0f) return false;
         float since = time - track.m_fCourseSkillStartTime;
         return m_eCourse switch
@@ -75,6 +75,8 @@ public sealed partial class CPhysics
             COURSE.BLUELAGOON => since >= LagoonTimes.Gone && since < LagoonTimes.Back,
             _ => false,
         };
+
+        bool IsBetween(float enters, float leaves) => enters > 0f && time >= enters && time < leaves;
     }
 
     /// <summary>The skill's lights die out. While a course has the ball, the lights are its own.</summary>
