@@ -19,6 +19,8 @@ public sealed class PlayThingTests : BallTest
         Vector3 rest = Ball.BallStoppedPosition;
         Assert.InRange(Vector3.Distance(rest, pipe), 15f, 70f);
         Assert.True(Vector3.Distance(rest, cup) < 35f, $"it rests at {rest}, the cup is at {cup}");
+        Ball.ReplayPhysics(isSimulate: true, 100f, stopAtTerrainBound: false);
+        Assert.False(Ball.HasBumped, "the caddie regrets the ball's luck");
     }
 
     [Fact]

@@ -196,8 +196,8 @@ public sealed partial class CPhysics
 
     public bool IsAfterFirstObjectBound() => marks.m_nBallObjectBoundCount > 0 && m_nCurReplayOffset >= m_nBallObjectBoundIndexRecord[0];
 
-    /// <summary>The same, unless it is what the golfer has called into the ball's way.</summary>
-    public bool HasBumped => IsAfterFirstObjectBound() && !IsSoft(m_eBallObjectBoundTypeRecord[0]);
+    /// <summary>The same, unless it is what the golfer has called into the ball's way, or a portal, which only takes the ball along.</summary>
+    public bool HasBumped => IsAfterFirstObjectBound() && m_eBallObjectBoundTypeRecord[0] is var thing && thing != OBJECTTYPE.OT_PORTALIN && !IsSoft(thing);
 
     /// <summary>Where the ball first touched the ground; where it stopped if it never bounced.</summary>
     public Vector3 GetFirstTerrainBoundPos() => m_sBallPosRecord[marks.m_nBallTerrainBoundCount > 0 ? m_nBallTerrainBoundIndexRecord[0] : marks.m_nBallTraceOffset];
