@@ -110,6 +110,20 @@ public sealed class ClipTests : UITest
         Assert.Equal((false, alpha), (player.Playing, box.Get<UIGroup>()!.Alpha));
     }
 
+    /// <summary>A figure that stops walking in the middle of a step stands on the ground.</summary>
+    [Theory]
+    [InlineData(WrapMode.Loop, 0f)]
+    [InlineData(WrapMode.Once, 0.25f)]
+    public void What_goes_round_and_round_comes_to_rest_when_it_is_stopped(WrapMode wrap, float alpha)
+    {
+        player["FADE"]!.Wrap = wrap;
+        player.Play("FADE");
+        Run(0.25f);
+        player.Stop();
+        Run(0.25f);
+        Assert.Equal((false, alpha), (player.Playing, box.Get<UIGroup>()!.Alpha));
+    }
+
     [Fact]
     public void A_clip_that_has_run_for_days_keeps_its_pace()
     {

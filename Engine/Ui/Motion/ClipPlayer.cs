@@ -77,6 +77,11 @@ public sealed class ClipPlayer : Component
         if (current is not null) Stop(current);
     }
 
-    /// <summary>Ends a clip and sets it back to its start. The object stays as it is.</summary>
-    public void Stop(ClipState state) => (state.Playing, state.Time) = (false, 0f);
+    /// <summary>Ends a clip and sets it back to its start. The object stays as it is, but what went round and round comes to rest.</summary>
+    public void Stop(ClipState state)
+    {
+        bool comesToRest = state is { Playing: true, Finite: false } && !Object.Destroyed;
+        (state.Playing, state.Time) = (false, 0f);
+        if (comesToRest) state.Pose();
+    }
 }
