@@ -61,6 +61,16 @@ public sealed class MapViewTests : GolferTest
         public void Poll(InputState state) => state.Pressed.Add(Key.Right);
     }
 
+    /// <summary>Else whoever watches would see him swing in another direction.</summary>
+    [Fact]
+    public void TheOthersHearOfAnAimThatIsStillHeldWhenTheSwingBegins()
+    {
+        UIManager.Instance!.TouchOnDragCallback!(new Vector2(60f, 0f));
+        Vector3 aim = Target.PinPosition;
+        Golfer.ShotButtonAction();
+        Assert.Equal((PLAYERACTION.GAUGESTART, (PLAYERACTION.FIXEDVIEWMOVE, aim)), (LastTold().Kind, LastTold(before: 1)));
+    }
+
     /// <summary>Whoever watches sees where the new club reaches, and finds the same club for it.</summary>
     [Theory]
     [InlineData("FixedCamera", PLAYERACTION.FIXEDVIEWMOVE)]
@@ -190,9 +200,9 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(MathF.Abs(width.X) * Screen.Size.X, 1.2f, 4f);
     }
 
-    static (PLAYERACTION Kind, Vector3 Aim) LastTold()
+    static (PLAYERACTION Kind, Vector3 Aim) LastTold(int before = 0)
     {
-        byte[] told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^1].PlayerActionData;
+        byte[] told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^(1 + before)].PlayerActionData;
         var action = new CPlayerAction();
         action.ReadPacketMessage(new sGAME_NOT_GAME_CONTROL_PLAY { gameControlPlayData = told });
         return (action.m_eAction, action.m_sVector);

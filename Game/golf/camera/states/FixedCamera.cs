@@ -123,10 +123,10 @@ sealed class FixedCamera : CameraBaseState
         base.TurnAim(degrees);
     }
 
-    /// <summary>The others hear of a new aim once the finger lets it go.</summary>
+    /// <summary>The others hear of a new aim once the finger lets it go. A stroke that is over has none any more.</summary>
     protected override void TouchUp()
     {
-        if (dragged && Golfer is { m_bMyPlayer: true } golfer && Target.Instance is { } target)
+        if (dragged && Golfer is { IsAllowInput: true } golfer && Target.Instance is { } target)
             CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, target.Meant);
         dragged = false;
     }

@@ -43,6 +43,7 @@ public partial class CPlayer
                 return;
             }
         }
+        Eye.CurrentCam?.EndTurn(); // a finger or a key may still hold the aim, and the others must hear of it before the gauge runs
         PlaySE("SE_Play_UI_Shot");
         SetState(PLAYERSTATE.PS_POWER);
     }
