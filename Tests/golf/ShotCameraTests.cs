@@ -263,6 +263,29 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
     }
 
+    /// <summary>The crowns over a ball would fill the picture just as it comes down. What it still has to meet must be there, though.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NoTreeHidesWhereTheBallComesDown(bool meetsTree)
+    {
+        LayBall(80f);
+        Vector3 ahead = Vector3.Normalize((Cup - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
+        Vector3 foot = Cup - ahead * 4f - Vector3.UnitY, top = foot + Vector3.UnitY * 30f;
+        Vector3[] trunk = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        if (meetsTree) Stand("tree", "Object", [.. trunk, .. Enumerable.Reverse(trunk)]);
+        Swing();
+        Pilot.Until("the eye has left the golfer", static () => CameraDirection.Instance!.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY, 20f);
+        CPhysics physics = CPhysics.Instance;
+        Assert.False(physics.IsAfterFirstTerrainBound() || physics.IsAfterFirstObjectBound());
+        Assert.Equal(meetsTree, physics.HasHitObject);
+        Assert.Equal(meetsTree ? null : 0f, Away(physics.GetFirstTerrainBoundPos()));
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+        Assert.Equal(0f, Away(Golfer.GetBallPos()));
+
+        static float? Away(Vector3 place) => Landscape.Current!.Subject is { } shown ? MathF.Round(CUtil.GetDistXZ(shown, place), 2) : null;
+    }
+
     /// <summary>On its way to a ball that lies short of the flag, the eye passes through the light.</summary>
     [Fact]
     public void TheLightOverACupNeverFillsThePicture()

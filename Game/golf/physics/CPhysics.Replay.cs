@@ -202,5 +202,16 @@ public sealed partial class CPhysics
     /// <summary>Where the ball first touched the ground; where it stopped if it never bounced.</summary>
     public Vector3 GetFirstTerrainBoundPos() => m_sBallPosRecord[marks.m_nBallTerrainBoundCount > 0 ? m_nBallTerrainBoundIndexRecord[0] : marks.m_nBallTraceOffset];
 
+    /// <summary>Where the ball comes down, and is from then on. Null while there is still a tree or the like for it to meet.</summary>
+    public Vector3? Fall
+    {
+        get
+        {
+            bool meetsThing = marks.m_nBallObjectBoundCount > 0 && m_nBallObjectBoundIndexRecord[marks.m_nBallObjectBoundCount - 1] > m_nCurReplayOffset;
+            if (!m_bBallTraceEnd || meetsThing) return null;
+            return IsAfterFirstTerrainBound() ? GetCurBallPos() : GetFirstTerrainBoundPos();
+        }
+    }
+
     public float GetFirstTerrainBoundTime() => marks.m_nBallTerrainBoundCount > 0 ? S_UNIT_SEC * m_nBallTerrainBoundIndexRecord[0] : 0f;
 }
