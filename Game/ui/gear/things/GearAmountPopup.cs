@@ -23,7 +23,7 @@ public abstract class GearAmountPopup : UIPopupBase
 
     protected virtual void RefreshCostInfo()
     {
-        m_TextCount.text = $"{Count}";
+        m_TextCount.text = CUtil.GetMoneyCommaString(Count);
         m_BtnMinus.Interactable = Count > 1;
         m_BtnPlus.Interactable = Count < Most;
         m_BtnOK.Interactable = Count > 0;

@@ -42,9 +42,9 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
     protected override void RefreshCostInfo()
     {
         base.RefreshCostInfo();
-        m_TextTotalCostGearPiece.text = $"{Math.Max(Count, 1) * swap.matCount} / {Parts.Owned}";
+        m_TextTotalCostGearPiece.text = $"{CUtil.GetMoneyCommaString(Math.Max(Count, 1) * swap.matCount)} / {CUtil.GetMoneyCommaString(Parts.Owned)}";
         m_TextTotalCostGearPiece.Color = Count > 0 ? m_Enough : m_Short;
-        m_TextTarget.text = $"x{Count}";
+        m_TextTarget.text = $"x{CUtil.GetMoneyCommaString(Count)}";
         m_GoldCost.Active = swap.costType != eITEM_TYPE.NONE;
         m_TextGoldCost.text = CUtil.GetMoneyCommaString(Money.Count);
         bool canPay = swap.costType == eITEM_TYPE.NONE || Money.IsThere;

@@ -23,7 +23,7 @@ public sealed class UI_GearScrollSell : GearAmountPopup
         UIUtil.ChangeSprite("Icons/", pile.itemInfo.path, m_ImageScrollIcon);
         m_TextScrollName.TextKey = pile.itemInfo.name;
         m_TextScrollDesc.TextKey = pile.itemInfo.desc;
-        m_TextHaveCount.text = $"x{Most}";
+        m_TextHaveCount.text = $"x{CUtil.GetMoneyCommaString(Most)}";
         UIUtil.ShowItemIcon(pile.itemInfo.sellType, 0, m_SellMoneyIcon);
         Begin();
     }
