@@ -196,6 +196,26 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal("-", boards.m_Place.Content);
     }
 
+    /// <summary>Other answers and tabs show the board again meanwhile.</summary>
+    [Fact]
+    public void A_player_is_new_on_the_boards_as_long_as_they_are_open_and_has_risen_when_they_are_opened_again()
+    {
+        foreach ((string board, string change) in (ReadOnlySpan<(string, string)>)[("56", CTextData.GetText("MATCHMODE_TEXT_018")), ("65", "▲1")])
+        {
+            var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
+            pilot.Until("they are open", () => boards.IsEntered);
+            Matches.SetRanking(eMATCH_RAKING_TYPE.GLOBAL, [.. board.Select(static key => new JsonObject { ["userId"] = $"Team {key}", ["vexaKey"] = $"{key}", ["score"] = 1200.0 })]);
+            foreach (int tab in (ReadOnlySpan<int>)[1, 0, 1, 0])
+            {
+                boards.m_Tabs.m_Tabs[tab].IsOn = true;
+                pilot.Step(3);
+            }
+            Assert.Contains(boards.m_Ranks.Object.GetAllBelow<UI_MatchModeRankingPlayer>(), row => row.m_Name.text == "Team 6" && row.m_Change.text == change);
+            boards.OnClose();
+            pilot.Seconds(1f);
+        }
+    }
+
     [Fact]
     public void The_ladder_of_grades_that_is_open_when_a_season_begins_tells_of_the_players_new_grade_and_stays_where_he_reads()
     {

@@ -59,7 +59,7 @@ public sealed class MatchSeasonTests : WorldTest
     {
         Dictionary<int, MatchRankingInfo> first = Board(1, 2, 3), second = Board(3, 1, 2);
         Assert.Null(Look(first, Now).GetGain(3, 3));
-        Assert.Null(Look(second, Now.AddMinutes(10)).GetGain(3, 1));
+        Assert.Equal(2, Look(second, Now.AddMinutes(10)).GetGain(3, 1)); // there is no older look yet
         MatchRankChanges later = Look(second, Now.AddMinutes(31));
         Assert.Equal([2, -1, -1], new[] { later.GetGain(3, 1), later.GetGain(1, 2), later.GetGain(2, 3) });
         Assert.Null(new MatchRankChanges(eMATCH_RAKING_TYPE.GLOBAL, Now.Date.AddDays(7), Now.AddDays(7), second).GetGain(3, 1));

@@ -19,6 +19,9 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     public Q4Text m_Cash;
     public Q4Text m_SeasonLeft;
 
+    /// <summary>The player looks once at each board, however often it is shown while the window is open.</summary>
+    readonly Dictionary<eMATCH_RAKING_TYPE, MatchRankChanges> changes = [];
+
     SecondHand clock;
     int season;
 
@@ -42,6 +45,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     {
         season = Matches.SeasonsBegun;
         Matches.ForgetRankings();
+        changes.Clear();
         Choose(m_Tabs.Current);
         Web.GAME_REQ_MATCH_RANK(Refresh);
         Web.GAME_REQ_MATCH_LOCAL_RANK(Refresh);
@@ -81,9 +85,9 @@ public sealed class UI_MatchModeRanking : UIPopupBase
             m_Ranks.Show<MatchRankLine>([]);
             return;
         }
-        MatchRankChanges? changes = board == eMATCH_RAKING_TYPE.PRESEASON ? null
-            : new MatchRankChanges(board, Matches.GetSeasonStartTime(), ServerClock.GetCurrentTime(), ranking);
-        m_Ranks.Show([.. ranking.Select(entry => new MatchRankLine(entry.Key, entry.Value, changes)
+        if (board != eMATCH_RAKING_TYPE.PRESEASON && !changes.ContainsKey(board))
+            changes[board] = new MatchRankChanges(board, Matches.GetSeasonStartTime(), ServerClock.GetCurrentTime(), ranking);
+        m_Ranks.Show([.. ranking.Select(entry => new MatchRankLine(entry.Key, entry.Value, changes.GetValueOrDefault(board))
         {
             WorldRank = board == eMATCH_RAKING_TYPE.LOCAL ? Matches.GetWorldRank(entry.Value.vexaKey) : entry.Key,
         })], static line => line.IsOwn);
