@@ -1,17 +1,49 @@
+using Engine;
 using NetMessage;
 
 namespace Plumefrolic.Tests;
 
 public sealed class MailboxTests : WidgetTest
 {
+    static readonly MAIL_INFO Letter = new() { mailUniqueId = 7, attachType = (byte)eITEM_TYPE.GOLD, attachCount = 5, validDate = new DateTime(2099, 1, 1).DBTIMESTAMP() };
+
+    UI_Mail Open()
+    {
+        MailManager.Instance.SetServerMails([Letter], new DBTIMESTAMP());
+        return (UI_Mail)Windows.ShowMenuPopup(Q4.PathData.UI_PREFAB_PATH, "UI_MAIL")!;
+    }
+
+    /// <summary>The veil behind it stays where it is.</summary>
+    [Fact]
+    public void The_mailbox_springs_up_like_all_windows_and_so_does_each_letter()
+    {
+        UI_Mail mailbox = Open();
+        Assert.True(IsSeenToGrow(mailbox.Transform.Children.Single(static part => part.Object.Get<ClipPlayer>() is not null)));
+        for (int i = 0; i < 2; i++)
+        {
+            mailbox.OnClickMailInfo(Letter);
+            Assert.True(IsSeenToGrow(mailbox.m_PopupDetail.Transform.Children.Single(static part => part.Object.Get<ClipPlayer>() is not null)));
+            mailbox.m_PopupDetail.OnClickShut();
+        }
+
+        bool IsSeenToGrow(Transform panel)
+        {
+            bool grows = false;
+            for (int i = 0; i < 20; i++)
+            {
+                Run(0.02f);
+                grows |= mailbox.Alpha == 1f && panel.LocalScale.X < 1f;
+            }
+            return grows && panel.LocalScale.X == 1f;
+        }
+    }
+
     [Fact]
     public void The_way_back_from_an_open_letter_leads_to_the_others()
     {
-        MAIL_INFO letter = new() { mailUniqueId = 7, attachType = (byte)eITEM_TYPE.GOLD, attachCount = 5, validDate = new DateTime(2099, 1, 1).DBTIMESTAMP() };
-        MailManager.Instance.SetServerMails([letter], new DBTIMESTAMP());
-        var mailbox = (UI_Mail)Windows.ShowMenuPopup(Q4.PathData.UI_PREFAB_PATH, "UI_MAIL")!;
+        UI_Mail mailbox = Open();
         Run(0.5f);
-        mailbox.OnClickMailInfo(letter);
+        mailbox.OnClickMailInfo(Letter);
         Windows.TouchBackButtonClose(true);
         Run(0.5f);
         Assert.Equal((true, false), (mailbox.IsActive, mailbox.m_PopupDetail.Object.Active));

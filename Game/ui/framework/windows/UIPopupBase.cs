@@ -37,6 +37,18 @@ public abstract class UIPopupBase : UIWindowBase
         if (UIWindowManager.Instance?.GetPopupInfo(WindowType).IsExceptionPopup == false) LateNews.Tell();
     }
 
+    public override void OnEnterAnimation(Metadata? metadata)
+    {
+        if (AnimationPlayer is null) MovePanel();
+        base.OnEnterAnimation(metadata);
+    }
+
+    /// <summary>Where a veil belongs to the popup, only the panel above it springs up. Nobody has to wait for that.</summary>
+    void MovePanel()
+    {
+        foreach (Transform part in Transform.Children) part.Object.Get<AnimationStatePlayer>()?.PlayAnimation(AnimationStatePlayer.ePlayState.OPEN);
+    }
+
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
