@@ -36,12 +36,15 @@ sealed class Ceremonies : Scenario
         return $"{MostStrokes} scores, {CountPhotos(pilot)} photos";
     }
 
-    /// <summary>Beside the cup nobody has to aim.</summary>
+    /// <summary>Beside the cup nobody has to aim: the ball of a real stroke is laid there, so that two strokes are counted.</summary>
     static void TapIn(GamePilot pilot)
     {
+        PlacedShot.Lay(60f);
+        Target.Instance!.RotateTarget(BesideTheGreen);
+        PlacedShot.Strike(pilot);
         pilot.Say("a given putt");
         Vector3 lie = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 0.27f) + Vector3.UnitY * CConst.BALL_RADIUS;
-        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = 1, CurBallPos = lie });
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord()!.CurBallPos = lie;
         PlacedShot.Golfer.NextShot();
         pilot.Wait("the ball drops", static () => PlacedShot.Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN);
         pilot.Seconds(3f);
