@@ -307,7 +307,7 @@ public sealed class GearScreenTests : WidgetTest
         Run(0.1f);
         UI_GearPieceExchange swap = Windows.GetPopup<UI_GearPieceExchange>()!;
         swap.OnClickMost();
-        Assert.Equal(("7", true), (swap.m_TextCount.text, swap.m_BtnOK.Interactable));
+        Assert.Equal(("7", "You have 750.", true), (swap.m_TextCount.text, swap.m_TextHaveMoney.text, swap.m_BtnOK.Interactable));
     }
 
     [Theory]

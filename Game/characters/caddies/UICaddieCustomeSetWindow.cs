@@ -76,12 +76,13 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
 
     static void AskToBuy(CCaddieCostume costume, string name)
     {
-        if (new Price(ClothesMoney.Kind, 0, costume.buyCostumeCost) is { IsThere: false } price)
+        var price = new Price(ClothesMoney.Kind, 0, costume.buyCostumeCost);
+        if (!price.IsThere)
         {
             UIWindowManager.Instance?.ShowNeedMoney(price, name);
             return;
         }
-        UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("CADDIE_COSTUME_ASK", name, CUtil.GetMoneyCommaString(costume.buyCostumeCost)),
-            CTextData.GetText("CADDIE_COSTUME_BUY"), () => Network.GAME_REQ_CADDIE_COSTUME_BUY([costume.idx]).Await());
+        UIWindowManager.Instance?.AskToPay(CTextData.GetTextFormat("CADDIE_COSTUME_ASK", name, CUtil.GetMoneyCommaString(price.Count)), price,
+            () => Network.GAME_REQ_CADDIE_COSTUME_BUY([costume.idx]).Await(), "CADDIE_COSTUME_BUY");
     }
 }

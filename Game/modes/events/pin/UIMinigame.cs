@@ -126,7 +126,7 @@ public sealed class UIMinigame : UIMenuBase
 
     void StartProcess()
     {
-        if (NearPin.IsCurrentMinigame10MinutesUnder()) Ask("MINIGAME_POPUP_02", CheckPrice);
+        if (NearPin.IsCurrentMinigame10MinutesUnder()) Windows.ShowMessagePopupWithClose("MINIGAME_POPUP_02", "MODES_GO_ON", CheckPrice);
         else CheckPrice();
     }
 
@@ -139,10 +139,9 @@ public sealed class UIMinigame : UIMenuBase
         }
         var price = new Price(NearPin.GetCurrentMinigameRule()!.playCurrencyType, 0, NearPin.GetPaymentCurrencyAmount());
         if (Windows.MayPay(price))
-            Ask(CTextData.GetTextFormat("MINIGAME_POPUP_01", CUtil.GetMoneyCommaString(price.Count), CUtil.GetItemName(price.Kind, 0)), StartMinigame);
+            Windows.AskToPay(CTextData.GetTextFormat("MINIGAME_POPUP_01", CUtil.GetMoneyCommaString(price.Count), CUtil.GetItemName(price.Kind, 0)),
+                price, StartMinigame, "MODES_GO_ON");
     }
-
-    static void Ask(string question, Action go) => Windows.ShowMessagePopupWithClose(question, "MODES_GO_ON", go);
 
     void StartMinigame()
     {

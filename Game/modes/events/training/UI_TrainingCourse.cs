@@ -61,12 +61,12 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
     void AskToBuy()
     {
         int id = course.ID; // the row may show another course before the player has answered
-        string name = course.Name, price = CUtil.GetMoneyCommaString(course.priceOpen), grade = CUtil.GetCharGradeStr(course.gradeOpen);
-        long missing = course.priceOpen - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
-        if (missing > 0)
-            Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, price,
-                CUtil.GetMoneyCommaString(missing), grade));
-        else Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, price, grade), "GOODS_BUY",
-            () => Network.GAME_REQ_TRAINING_COURSE_BUY(id).Await());
+        var price = new Price(eITEM_TYPE.GOLD, 0, course.priceOpen);
+        string name = course.Name, cost = CUtil.GetMoneyCommaString(price.Count), grade = CUtil.GetCharGradeStr(course.gradeOpen);
+        if (!price.IsThere)
+            Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, cost,
+                CUtil.GetMoneyCommaString(price.Count - price.Owned), grade));
+        else Windows.AskToPay(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, cost, grade), price,
+            () => Network.GAME_REQ_TRAINING_COURSE_BUY(id).Await(), "GOODS_BUY");
     }
 }

@@ -13,6 +13,9 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
     public Q4Text m_TextTarget;
     public SceneObject m_GoldCost;
     public Q4Text m_TextGoldCost;
+
+    /// <summary>The top bar can't be seen behind a popup.</summary>
+    public Q4Text m_TextHaveMoney;
     public Color m_Enough;
     public Color m_Short;
 
@@ -45,7 +48,8 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
         m_TextTotalCostGearPiece.text = $"{CUtil.GetMoneyCommaString(Math.Max(Count, 1) * swap.matCount)} / {CUtil.GetMoneyCommaString(Parts.Owned)}";
         m_TextTotalCostGearPiece.Color = Count > 0 ? m_Enough : m_Short;
         m_TextTarget.text = $"x{CUtil.GetMoneyCommaString(Count)}";
-        m_GoldCost.Active = swap.costType != eITEM_TYPE.NONE;
+        m_GoldCost.Active = m_TextHaveMoney.Object.Active = swap.costType != eITEM_TYPE.NONE;
+        m_TextHaveMoney.text = Money.OwnedWords;
         m_TextGoldCost.text = CUtil.GetMoneyCommaString(Money.Count);
         bool canPay = swap.costType == eITEM_TYPE.NONE || Money.IsThere;
         m_TextGoldCost.Color = canPay ? m_Enough : m_Short;
