@@ -200,17 +200,19 @@ public sealed class MatchLobbyTests : ConnectedLobby
     [Fact]
     public void A_player_is_new_on_the_boards_as_long_as_they_are_open_and_has_risen_when_they_are_opened_again()
     {
-        foreach ((string board, string change) in (ReadOnlySpan<(string, string)>)[("56", CTextData.GetText("MATCHMODE_TEXT_018")), ("65", "▲1")])
+        foreach ((int place, string change) in (ReadOnlySpan<(int, string)>)[(2, CTextData.GetText("MATCHMODE_TEXT_018")), (1, "▲1")])
         {
             var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
             pilot.Until("they are open", () => boards.IsEntered);
-            Matches.SetRanking(eMATCH_RAKING_TYPE.GLOBAL, [.. board.Select(static key => new JsonObject { ["userId"] = $"Team {key}", ["vexaKey"] = $"{key}", ["score"] = 1200.0 })]);
+            JsonNode[] board = [.. new[] { LoginData.Instance.playerID, 77 }.Select(static key => new JsonObject { ["userId"] = "Larks", ["vexaKey"] = $"{key}", ["score"] = 1200.0 })];
+            Matches.SetRanking(eMATCH_RAKING_TYPE.GLOBAL, new JsonArray(place == 1 ? board : [board[1], board[0]]));
+            Matches.SetUserRank(isMyRank: true, JsonNode.Parse($$"""{"rank":{{place}}}"""));
             foreach (int tab in (ReadOnlySpan<int>)[1, 0, 1, 0])
             {
                 boards.m_Tabs.m_Tabs[tab].IsOn = true;
                 pilot.Step(3);
             }
-            Assert.Contains(boards.m_Ranks.Object.GetAllBelow<UI_MatchModeRankingPlayer>(), row => row.m_Name.text == "Team 6" && row.m_Change.text == change);
+            Assert.Equal([change, change], [boards.m_Own.m_Change.text, boards.m_Ranks.Object.GetAllBelow<UI_MatchModeRankingPlayer>().Single(static row => row.m_Mine.Active).m_Change.text]);
             boards.OnClose();
             pilot.Seconds(1f);
         }

@@ -105,8 +105,10 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         (m_Gold.text, m_Cash.text) = ($"{prize?.gold:N0}", $"{prize?.cash}");
         m_Place.Content = Matches.m_nMyRank > 0 ? $"{Matches.m_nMyRank}" : "-";
         m_Own.Object.Active = isWorld && Matches.m_nMyRank > 0;
-        if (m_Own.Object.Active)
-            m_Own.SetData(new MatchRankLine(Matches.m_nMyRank, new MatchRankingInfo(Login.teamName, Login.playerID, Own.ladderPoint, Golfers.m_leaderCharacter), null));
+        if (!m_Own.Object.Active) return;
+        bool isOnBoard = Matches.GetRanking(eMATCH_RAKING_TYPE.GLOBAL).Values.Any(static player => player.vexaKey == Login.playerID); // others aren't remembered
+        m_Own.SetData(new MatchRankLine(Matches.m_nMyRank, new MatchRankingInfo(Login.teamName, Login.playerID, Own.ladderPoint, Golfers.m_leaderCharacter),
+            isOnBoard ? changes.GetValueOrDefault(eMATCH_RAKING_TYPE.GLOBAL) : null));
     }
 
     protected override void OnFrame()
