@@ -36,8 +36,7 @@ public sealed partial class CPhysics
     {
         if (IsAway(m_fPrevReplayTime) != IsBallAway) m_pBall?.EnableRender(!IsBallAway);
         if (Comes(track.m_fCourseSkillStartTime)) Effects?.FadeOut(); // what is lit from now on is the course's
-        bool actsAtCup = m_eSpecialSkill is SKILL.TORNADO or SKILL.BLACKHOLE; // its call ends with it
-        if (!actsAtCup && Comes(Skills.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndCall();
+        if (!CPlayer.HappensAtCup(m_eSpecialSkill) && Comes(Skills.TROUBLEMASTER_DISAPPEARSTARTTIME)) EndCall(); // else it ends with the skill
         if (ComesFirstTouchOfObject && m_eSpecialSkill is SKILL.EAGLEHUNTER or SKILL.ROCKETSHOT or SKILL.BURSTBACKSPIN) EndLights();
         switch (m_eSpecialSkill)
         {

@@ -64,7 +64,7 @@ public partial class CPlayer
         foreach (AbilityData ability in GetAllAbilities())
         {
             if (ability.m_eCrushImpactZone != zone || !SuitsSkill(ability)) continue;
-            if (chance <= drawn && ability.ingame_notice) helper = ability;
+            if (chance <= drawn) helper = ability.ingame_notice ? ability : null; // the last that was needed
             chance += Worth(ability) * CountFor(ability);
         }
         return chance;

@@ -99,7 +99,7 @@ public partial class CPlayer
         if (HappensAtCup(skill)) ShowHole();
     }
 
-    static bool HappensAtCup(SKILL skill) => skill is SKILL.TORNADO or SKILL.BLACKHOLE;
+    public static bool HappensAtCup(SKILL skill) => skill is SKILL.TORNADO or SKILL.BLACKHOLE;
 
     /// <summary>Its light and its hum, which last until the ball is played. Others hum when the ball flies.</summary>
     void ShowCalled(SKILL skill)
