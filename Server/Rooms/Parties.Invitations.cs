@@ -125,7 +125,7 @@ sealed partial class Parties
     void GetReadyAnew(Party single)
     {
         TellGone(single);
-        single.Members[0].IsReady = false;
+        SetReady(single.Members[0], isReady: false);
         TellStatus(single, single.Members[0].Key, ePARTY_MEMBER_STATUS.NONE);
     }
 }

@@ -64,7 +64,6 @@ sealed partial class Parties
         lock (turn)
         {
             player.Answer(answer); // now, or whoever asks next might overtake him
-            player.Line?.Expect(soon: request.isReady); // or three would begin with a computer that sleeps
             if (request.isReady) GetReady(member);
             else BackOut(member.Key);
         }
@@ -75,12 +74,20 @@ sealed partial class Parties
         if (!places.TryGetValue(member.Key, out Party? party)) party = Found(isAnonymous: false, member);
         int place = party.Members.FindIndex(other => other.Key == member.Key);
         if (party.Members[place].IsReady) return;
-        member.IsReady = true;
         party.Members[place] = member; // with what he has now
+        SetReady(member, isReady: true);
         TellStatus(party, member.Key, ePARTY_MEMBER_STATUS.READY);
         if (party.IsReady || !party.IsFull) Introduce(party);
         if (party.IsReady) Seek(party);
         else if (!party.IsFull) FindPartner(party);
+    }
+
+    /// <summary>Others wait for whoever is ready: or three would begin with a computer that sleeps. All others may take their time again.</summary>
+    void SetReady(Party.Member member, bool isReady)
+    {
+        if (member.IsReady == isReady) return; // he may be in a round, which knows itself for whom it waits
+        member.IsReady = isReady;
+        players.Find(member.Key)?.Line?.Expect(soon: isReady);
     }
 
     void TellStatus(Party party, long member, ePARTY_MEMBER_STATUS status) =>
@@ -139,7 +146,7 @@ sealed partial class Parties
     {
         foreach (Party.Member member in party.Members)
         {
-            member.IsReady = false;
+            SetReady(member, isReady: false);
             if (party.IsAnonymous) places.Remove(member.Key);
         }
     }
@@ -147,7 +154,7 @@ sealed partial class Parties
     void BackOut(long key)
     {
         if (!places.TryGetValue(key, out Party? party) || party.Members.Find(member => member.Key == key) is not { IsReady: true } member) return;
-        member.IsReady = false;
+        SetReady(member, isReady: false);
         if (seeking.Remove(party) || alone.Remove(party)) TellGone(party);
         TellStatus(party, key, ePARTY_MEMBER_STATUS.NONE);
         if (party.IsAnonymous || !party.IsFull) Separate(party, key);
@@ -156,8 +163,12 @@ sealed partial class Parties
     /// <summary>A stranger's partner goes back to where he was before.</summary>
     void Separate(Party party, long key)
     {
-        foreach (long member in party.Keys) places.Remove(member);
-        foreach (long other in party.Keys.Where(other => other != key)) players.Tell(other, new sGAME_NOT_PARTY_LEAVE_TEAM { partySerial = party.Serial });
+        foreach (Party.Member member in party.Members)
+        {
+            places.Remove(member.Key);
+            SetReady(member, isReady: false);
+            if (member.Key != key) players.Tell(member.Key, new sGAME_NOT_PARTY_LEAVE_TEAM { partySerial = party.Serial });
+        }
     }
 
     public void Kick(Player player, sGAME_REQ_PARTY_MEMBER_KICK request, sGAME_ANS_PARTY_MEMBER_KICK answer)
@@ -187,7 +198,7 @@ sealed partial class Parties
             AsyncSocketClass told = notice(party, key);
             if (tellsHim) players.Tell(key, told);
             party.Members.RemoveAll(member => member.Key == key);
-            party.Members.ForEach(static member => member.IsReady = false); // it was for a match with him
+            party.Members.ForEach(member => SetReady(member, isReady: false)); // it was for a match with him
             Tell(party, told);
             if (led && party.Members is [var next]) Tell(party, new sGAME_NOT_PARTY_LEADER_CHANGED { newLeaderVexaKey = next.Key });
         }

@@ -337,6 +337,23 @@ public sealed partial class RoomTests
         await Host.Hear<sGAME_NOT_PARTY_LEAVE_TEAM>();
     }
 
+    /// <summary>He may begin a round of his own now, and a game that loads says nothing.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Whoever_was_ready_for_a_partner_who_has_gone_may_take_his_time(bool isStranger)
+    {
+        if (!isStranger) await MakePair();
+        TestClient partner = games[isStranger ? 1 : 3];
+        await GetReady(partner);
+        if (isStranger) await GetReady(Host);
+        await Host.Ask<sGAME_ANS_PARTY_LEAVE>(new sGAME_REQ_PARTY_LEAVE());
+        if (isStranger) await partner.Hear<sGAME_NOT_PARTY_LEAVE_TEAM>();
+        else await partner.Hear<sGAME_NOT_PARTY_LEAVE>();
+        await Wait(Host, seconds: 30);
+        Assert.Equal(default, Reason(await partner.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME())));
+    }
+
     [Fact]
     public async Task Whoever_loses_his_partner_can_find_another_one()
     {
