@@ -125,7 +125,7 @@ public sealed class PatchMiniGame : Component
         }
         if (hearsKeys && Input.Pressed(Key.Space)) ShotButtonAction();
         m_fStateTime += Clock.Delta;
-        if (m_eState == STATE.GAUGE) CGauge.Instance.UpdateGaugeTime(Clock.Delta, test: false);
+        if (m_eState == STATE.GAUGE) CGauge.Instance.UpdateGaugeTime(CGauge.FrameTime, test: false);
         m_sGauge.ShowCursor(CGauge.Instance);
         m_sPlayer.LocalEuler = new Vector3(0f, 0f, m_eState == STATE.SWING ? MathF.Sin(m_fStateTime / SWING_TIME * MathF.Tau) * 14f : 0f);
         if (m_fStateTime > SHOWTEXT_TIME) m_sHoleInOne.Object.Active = false;

@@ -16,6 +16,12 @@ public sealed partial class CGauge : Singleton<CGauge>
 
     const float LeastZoneWidth = 0.001f;
 
+    /// <summary>
+    /// In seconds. After a longer one, in which the machine did something else, the cursor goes on from where the player saw it stand; it neither leaps over
+    /// the zones nor hurries after the lost time.
+    /// </summary>
+    const float LongestFrame = 0.1f;
+
     readonly Dictionary<eIMPACT_ZONE, float> m_fDicGaugeZoneHalfTime = new()
     {
         [eIMPACT_ZONE.PERFECT] = 0f, [eIMPACT_ZONE.NICE] = 0f, [eIMPACT_ZONE.GOOD] = 0f, [eIMPACT_ZONE.NORMAL] = 0f, [eIMPACT_ZONE.MISS] = 0f,
@@ -62,6 +68,9 @@ public sealed partial class CGauge : Singleton<CGauge>
 
     /// <summary>Where the cursor was in the latest pictures.</summary>
     readonly (int Frame, float PassTime, float Cursor, bool Back)[] pictures = new (int, float, float, bool)[4];
+
+    /// <summary>Seconds by which the cursor goes on in this frame.</summary>
+    public static float FrameTime => MathF.Min(Clock.Delta, LongestFrame);
 
     float LowEnd => Middle - m_fCenterGaugeHalfTime;
 

@@ -20,7 +20,7 @@ public partial class CPlayer
     {
         CGauge gauge = CGauge.Instance;
         gauge.CatchImpactZone(randomgauge: false);
-        if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !IsAutoPlaying) gauge.CheckGapTime(CGlobalData.Instance.GetNewGapTime(), Clock.Delta);
+        if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !IsAutoPlaying) gauge.CheckGapTime(CGlobalData.Instance.GetNewGapTime(), CGauge.FrameTime);
         Swing.m_eCrushPrev = gauge.m_eImpactZone;
         Swing.m_fCrushZoneRatio = LiftedRatio;
         if (!IsAutoPlaying && GetAbility(eABILITY_EFFECT.PERFECTSHOT) > 0f) gauge.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false);

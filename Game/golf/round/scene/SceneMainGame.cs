@@ -96,12 +96,6 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         SoundManager.Instance?.StopGallery(0f); // it would clap on in the lobby
     }
 
-    /// <summary>
-    /// In seconds. After a longer one, in which the machine did something else, the cursor goes on from where the player saw it stand; it neither leaps over
-    /// the zones nor hurries after the lost time.
-    /// </summary>
-    const float LongestGaugeFrame = 0.1f;
-
     protected override void SceneUpdateTime(float deltatime)
     {
         if (m_bStopUpdate) return;
@@ -112,7 +106,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         Room.Update(deltatime);
         CPlayerManager.UpdateTime(deltatime);
         photo?.Step();
-        if (CGauge.Instance.m_bGaugeRunState) CGauge.Instance.UpdateGaugeTime(MathF.Min(Clock.Delta, LongestGaugeFrame), false);
+        if (CGauge.Instance.m_bGaugeRunState) CGauge.Instance.UpdateGaugeTime(CGauge.FrameTime, test: false);
         Eye.UpdateTime(deltatime);
         CEffectManager.Instance?.UpdateTime(deltatime);
         CameraDirection.Instance?.UpdateTime(deltatime);
