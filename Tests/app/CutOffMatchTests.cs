@@ -247,6 +247,26 @@ public sealed class CutOffMatchTests : IDisposable
         Assert.InRange(System.Numerics.Vector3.Distance(CTerrain.Instance.GetHolePos(), Golfer.Transform.Position), 0f, 2f);
     }
 
+    /// <summary>Both have struck, and it is the player's turn.</summary>
+    [Fact]
+    public void The_other_waits_at_his_ball_after_a_break_too()
+    {
+        ScriptedGolfer.Swing(pilot);
+        UntilTurn(own: false);
+        UntilTurn(own: true);
+        pilot.Seconds(3f);
+        (bool, PLAYERSTATE, System.Numerics.Vector3) found = OtherAtBall;
+        Assert.Equal((true, PLAYERSTATE.PS_AIM), (found.Item1, found.Item2));
+        Restart();
+        UntilTurn(own: true);
+        pilot.Seconds(3f);
+        Assert.Equal(found, OtherAtBall);
+    }
+
+    static (bool IsBallSeen, PLAYERSTATE State, System.Numerics.Vector3 Ball) OtherAtBall =>
+        CPlayerManager.GetRoomPlayerByVexaID(Room.GetOtherPlayer()!.userVexaKey) is { m_CBall: { } ball } other
+            ? (ball.m_bActive, other.PlayerState, other.GetBallPos()) : default;
+
     static bool IsOfferedAsPlayedOut => SingleRoundingSave.Instance.Load(LoginData.Instance.playerID) && SingleRoundingSave.Instance.IsPlayedOut;
 
     [Fact]

@@ -44,6 +44,7 @@ public sealed class RecordedMatchTests : IDisposable
         Newcomer.ReturnToRound(pilot);
         UntilAim();
         Assert.Equal((name, holes[0], 3), (Other.Name, CTerrain.Instance.mCurHole!.mID, CTerrain.Instance.mCurStage.HoleCount));
+        Assert.False(CPlayerManager.GetRoomPlayerByVexaID(Other.userVexaKey)!.IsAwaitingShot); // it isn't his turn
         Assert.NotNull(Other.ReplayDataControlClass);
     }
 

@@ -35,7 +35,7 @@ public partial class CPlayer
     {
         if (GetNetPlayer() is not { } participant) return;
         m_CBall?.SetBallAsInitHole(participant);
-        if (!m_bMain) m_CBall?.SetActive(false);
+        if (!m_bMain) m_CBall?.SetActive(HasBallOut);
         m_bPacketBlock = mOrderTurn = false;
         choices.Clear();
         SetGameOption();
@@ -52,6 +52,13 @@ public partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_STANDBY;
         m_bMulliganSkip = true;
     }
+
+    /// <summary>
+    /// Somebody else's ball lies on the hole already: so it is when that is taken up in its middle. Of a team, only who plays now has one. Where one stroke
+    /// decides, nobody sees what there is to beat.
+    /// </summary>
+    bool HasBallOut => !m_bMyPlayer && !Terrain.IsExtraHole() && GetNetPlayer() is { mRoundingRecords.mRecords: var records } participant
+        && participant.CharType == mCharType && records.GetShotRecordCount() > 0 && !records.IsHoleOut(Terrain.GetHoleIndex());
 
     public void InitContinue(bool isContinue) => m_bIsContinue = isContinue;
 

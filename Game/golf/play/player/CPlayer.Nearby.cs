@@ -31,6 +31,9 @@ public partial class CPlayer
     {
         switch (PlayerState)
         {
+            case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2 && MayWalkAhead && HasBallOut:
+                WalkToBall();
+                break;
             case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:
                 SetState(PLAYERSTATE.PS_STANDBY);
                 break;

@@ -14,8 +14,8 @@ public partial class CPlayer
     /// <summary>Nobody has recorded a play-off: opponents play it themselves.</summary>
     public bool UseReplayData => GetNetPlayer() is NetReplayPlayer || IsReplayAI && !Terrain.IsExtraHole();
 
-    /// <summary>Whether the next shot may come: the golfer stands at the ball, and the last shot isn't on its way.</summary>
-    public bool IsAwaitingShot => IsAllowShot() && m_playerPacketState < PLAYERSTATE.PS_SHOT;
+    /// <summary>Whether the next shot may come: the golfer stands at the ball, in a match on its turn, and the last shot isn't on its way.</summary>
+    public bool IsAwaitingShot => IsAllowShot() && m_playerPacketState < PLAYERSTATE.PS_SHOT && (m_bMain || !Room.IsMatchRule);
 
     /// <summary>An opponent that nobody looks at begins as soon as the hole is open: it waits for no turn.</summary>
     public void StepUp()
