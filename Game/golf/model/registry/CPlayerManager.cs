@@ -13,6 +13,8 @@ public static partial class CPlayerManager
     /// <summary>The golfer whose turn it is.</summary>
     public static CPlayer? CurPlayerInstance() => mCurSet?.GetActivePlayer();
 
+    public static int MyPlayerCharCount() => mMySet?.Players.Count ?? 0;
+
     /// <summary>How many golfers of his own a participant has in the round.</summary>
     public static int PlayerCharCount(long id) => Sets.GetValueOrDefault(id)?.Players.Count ?? 0;
 
