@@ -14,4 +14,7 @@ struct DrawItem
     public PlantBatch? Plants;
     public float Alpha;
     public bool ReceivesShadow;
+
+    /// <summary>Part of the course: where it fades, whoever fades behind it is still seen.</summary>
+    public bool IsScenery;
 }

@@ -38,9 +38,9 @@ sealed unsafe class DrawQueue
             return;
         }
         // A solid thing that fades shows its outside only: its depth is there before its colour comes.
-        if (item.Material.Blend == Blend.Opaque)
-            Add(item with { Form = item.Form | ShaderForm.Depth }, Material.FirstTransparent - 1, distance);
-        Add(item, Math.Max(item.Material.Order, Material.FirstTransparent), distance);
+        int place = item.IsScenery ? Material.FirstTransparent + 2 : Material.FirstTransparent;
+        if (item.Material.Blend == Blend.Opaque) Add(item with { Form = item.Form | ShaderForm.Depth }, place - 1, distance);
+        Add(item, Math.Max(item.Material.Order, place), distance);
     }
 
     void Add(in DrawItem item, int place, float distance)

@@ -122,6 +122,7 @@ public sealed class Landscape : Renderer
             ToWorld = Matrix4x4.Identity,
             Alpha = alpha,
             ReceivesShadow = true,
+            IsScenery = true,
         },
         Vector3.Distance(mesh.Bounds.Center, view.Eye) - mesh.Bounds.Radius);
 }

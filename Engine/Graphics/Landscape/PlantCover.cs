@@ -87,6 +87,7 @@ sealed class PlantCover
             Plants = batch,
             Alpha = alpha,
             ReceivesShadow = true,
+            IsScenery = true,
         }, level);
     }
 
