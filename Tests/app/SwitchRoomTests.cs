@@ -335,20 +335,27 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_ROOM_SETTING));
     }
 
-    [Fact]
-    public void A_guest_only_looks_at_the_choice_of_his_host_until_he_is_the_host_himself()
+    /// <summary>Says yes to a friend, and comes into his room.</summary>
+    UI_FriendlyMatchRoom ComeToFriend()
     {
-        pilot.EnterLobby();
-        using var server = new FarServer(pilot);
         LetIn();
         FriendlyMatchManager.Instance.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE;
         FarServer.Say(new sGAME_ANS_ROOM_JOIN { index = 7 });
         FarServer.Say(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = 2, roomMaster = true } });
         pilot.Until("the room opens", static () => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>() is not null);
+        return UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!;
+    }
+
+    [Fact]
+    public void A_guest_only_looks_at_the_choice_of_his_host_until_he_is_the_host_himself()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        UI_FriendlyMatchRoom room = ComeToFriend();
         pilot.Seconds(1f);
         pilot.Tap("OnClickOption");
         pilot.Seconds(1f);
-        UI_FriendlyMatchOptionPopup options = UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.mOptionPopup;
+        UI_FriendlyMatchOptionPopup options = room.mOptionPopup;
         UITabs[] choices = [options.dropdownHole, options.dropdownTee, options.toggleGroupWind, options.toggleGroupHolecup, options.toggleItem, options.toggleSkill];
         foreach (UITabs choice in choices)
         {
@@ -370,13 +377,9 @@ public sealed class SwitchRoomTests : IDisposable
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
-        LetIn();
-        FriendlyMatchManager.Instance.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE;
-        FarServer.Say(new sGAME_ANS_ROOM_JOIN { index = 7 });
-        FarServer.Say(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = 2, roomMaster = true } });
-        pilot.Until("the room opens", static () => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>() is not null);
+        UI_FriendlyMatchRoom room = ComeToFriend();
         pilot.Step(3);
-        UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.OnClickReady();
+        room.OnClickReady();
         FarServer.Say(new sGAME_NOT_ROOM_SETTING { stageId = 10102, playHoleCnt = 3 });
         FarServer.Say(new sGAME_ANS_ROOM_READY());
         pilot.Step(5);

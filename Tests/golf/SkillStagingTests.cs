@@ -65,14 +65,21 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
+    /// <summary>Twenty metres before the ball, as high as a tree and across its whole way.</summary>
+    static (Vector3 Ball, Vector3 Ahead, Vector3 Foot, Vector3[] Corners) WallAhead()
+    {
+        Vector3 ball = Golfer.m_sBallSourcePosition, ahead = Vector3.Normalize((Cup - ball) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
+        Vector3 foot = ball + ahead * 20f - Vector3.UnitY, top = foot + Vector3.UnitY * 30f;
+        return (ball, ahead, foot, [foot - side, top - side, top + side, foot + side]);
+    }
+
     /// <summary>It shot through the air from the letterbox to the pipe, and drew a line behind it.</summary>
     [Fact]
     public void NobodySeesTheBallOnItsWayThroughThePost()
     {
         LayBall(105f);
-        Vector3 ball = Golfer.m_sBallSourcePosition, ahead = Vector3.Normalize((Cup - ball) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
-        Vector3 foot = ball + ahead * 20f - Vector3.UnitY, top = foot + Vector3.UnitY * 30f;
-        HoleScenes.Fill(new HoleScene([new($"{HoleScene.PortalIn}_box", "Object", [foot - side, top - side, top + side, foot + side], [0, 1, 2, 0, 2, 3, 2, 1, 0, 3, 2, 0])],
+        (Vector3 ball, Vector3 ahead, Vector3 foot, Vector3[] wall) = WallAhead();
+        HoleScenes.Fill(new HoleScene([new($"{HoleScene.PortalIn}_box", "Object", wall, [0, 1, 2, 0, 2, 3, 2, 1, 0, 3, 2, 0])],
             [new(HoleScene.PortalIn, foot, 0f), new(HoleScene.PortalOut, ball + ahead * 70f + Vector3.UnitY * 3f, 0f)]));
         CTerrain.Instance.InitHole();
         Swing();
@@ -94,9 +101,8 @@ public class SkillStagingTests : GolferTest
     public void ThePuddingStandsOnTheGround()
     {
         LayBall(105f);
-        Vector3 ball = Golfer.m_sBallSourcePosition, ahead = Vector3.Normalize((Cup - ball) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
-        Vector3 foot = ball + ahead * 20f - Vector3.UnitY, top = foot + Vector3.UnitY * 30f;
-        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        (Vector3 ball, Vector3 ahead, _, Vector3[] wall) = WallAhead();
+        Vector3[] face = [wall[0], wall[1], wall[2], wall[0], wall[2], wall[3]];
         Stand("tree", "Object", [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
         Golfer.SetSkill(SKILL.JELLYSHOT, observeshot: false);
         Pilot.Step(2); // the preview finds its place
