@@ -11,7 +11,7 @@ static class FlightPlace
     /// <summary>Metres that the eye keeps from the ground where a ball flies low.</summary>
     const float LeastAbove = 2f;
 
-    /// <summary>Metres that it keeps from a cup: the column of light over that would fill the picture.</summary>
+    /// <summary>Metres that it keeps from a cup: the flag would stand right before it.</summary>
     const float LeastFromCup = 3f;
 
     /// <summary>Where an approach or a putt is watched from: degrees and metres from its pivot, and metres above the ground.</summary>
@@ -49,8 +49,8 @@ static class FlightPlace
                 BALLDROPCAMERAYPIVOT.HIGHEST => MathF.Max(physics.m_sBallPosRecord[physics.m_nHighestPointIndex].Y + above, ground + LeastAbove),
                 _ => ground + above,
             };
-            bool inLight = CUtil.GetDistXZ(place, terrain.GetHolePos(place)) < LeastFromCup;
-            if (shot.Type == IMPACTCAMERATYPE.PUTT || !inLight && SeesFall(place, golfer)) break;
+            bool isAtFlag = CUtil.GetDistXZ(place, terrain.GetHolePos(place)) < LeastFromCup;
+            if (shot.Type == IMPACTCAMERATYPE.PUTT || !isAtFlag && SeesFall(place, golfer)) break;
         }
         return place;
     }
