@@ -65,7 +65,7 @@ public sealed class UI_Gear : UIMenuBase
         m_GearList.TabChanged = Turn;
         m_GearList.m_Tiles.IsChosen = thing => thing.server_idx == shown;
         m_GearList.m_Tiles.NoteOn = NoteOn;
-        m_GearList.m_Tiles.Touched = thing => ShowThing(thing.server_idx);
+        m_GearList.m_Tiles.Touched = TouchThing;
         m_GearInfoPopup.CardTouched = OnClickSkillCard;
 
         m_CharSelector.Show(metadata.Get("CHAR_TYPE", Golfers.CurrentCharacter));
@@ -209,6 +209,12 @@ public sealed class UI_Gear : UIMenuBase
     {
         m_SkillCardInfoPopup.SetData(card);
         m_SkillCardActions.Show(card, mState == eGEAR_STATE.SKILLCARD_EQUIP ? targetID : 0);
+    }
+
+    void TouchThing(ServerItemData thing)
+    {
+        if (thing.itemInfo.IsGear()) SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
+        ShowThing(thing.server_idx);
     }
 
     /// <summary>A worn piece leads to all that fits in its place.</summary>
