@@ -217,11 +217,11 @@ public sealed class GearScreenTests : WidgetTest
 
     /// <summary>A touch on the button, and all levels would be gone.</summary>
     [Theory]
-    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_INIT, "This takes the Sunflare Putter +12 back to level 0, and what the levels cost is gone. Go ahead?")]
-    [InlineData(eTICKET_TYPE.GEAR_FITTING_INIT, "This undoes the fitting of the Sunflare Putter +12, and its points are gone. Go ahead?")]
-    [InlineData(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, "This draws the luck of the Sunflare Putter +12 anew, for better or worse. Go ahead?")]
-    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_REDIST, "This spreads the points of all levels of the Sunflare Putter +12 anew. Go ahead?")]
-    public void Before_a_ticket_is_used_its_question_says_what_becomes_of_the_piece(eTICKET_TYPE ticket, string question)
+    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_INIT, "What its levels have added to it:", "This takes the Sunflare Putter +12 back to level 0, and what the levels cost is gone. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_FITTING_INIT, "What its fitting has added to it:", "This undoes the fitting of the Sunflare Putter +12, and its points are gone. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, "What luck has added to it:", "This draws the luck of the Sunflare Putter +12 anew, for better or worse. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_REDIST, "What its levels have added to it:", "This spreads the points of all levels of the Sunflare Putter +12 anew. Go ahead?")]
+    public void Before_a_ticket_is_used_its_window_says_what_becomes_of_the_piece(eTICKET_TYPE ticket, string part, string question)
     {
         GEARITEM gear = Fitted(1, 0, 10);
         (gear.itemId, gear.itemRank, gear.enchantCount) = (Sunflare, (byte)eITEM_RANK.LEGENDARY, 12);
@@ -230,6 +230,7 @@ public sealed class GearScreenTests : WidgetTest
         Run(0.1f);
         Windows.GetPopup<UI_GearReset>()!.OnClickGearSelect();
         PickFirst();
+        Assert.Equal(part, Windows.GetPopup<UI_GearReset>()!.m_TextStat.text);
         Windows.GetPopup<UI_GearReset>()!.OnClickReset();
         Run(0.1f);
         Assert.Equal(question, Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);

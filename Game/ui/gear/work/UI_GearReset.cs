@@ -6,6 +6,9 @@ public sealed class UI_GearReset : UIPopupBase
     public Q4Text m_TextTilte;
     public Q4Text m_TextDesc;
     public UI_GearFace m_BaseGear;
+
+    /// <summary>Says where the stats below come from: they aren't all that the piece has.</summary>
+    public Q4Text m_TextStat;
     public UI_GearStatLine m_Stats;
 
     /// <summary>How good its luck was. There is a best.</summary>
@@ -28,28 +31,32 @@ public sealed class UI_GearReset : UIPopupBase
         Refresh();
     }
 
-    /// <summary>The part of the gear that the ticket is about.</summary>
-    short[] Part => m_TicketType switch
-    {
-        eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => Gear.gear_rank_abt,
-        eTICKET_TYPE.GEAR_ENCHANT_REDIST or eTICKET_TYPE.GEAR_ENCHANT_INIT => Gear.gear_enchant_abt,
-        _ => Gear.gear_fitting_abt,
-    };
-
     void Refresh()
     {
         m_TextTilte.TextKey = $"TICKET_{m_TicketType}";
         m_TextDesc.TextKey = $"{m_TicketType}_TEXT01";
         if (gear == 0) m_BaseGear.SetEmpty();
         else m_BaseGear.SetData(Gear);
-        m_Stats.Object.Active = gear != 0;
-        m_Stats.Show([.. Part.Select(static stat => (int)stat)]);
+        m_TextStat.Object.Active = m_Stats.Object.Active = gear != 0;
+        ShowPart();
         m_TextBonusTotal.text = gear == 0 ? "" : GearWords.Luck(Gear, m_TicketType);
         m_FittingCharacter.Object.Active = m_TextFittingCharacter.Object.Active = AsksGolfer;
         m_FittingCharacter.Show(eCHAR_TYPE.NONE);
         m_TextFittingCharacter.text = m_FittingCharacter.Words;
         m_BtnReset.Show([new Price(eITEM_TYPE.TICKET, Items.GetTicketIndex(m_TicketType), 1)],
             gear != 0 && (!AsksGolfer || m_FittingCharacter.Golfer != eCHAR_TYPE.NONE));
+    }
+
+    /// <summary>The part of the gear that the ticket is about.</summary>
+    void ShowPart()
+    {
+        (m_TextStat.TextKey, short[] stats) = m_TicketType switch
+        {
+            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => ("GEAR_RESET_OF_LUCK", Gear.gear_rank_abt),
+            eTICKET_TYPE.GEAR_ENCHANT_REDIST or eTICKET_TYPE.GEAR_ENCHANT_INIT => ("GEAR_RESET_OF_LEVELS", Gear.gear_enchant_abt),
+            _ => ("GEAR_RESET_OF_FITTING", Gear.gear_fitting_abt),
+        };
+        m_Stats.Show([.. stats.Select(static stat => (int)stat)]);
     }
 
     bool AsksGolfer => m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;
