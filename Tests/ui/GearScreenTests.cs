@@ -155,6 +155,21 @@ public sealed class GearScreenTests : WidgetTest
         Assert.EndsWith("\nYou have 12,345.", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
+    /// <summary>Without a kit there is no use in looking for a piece.</summary>
+    [Fact]
+    public void Whoever_has_yet_to_pick_a_piece_that_hands_its_levels_on_reads_what_he_has_for_it()
+    {
+        const int MovingKit = 420001;
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 12_345);
+        Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKit, scrollCount = 3 }, isNew: false, isAdd: false);
+        Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
+        Windows.ShowPopupGearEnchant(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD));
+        Run(0.1f);
+        UI_GearPay pay = Windows.GetPopup<UI_GearEnchant>()!.m_BtnTransfer;
+        UI_WorkShopNeed kit = pay.m_Things.Object.GetAllBelow<UI_WorkShopNeed>(hidden: true).Single();
+        Assert.Equal(("Moving Kit", "3", "You have 12,345.", false), (kit.m_Name.text, kit.m_Owned.text, pay.m_TextHaveMoney.text, pay.m_Button.Interactable));
+    }
+
     [Fact]
     public void Whoever_picks_gear_for_a_ticket_sees_which_of_it_is_worn()
     {

@@ -93,7 +93,8 @@ public sealed class UI_GearEnchant : GearWorkPopup
         if (!isChosen)
         {
             m_TransferMatGear.SetEmpty();
-            m_BtnTransfer.Show([], isReady: false);
+            // how much it takes depends on the levels, but not what
+            m_BtnTransfer.Show([.. (Items.GetGearTransferData(Gear.rank, 1)?.Prices ?? []).Select(static price => price with { Count = 0 })], isReady: false);
             return;
         }
         m_TransferMatGear.SetData(Material);
