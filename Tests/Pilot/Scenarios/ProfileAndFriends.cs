@@ -152,12 +152,24 @@ sealed class ProfileAndFriends : Scenario
         return Path.GetFileName(Directory.GetFiles(AppFolders.Pictures).Single());
     }
 
-    /// <summary>The round's best moments are there. What doesn't belong there, or is damaged, breaks nothing.</summary>
+    /// <summary>Many a round has no moment that is photographed by itself.</summary>
+    static void Photograph(GamePilot pilot, eSCORE score)
+    {
+        int before = AlbumManager.Open().Count;
+        var moment = new PhotoData
+        {
+            type = ePHOTO_TYPE.SCORE, course = "MAP_C02_NAME", hole = 4, tee = 1, mode = "SINGLE_GAME_MODE_TOUR", date = Clock.Now.AddDays(-(int)score), holeScore = score, isNew = true,
+        };
+        WorldPhoto.Request(picture => AlbumManager.Instance.SavePhoto(moment, picture));
+        pilot.Until("the photo is in the album", () => AlbumManager.Open().Count > before);
+    }
+
+    /// <summary>The player's best moments are there. What doesn't belong there, or is damaged, breaks nothing.</summary>
     static void LookThroughAlbum(GamePilot pilot)
     {
         string folder = Path.Combine(AppFolders.Data, "ALBUM", $"{LoginData.Instance.playerID}");
+        foreach (eSCORE rare in (ReadOnlySpan<eSCORE>)[eSCORE.SCORE_HOLEINONE, eSCORE.SCORE_ALBATROSS, eSCORE.SCORE_EAGLE]) Photograph(pilot, rare);
         int taken = AlbumManager.Open().Count;
-        if (taken < 2) throw new PilotFault($"Only {taken} pictures were taken.");
         File.WriteAllText(Path.Combine(folder, "shopping.txt"), "melons");
         File.WriteAllText(Directory.GetFiles(Path.Combine(folder, "IMG_THUMB"))[0], "This was a picture once.");
         File.Delete(Directory.GetFiles(Path.Combine(folder, "IMG"))[1]);
