@@ -33,7 +33,7 @@ public sealed class UIMainMenu : UIMenuBase
         mUIBanner.Init();
         m_More.Active = UILobbyModeStart.HasAny;
         UILobbyButton.Arrange(Object);
-        Quests.CheckTutorialStartType(eStartTutorialType.CHECK_STARTQUEST_FINISH);
+        if (Journey.mStartQuestState >= eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO) Quests.CheckTutorialStartType(eStartTutorialType.CHECK_STARTQUEST_FINISH);
     }
 
     /// <summary>What a round has brought on is told when the player is back. A new day has its present ready, and nothing else is offered beside it.</summary>
