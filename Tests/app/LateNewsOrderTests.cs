@@ -72,6 +72,10 @@ public sealed class LateNewsOrderTests : ConnectedLobby
     }
 
     [Fact]
-    public void An_error_that_nobody_awaits_refuses_nothing_else() => Hear(GAME_ANS_MISSION_DAILY_COMPLETE,
-        new sGAME_ANS_MISSION_APPROACH_PROGRESS { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
+    public void An_error_that_nobody_awaits_refuses_nothing_else_but_is_told()
+    {
+        Hear(GAME_ANS_MISSION_DAILY_COMPLETE,
+            new sGAME_ANS_MISSION_APPROACH_PROGRESS { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, new sGAME_ANS_MISSION_DAILY_COMPLETE { missionID = 1 });
+        Assert.NotNull(UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>());
+    }
 }

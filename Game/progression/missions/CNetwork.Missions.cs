@@ -102,6 +102,8 @@ public sealed partial class CNetwork
         Missions.SetMissions(CARE, msg.eventMissionProgressList, msg.eventMissionCompletedList);
     }
 
+    void OnGameAnsMissionApproachProgress(sGAME_ANS_MISSION_APPROACH_PROGRESS msg) => Accept(msg);
+
     void OnGameNotMissionDailyUpdate(sGAME_NOT_MISSION_DAILY_UPDATE msg) => Missions.UpdateMission(DAILY, msg.missionDailyInfo);
 
     void OnGameNotMissionWeeklyUpdate(sGAME_NOT_MISSION_WEEKLY_UPDATE msg) => Missions.UpdateMission(WEEKLY, msg.missionWeeklyInfo);
