@@ -1,4 +1,5 @@
 using NetMessage;
+using pv;
 using Q4.GAME;
 using static Plumefrolic.INGAME_MISSION_TYPE;
 using Record = Q4.GAME.Record;
@@ -125,6 +126,21 @@ public sealed class RoundMissionTests : GolferTest
         shots.missionProgressCount = 2;
         panel.OnRefresh();
         Assert.True(panel.m_SuccessEffect.Active);
+        PlayQuestManager.Instance.ResetCurrentPlayQuest();
+    }
+
+    /// <summary>The next hole begins without news: what the last stroke of this one has done is told now or never.</summary>
+    [Fact]
+    public void The_task_is_hidden_only_while_the_ball_moves()
+    {
+        (_, UIIngamePlayQuestMissionInfo panel) = Begin(mission: 15);
+        LayBall(1f);
+        Assert.True(panel.IsActive);
+        Swing();
+        Pilot.Until("the ball rolls", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Assert.False(panel.IsActive);
+        Pilot.Until("the ball drops", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN, 30f);
+        Assert.True(panel.IsActive);
         PlayQuestManager.Instance.ResetCurrentPlayQuest();
     }
 

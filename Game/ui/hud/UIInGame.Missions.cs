@@ -20,6 +20,12 @@ public sealed partial class UIInGame
         if (GetGameUI<UIIngamePlayQuestMissionInfo>() is { } missions) CheckPlayQuestMissionState(missions, hasTask, isArrival);
     }
 
+    void HideMissions()
+    {
+        GetGameUI<UIIngamePlayQuestMissionInfo>()?.IsActive = false;
+        m_MissionSide.Active = false;
+    }
+
     /// <summary>On the first hole the panel of some games is open, so that the player reads what there is to do.</summary>
     void CheckPlayQuestMissionState(UIIngamePlayQuestMissionInfo missions, bool hasTask, bool isArrival)
     {

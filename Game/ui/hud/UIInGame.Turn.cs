@@ -12,8 +12,8 @@ public sealed partial class UIInGame
         typeof(UIIngameStat), typeof(UIIngameAbility), typeof(UIChatButton)];
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
 
-    /// <summary>Where they stand, a flight shows what it earns.</summary>
-    static readonly Type[] Tasks = [typeof(UIIngamePlayQuestMissionInfo), typeof(UIIngameSpecialRuleInfo), typeof(UIInGameCharacterSequanceInfo), typeof(UI_TagTurnInfo)];
+    /// <summary>Where they stand, a shot shows what it earns and golfers speak of it.</summary>
+    static readonly Type[] Margin = [typeof(UIIngameSpecialRuleInfo), typeof(UIInGameCharacterSequanceInfo), typeof(UI_TagTurnInfo)];
 
     const float AboveResult = 228f;
 
@@ -33,11 +33,7 @@ public sealed partial class UIInGame
         else UIGameBaseActive(false, Aim);
         if (Room.IsReplayMode) UIGameBaseActive(true, typeof(UIPauseButton)); // who only watches may go at any time
         if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
-        if (state >= PLAYERSTATE.PS_SHOT)
-        {
-            UIGameBaseActive(false, Tasks);
-            m_MissionSide.Active = false; // a task may be done before anybody sees how the shot ends
-        }
+        if (state >= PLAYERSTATE.PS_SHOT) FollowBall(state is PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR);
         GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.StrokeNumber;
         bool moves = state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND;
         UIGameBaseActive(moves && !golfer.IsPutting(), typeof(UIShotSkipButton));
@@ -53,6 +49,14 @@ public sealed partial class UIInGame
         UiStat?.RefreshEnable();
         UiAbility?.RefreshEnable();
         CurrentUINameCardGroup?.Refresh(force: false);
+    }
+
+    /// <summary>A task may be done before anybody sees how the shot ends: it comes back when the ball rests, and tells what that has done for it.</summary>
+    void FollowBall(bool rests)
+    {
+        if (rests) ShowMissions(isArrival: false);
+        else HideMissions();
+        UIGameBaseActive(false, Margin);
     }
 
     /// <summary>The gauge has been read: the swing has the stage.</summary>
