@@ -31,10 +31,12 @@ public static partial class CUtil
 
     public static bool IsNearVector3(Vector3 a, Vector3 b, float limit) => Vector3.Distance(a, b) <= limit;
 
-    /// <summary>Turns the other way round than a transform does with the same angle.</summary>
+    /// <summary>
+    /// Turns the other way round than a transform does with the same angle. A whirlwind turns balls so: the result is the same on every system.
+    /// </summary>
     public static Vector3 GetVectorRotateAroundYAxis(Vector3 p, Vector3 pivot, float angle)
     {
-        (float sin, float cos) = MathF.SinCos(CConst.D2R * angle);
+        (float sin, float cos) = (BallMaths.Sin(CConst.D2R * angle), BallMaths.Cos(CConst.D2R * angle));
         Vector3 d = p - pivot;
         return pivot + new Vector3(d.X * cos - d.Z * sin, d.Y, d.X * sin + d.Z * cos);
     }
@@ -55,13 +57,13 @@ public static partial class CUtil
         return MathF.Acos(Math.Clamp(rise, -1f, 1f)) * CConst.R2D - 90f;
     }
 
-    /// <summary>Pulls a point towards its target until it is within the spring's own length.</summary>
+    /// <summary>Pulls a point towards its target until it is within the spring's own length. Courses draw balls so: the result is the same on every system.</summary>
     public static Vector3 SpringDamp(Vector3 current, Vector3 target, float springconst, float springlen, float runtime)
     {
         float pull = SpringPull(springconst);
         for (int steps = SpringSteps(runtime); steps > 0; steps--)
         {
-            float distance = Vector3.Distance(current, target);
+            float distance = BallMaths.Length(current - target);
             if (distance < springlen || distance <= 0.00001f) break;
             current += (current - target) / distance * (pull * (springlen - distance));
         }
