@@ -195,6 +195,22 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(lucky, 1, 12);
     }
 
+    /// <summary>The whirlwind lets most balls go beside the cup. In a film they roll on into it.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(2, true)]
+    public void In_a_film_the_whirlwinds_ball_rolls_home(int film, bool drops)
+    {
+        Lay("coll_GREEN");
+        Vector3 cup = DigCup(100f);
+        CEngine.Instance!.m_nTestUIRemoveForMovie = film;
+
+        Shown.SetPosition(cup + new Vector3(-30f, 2f, 0.5f), false);
+        Play(Shown, eCLUB_TYPE.CT_9I, new ShotLaunch(0f, 10f, 0f, 0.03f, 0f, 0f), cup + new Vector3(0f, 2f, 0.5f), SKILL.TORNADO);
+
+        Assert.Equal(drops, Shown.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE);
+    }
+
     [Theory]
     [InlineData(SKILL.BUBBLESHOT, OBJECTTYPE.OT_BUBBLE)]
     [InlineData(SKILL.JELLYSHOT, OBJECTTYPE.OT_JELLYUP)]

@@ -23,6 +23,7 @@ public sealed partial class CPhysics
         float now = Now(isSimulate);
         Vector3 acceleration = GetFriction(velocity, term) + GetSlopePull(isSimulate);
         if (!isFlat && FallsToBlackHole(now, ref velocity)) acceleration = new Vector3(0f, acceleration.Y, 0f);
+        if (!isSimulate && IsFilmedAfterTornado(now)) velocity = RollHome(velocity);
         acceleration += GetSpinPull();
         if (!isFlat)
         {

@@ -10,6 +10,9 @@ public sealed partial class CPhysics
     const float HoleInSpin = 0.05f;
     const float LeastHeight = 0.05f;
 
+    /// <summary>Metres per millisecond at which a ball rolls to the cup in a film.</summary>
+    const float FilmSpeed = 0.002f;
+
     void EnterTornado(ref BallMove move, float now)
     {
         if (track.m_fTornadoEnterTime > 0f) return;
@@ -64,4 +67,10 @@ public sealed partial class CPhysics
         ball.Acceleration = Vector3.Zero;
         return true;
     }
+
+    /// <summary>Whoever films the whirlwind wants its ball in the cup.</summary>
+    bool IsFilmedAfterTornado(float now) => Engine.m_nTestUIRemoveForMovie == 2 && track.m_fTornadoDisappearTime > 0f
+        && now > track.m_fTornadoDisappearTime && ball.Ground.Area <= HOLEAREA.HOLEAREA_ARROUND;
+
+    Vector3 RollHome(Vector3 velocity) => UnitXZ(m_pTerrain.GetHolePos(ball.Place) - ball.Place) * MathF.Max(Length(velocity), FilmSpeed);
 }
