@@ -155,6 +155,24 @@ public sealed class GearScreenTests : WidgetTest
         Assert.EndsWith("\nYou have 12,345.", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
+    /// <summary>Whoever came for his clubs has not seen what lies among the cards.</summary>
+    [Fact]
+    public void A_new_card_stays_new_until_the_player_looks_at_it()
+    {
+        Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: true);
+        Bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 2, itemId = Ruler, itemRank = 1, itemLevel = 1 }, isNew: true);
+        Assert.Equal(["WOOD", "SKILL_CARD"], New);
+        Look(ITEM_TYPE.WOOD);
+        Assert.Equal(["SKILL_CARD"], New);
+        Look(ITEM_TYPE.SKILL_CARD);
+        Assert.Empty(New);
+
+        void Look(ITEM_TYPE tab) =>
+            Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 }, { "TAB_TYPE", tab } })!.OnClose();
+    }
+
+    static IEnumerable<string> New => Bag.GetHaveItemDic().Values.Where(static thing => thing.is_new).Select(static thing => $"{thing.itemInfo.type}").Order(StringComparer.Ordinal).Reverse();
+
     /// <summary>Without a kit there is no use in looking for a piece.</summary>
     [Fact]
     public void Whoever_has_yet_to_pick_a_piece_that_hands_its_levels_on_reads_what_he_has_for_it()

@@ -84,11 +84,10 @@ public sealed class UI_Gear : UIMenuBase
         ShowFirst();
     }
 
-    /// <summary>Others see how strong the team is now.</summary>
+    /// <summary>Others see how strong the team is now. New cards stay new until each has been looked at.</summary>
     public override void OnExit()
     {
         Bag.ClearNewMark();
-        Bag.ClearNewMark(ITEM_TYPE.SKILL_CARD);
         UIManager.Instance?.RemoveInputBlock(TakingApart);
         if (isGearStatUpdated) Web.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(Golfers.GetPlayerOverall());
         base.OnExit();
