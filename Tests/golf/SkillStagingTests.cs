@@ -209,6 +209,25 @@ public class SkillStagingTests : GolferTest
         Assert.False(light.ActiveInScene);
     }
 
+    /// <summary>It would be lost beside a club that glows; what else is in the bag doesn't matter.</summary>
+    [Theory]
+    [InlineData(eCLUB_GROUP.CG_WOODS, CLUBEFFECTSHOWTYPE.ON, true)]
+    [InlineData(eCLUB_GROUP.CG_IRON, CLUBEFFECTSHOWTYPE.ON, false)]
+    [InlineData(eCLUB_GROUP.CG_IRON, CLUBEFFECTSHOWTYPE.OFF, true)]
+    public void LightGathersUnlessTheClubInTheHandsIsSeenToGlow(eCLUB_GROUP glowing, CLUBEFFECTSHOWTYPE option, bool gathers)
+    {
+        LayBall(105f);
+        SceneObject light = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_GATHER")!.Object;
+        GameOptionManager.Instance!.ClubEffectShowType = option;
+        Golfer.LoadClubs([new ClubObject(glowing, 3, clubeffecttype: Q4.CLUB_EFFECT_TYPE.fire, effectlevel: 4)]);
+        Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
+        Assert.Equal(eCLUB_GROUP.CG_IRON, Golfer.m_eClubGroup);
+        Swing();
+        Pilot.Until("the skill is called", static () => Golfer.PlayerState == PLAYERSTATE.PS_SKILLCAST);
+        Pilot.Seconds(0.5f);
+        Assert.Equal(gathers, light.ActiveInScene);
+    }
+
     /// <summary>It would burn at his feet when one looks back at the golfer.</summary>
     [Theory]
     [InlineData(SKILL.WINDBREAKER, false)]

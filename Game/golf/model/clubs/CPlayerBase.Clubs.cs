@@ -60,8 +60,8 @@ public partial class CPlayerBase
 
     SceneObject? ClubOf(eCLUB_GROUP group) => HeldOf(group)?.Model;
 
-    /// <summary>How great the glow of the wood is; 0 for none.</summary>
-    public int GetClubEffectLevel() => clubs[(int)eCLUB_GROUP.CG_WOODS]?.Look.effectlevel ?? 0;
+    /// <summary>How great the glow is that is seen at the club in the hands; 0 for none.</summary>
+    public int GetClubEffectLevel() => HeldOf(m_eClubGroup) is { Glows: true } held ? held.Look.effectlevel : 0;
 
     /// <summary>How far a club carries in metres, from the power stat alone.</summary>
     protected static float GetClubPhysicalDist(eCLUB_TYPE club, int power)
