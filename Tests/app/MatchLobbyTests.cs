@@ -371,6 +371,18 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>It is a badge beside the prize, and stands for what nobody has seen yet.</summary>
+    [Fact]
+    public void On_the_way_up_a_step_tells_which_mode_it_opens()
+    {
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON, ladderPoint = 600, gradeRewardProgress = 8 }, isUpdate: false);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PROGRESS);
+        pilot.Until("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
+        pilot.Seconds(2f); // the way leads to the player's own points
+        pilot.ReadTip(UIWindowManager.Instance.GetMenu<UIProgress>()!.Object.GetAllBelow<UI_MatchGameSeasonProgressRewardItem>()
+            .First(static step => step.m_Opens.Object.Active).m_Opens.Rect, "opens");
+    }
+
     /// <summary>Only the first two hundred have a grade of their own.</summary>
     [Theory]
     [InlineData(120, eMATCH_GRADE.MASTER_4)]

@@ -16,7 +16,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
     public Q4Text m_KeyCount;
 
     /// <summary>Tells of the mode that the step opens, until it has.</summary>
-    public SceneObject m_Opens;
+    public UIMiniTooltipLauncher m_Opens;
     public Image m_OpensIcon;
     public SceneObject m_Waits;
     public SceneObject m_Taken;
@@ -44,8 +44,9 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
         m_GradeName.text = CUtil.GetCharGradeStr(step.grade);
         m_SeasonGems.text = $"{Matches.GetSeasonRewardData(step.grade)?.cash}";
         ShowPrize();
-        m_Opens.Active = step.Opens != eMENU_MODE.DEFAULT && !Matches.CheckModeOpenCondition(step.id);
-        if (m_Opens.Active) UIUtil.ChangeSprite("Icons/", UIWindowManager.Instance![step.Opens]!.iconName, m_OpensIcon);
+        m_Opens.Object.Active = step.Opens != eMENU_MODE.DEFAULT && !Matches.CheckModeOpenCondition(step.id);
+        m_Opens.tooltipTextKey = step.benefitTitle;
+        if (m_Opens.Object.Active) UIUtil.ChangeSprite("Icons/", UIWindowManager.Instance![step.Opens]!.iconName, m_OpensIcon);
         m_Waits.Active = IsNext;
         m_Taken.Active = Matches.GetMatchProgressReceivedRewardId() >= step.id;
         sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
