@@ -162,6 +162,11 @@ public sealed class TagRoundTests : IDisposable
         pilot.Until("the round's card is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
         Assert.Equal(1, CEngine.Instance!.m_nRoundingIndex);
         Assert.Equal(0, ((GameRuleHoleCut)RoomManager.Instance.CurGameRule!).GetSuccessHoleCount());
+        UIGameRuleBase verdict = UIWindowManager.Instance!.InGame!.UiGameRuleBase!;
+        Assert.True(verdict.IsActive);
+        pilot.Tap("OnClickNext");
+        pilot.Until("the golfer takes leave", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_CEREMONY }, 60f);
+        Assert.False(verdict.IsActive, "the hole's verdict stands on the round's result");
         Assert.Empty(pilot.Errors);
     }
 

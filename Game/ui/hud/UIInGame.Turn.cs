@@ -44,7 +44,7 @@ public sealed partial class UIInGame
         if (state >= PLAYERSTATE.PS_HOLEIN)
         {
             UIGameBaseActive(false, typeof(UIWindInfo));
-            UiGameRuleBase?.IsActive = !CEngine.Instance!.IsLastHole;
+            UiGameRuleBase?.IsActive = state < PLAYERSTATE.PS_CEREMONY && !CEngine.Instance!.IsLastHole; // then the round's result has the stage
         }
         UiStat?.RefreshEnable();
         UiAbility?.RefreshEnable();
