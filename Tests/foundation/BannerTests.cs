@@ -25,4 +25,13 @@ public sealed class BannerTests
         Assert.Equal((type, url, type == eBANNER_TYPE.VEXA ? 7 : 0), (banner.bannerType, banner.url, banner.campaignId));
         Assert.Equal((new DateTime(2030, 12, 24), default), (banner.startDayTime, banner.endDayTime));
     }
+
+    /// <summary>Links are written in capitals, and not all tabs are.</summary>
+    [Fact]
+    public void A_banner_leads_to_its_tab_in_the_menu_of_clans()
+    {
+        BannerData banner = new PromotionBannerInfo { typeLink = "interwork", interworkData = "{\"api\":\"open/menu/clan/shop\"}", displayStartDate = "" }.ToBannerData();
+        var change = new MenuChange(banner.Menu) { IsShortCut = true, Tab = banner.MenuTab };
+        Assert.Equal(TAB_DEFINE.Shop, change.AtTab<TAB_DEFINE>("TAB", static tab => tab).Bag.Get("TAB", TAB_DEFINE.Max));
+    }
 }

@@ -49,7 +49,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
 
     public override void TurnTo(string tab)
     {
-        if (Enum.TryParse(tab, out COSTUME_SHOP_PANEL panel)) GoCostumeTab(panel);
+        if (Enum.TryParse(tab, ignoreCase: true, out COSTUME_SHOP_PANEL panel)) GoCostumeTab(panel);
     }
 
     /// <summary>The event's tab goes, and whoever was there makes clothes as usual.</summary>

@@ -32,7 +32,7 @@ public sealed class UI_GachaMode : UIMenuBase
     /// <param name="metadata">May name a department by "menuTab", and one of its shelves by "TOGGLE".</param>
     public void Turn(Metadata? metadata)
     {
-        Enum.TryParse(metadata.Get("menuTab", ""), out GACHA_MENU_PANEL department);
+        Enum.TryParse(metadata.Get("menuTab", ""), ignoreCase: true, out GACHA_MENU_PANEL department);
         m_Tabs.Current = (int)department;
         m_Tabs.Keep(static tab => !CCashShop.Instance.IsBannedCountryMainTab((GACHA_MENU_PANEL)tab));
         department = (GACHA_MENU_PANEL)m_Tabs.Current;

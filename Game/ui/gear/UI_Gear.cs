@@ -80,7 +80,7 @@ public sealed class UI_Gear : UIMenuBase
     public override void TurnTo(string tab)
     {
         if (mState != eGEAR_STATE.MAIN) OnClickCloseMode();
-        if (Enum.TryParse(tab, out ITEM_TYPE kind)) m_GearList.SetToggle(kind);
+        if (Enum.TryParse(tab, ignoreCase: true, out ITEM_TYPE kind)) m_GearList.SetToggle(kind);
         ShowFirst();
     }
 

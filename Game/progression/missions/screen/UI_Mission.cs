@@ -36,7 +36,7 @@ public sealed class UI_Mission : UIMenuBase
 
     public override void TurnTo(string tab)
     {
-        if (Enum.TryParse(tab, out MISSION_TAB_TYPE wanted)) Turn(wanted);
+        if (Enum.TryParse(tab, ignoreCase: true, out MISSION_TAB_TYPE wanted)) Turn(wanted);
     }
 
     /// <summary>Some tabs aren't there for everybody.</summary>
