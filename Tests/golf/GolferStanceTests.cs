@@ -46,4 +46,18 @@ public sealed class GolferStanceTests : GolferTest
         }
         Assert.True(highest - lowest > 0.1f, $"the balls lie between {lowest} and {highest} m");
     }
+
+    /// <summary>The golfer stood on the bridge, out of the ball's reach, and the caddie with it.</summary>
+    [Fact]
+    public void Under_a_bridge_a_golfer_stands_beside_the_ball()
+    {
+        LayBall(150f);
+        Vector3 usual = Golfer.Transform.Position;
+        Vector3 deck = Golfer.m_sBallSourcePosition + Vector3.UnitY * 2f;
+        Vector3 At(float x, float z) => deck + new Vector3(x, 0f, z);
+        RayWorld.Current.Add(new RayCollider("coll_ROAD", Layers.Number("Default"), [At(-4f, -4f), At(-4f, 4f), At(4f, 4f), At(-4f, -4f), At(4f, 4f), At(4f, -4f)]));
+        Assert.Equal(deck.Y, CTerrain.Instance.GetTerrainHeight(usual), 0.01f);
+        Golfer.RefreshTargetDirection(Golfer.m_sTargetPosition, Golfer.m_sTargetPinPosition);
+        Assert.Equal(usual, Golfer.Transform.Position);
+    }
 }

@@ -51,6 +51,13 @@ public sealed partial class CTerrain
 
     public float GetTerrainHeight(Vector3 position) => GetGround(position, out _).Y;
 
+    /// <summary>The ground under a ball or somebody's feet: a bridge that leads over them isn't it.</summary>
+    public float GetHeightUnder(Vector3 place)
+    {
+        const float Near = 1f;
+        return GetTerrainInfo(place, out float height, out _, out _, out _) && MathF.Abs(height - place.Y) <= Near ? height : GetTerrainHeight(place);
+    }
+
     public Vector3 GetTerrainHeightPosition(Vector3 position) => position with { Y = GetTerrainHeight(position) };
 
     /// <summary>Looks for a kind of ground in some directions, one after the other, each from near to far.</summary>

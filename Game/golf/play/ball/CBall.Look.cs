@@ -128,7 +128,7 @@ public sealed partial class CBall
 
     void PlaceShadow()
     {
-        float height = CPhysics.Instance.m_pBall == this ? CPhysics.Instance.GetCurTerrainHeight() : CTerrain.Instance.GetTerrainHeight(m_sPosition);
+        float height = CPhysics.Instance.m_pBall == this ? CPhysics.Instance.GetCurTerrainHeight() : CTerrain.Instance.GetHeightUnder(m_sPosition);
         shadow.Transform.Position = m_sPosition with { Y = height };
         run.Transform.Position = m_sPosition with { Y = height + RunHeight };
         // Over the cup there is no ground for it.

@@ -56,7 +56,7 @@ public partial class CPlayer
     {
         Vector3 ball = GolferStance.Instance.GetBall(mCharType, m_eClubGroup);
         Vector3 beside = m_sBallSourcePosition + ahead * ball.X;
-        float ground = Terrain.GetTerrainHeight(m_sBallSourcePosition);
+        float ground = Terrain.GetHeightUnder(m_sBallSourcePosition);
         float above = LowerFoot(beside - facing * ball.Z, ahead) - ground;
         if (above > 0f) above *= KneeShare;
 
@@ -69,7 +69,7 @@ public partial class CPlayer
     }
 
     float LowerFoot(Vector3 place, Vector3 ahead) =>
-        MathF.Min(Terrain.GetTerrainHeight(place + ahead * HalfStance), Terrain.GetTerrainHeight(place - ahead * HalfStance));
+        MathF.Min(Terrain.GetHeightUnder(place + ahead * HalfStance), Terrain.GetHeightUnder(place - ahead * HalfStance));
 
     bool IsBlocked(Vector3 place, CPlayerCollider? collider)
     {
