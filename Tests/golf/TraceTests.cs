@@ -97,6 +97,23 @@ public sealed class TraceTests : BallTest
         static float SpeedAt(int i) => Vector3.Distance(Ball.m_sBallPosRecord[i], Ball.m_sBallPosRecord[i - 1]) / pv.CConst.S_UNIT_SEC;
     }
 
+    /// <summary>It would draw its groove on over the grass, up to where it rests.</summary>
+    [Fact]
+    public void A_ball_that_only_touches_sand_doesnt_roll_through_it()
+    {
+        Lay("coll_GREEN");
+        Lay("coll_BUNKER", fromX: 20.1f, toX: 20.12f, height: 0.0005f);
+        var touched = 0;
+        for (float speed = 3f; speed < 8f; speed += 0.1f)
+        {
+            Send(OnGround(20f), speed, eCLUB_TYPE.CT_MP);
+            if (Ball is { m_nBunkerRollStartTraceOffset: > 0, m_nBunkerRollEndTraceOffset: 0 }) touched++;
+            while (!Ball.ReplayPhysics(isSimulate: true, 0.1f, stopAtTerrainBound: true)) { }
+            Assert.False(Ball.IsBunkerRollState());
+        }
+        Assert.NotEqual(0, touched);
+    }
+
     /// <summary>Whatever is asked of it, a shot ends, on a real place.</summary>
     [Fact]
     public void What_stands_at_a_tee_stops_balls_and_changes_no_other_shot()

@@ -57,15 +57,12 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         if (!look.Enabled || now <= handled) return;
         handled = now;
         watched = !golfer.m_bMyPlayer;
-        bool sand = IsWithin(now, physics.m_nBunkerRollStartTraceOffset, physics.m_nBunkerRollEndTraceOffset);
-        bool green = golfer.IsPutting() && IsWithin(now, physics.m_nGreenRollStartTraceOffset, physics.m_nGreenRollEndTraceOffset);
-        if (!sand && !green) return;
+        bool green = golfer.IsPutting() && physics.IsGreenRollState();
+        if (!green && !physics.IsBunkerRollState()) return;
         if (points.Count == 0) color = green ? Dew : Sand;
         AddVertex(physics.m_sBallPosRecord[now] with { Y = physics.m_fHeightRecord[now] + AboveGround });
         UpdateMesh();
     }
-
-    static bool IsWithin(int sample, int start, int end) => start > 0 && sample >= start && (end == 0 || sample <= end);
 
     void AddVertex(Vector3 place)
     {
