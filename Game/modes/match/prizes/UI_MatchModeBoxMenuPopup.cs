@@ -39,7 +39,7 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
         m_ReadyCount.text = ready > 0 ? CTextData.GetTextFormat("MATCH_BOX_READY", ready) : CTextData.GetTextFormat("MATCH_BOX_INFO_01", full);
         m_Open.Interactable = ready > 0;
         m_Upgrade.Interactable = info.matchBoxLevel < MatchBoxLimits.HighestLevel;
-        m_Keys.text = $"{CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1)}";
+        m_Keys.text = $"{CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1):N0}";
     }
 
     public void OnClickUpgrade() => Windows.ShowMatchBoxDetailPopup(eMATCH_BOX_CHANGE_TYPE.UPGRADE);

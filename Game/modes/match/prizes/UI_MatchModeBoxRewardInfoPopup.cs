@@ -37,7 +37,7 @@ public sealed class UI_MatchModeBoxRewardInfoItem : Component
             if (i >= rewards.Count) continue;
             MatchBoxReward reward = rewards[i];
             m_Rewards[i].SetReward(reward.type, reward.rewardId, reward.max_ncount);
-            m_Rewards[i].m_Count.text = reward.min_ncount == reward.max_ncount ? $"{reward.min_ncount}" : $"{reward.min_ncount}-{reward.max_ncount}";
+            m_Rewards[i].m_Count.text = reward.min_ncount == reward.max_ncount ? $"{reward.min_ncount:N0}" : $"{reward.min_ncount:N0}-{reward.max_ncount:N0}";
             if (reward.reward_text == "") continue;
             CUtil.SetMiniTooltipLauncher(m_Rewards[i].Tooltip, eITEM_TYPE.NONE, 0);
             m_Rewards[i].Tooltip.tooltipTextKey = reward.reward_text;

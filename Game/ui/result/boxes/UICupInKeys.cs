@@ -16,7 +16,7 @@ public sealed class UICupInKeys : Component, IFollowsChanges
     public void Refresh()
     {
         uint keys = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
-        m_currentKeyCount.text = $"{keys}";
+        m_currentKeyCount.text = $"{keys:N0}";
         m_buyGold.Show(keys == 0 ? OfferFor(eITEM_TYPE.GOLD) : null);
         m_buyCash.Show(keys == 0 ? OfferFor(eITEM_TYPE.CASH) : null);
     }
