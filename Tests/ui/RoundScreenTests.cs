@@ -71,6 +71,17 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(MathF.Truncate(earned), Hud.GetGameUI<UIBirdPoint>()!.birdPointValue);
     }
 
+    /// <summary>After the last hole the button would only change what holds for the next rounds.</summary>
+    [Fact]
+    public void Nobody_takes_a_golfer_over_who_has_holed_out()
+    {
+        LayBall(1f);
+        AssertShown(true, typeof(UIAutoPlayControl));
+        Swing();
+        UntilIn(PLAYERSTATE.PS_HOLEIN);
+        AssertShown(false, typeof(UIAutoPlayControl));
+    }
+
     [Fact]
     public void The_total_on_the_card_changes_with_the_word_for_the_hole()
     {

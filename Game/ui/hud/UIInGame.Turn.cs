@@ -43,7 +43,7 @@ public sealed partial class UIInGame
         if (endsWithBall) ShowRestPoints(golfer); // a server may end the hole later
         if (state >= PLAYERSTATE.PS_HOLEIN)
         {
-            UIGameBaseActive(false, typeof(UIWindInfo));
+            UIGameBaseActive(false, typeof(UIWindInfo), typeof(UIAutoPlayControl)); // there is nothing left to play
             UiGameRuleBase?.IsActive = state < PLAYERSTATE.PS_CEREMONY && !CEngine.Instance!.IsLastHole; // then the round's result has the stage
         }
         UiStat?.RefreshEnable();
