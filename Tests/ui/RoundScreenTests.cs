@@ -17,10 +17,11 @@ public sealed class RoundScreenTests : GolferTest
         AssertShown(true, typeof(UIShotButton), typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton), typeof(UIWindInfo), typeof(UI_NameCardGroup));
         Assert.Null(Hud.GetGameUI<UINameCardGroupBase>());
 
+        Hud.UiAbilityEffect!.IsActive = true;
         Pilot.Tap("BTN_SHOT");
         UntilIn(PLAYERSTATE.PS_ACCURACY);
         AssertShown(true, typeof(UIShotButton), typeof(UIGauge));
-        AssertShown(false, typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton));
+        AssertShown(false, typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton), typeof(UIAbilityEffect));
 
         Pilot.Until("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble() && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime());
         Pilot.Tap("BTN_SHOT");

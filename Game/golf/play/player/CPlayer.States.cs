@@ -197,6 +197,7 @@ public partial class CPlayer
             SetState(PLAYERSTATE.PS_AIM); // there is nothing to hit for
             return;
         }
+        Hud?.UIGameBaseActive(false, typeof(UIAbilityEffect)); // one line after the other would pop up beside the running gauge
         float most = CGlobalData.Instance.GetPowerDelayMax();
         m_fPowerGaugeDelay = most > 0f ? RandomSource.Shared.Range(0f, most) : 0f;
         if (m_fPowerGaugeDelay == 0f) ShotButtonAction(observeshot: !IsPlayedHere);
