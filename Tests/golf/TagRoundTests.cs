@@ -170,6 +170,25 @@ public sealed class TagRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>It ends its hole itself, behind a black picture.</summary>
+    [Fact]
+    public void Whoever_passes_a_lesson_sees_how_glad_the_golfer_is()
+    {
+        Start(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_HOLEINONE);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        RoomManager.Instance.IsGameTipMode = true;
+        var fade = (Q4.UIFadeInOutColorControl)UIManager.Instance!.FadeInOut!.GetFadingControl(Q4.eFadingEffectType.color)!;
+        bool isDark = false;
+        UIManager.Instance.FadeInOut.StartColorFadeInOut(Q4.eFadingType.fadeOut, Color.Black, 0.1f, UIManager.Instance.OverlayCanvasTransform_15, () => isDark = true, wait: 0f);
+        pilot.Until("it is dark", () => isDark, 5f);
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mPar = 4, mShotCount = 4, mHoleOut = true });
+        CNetwork.Instance.PushNotice(RoomManager.Instance.MakeHoleResult());
+        pilot.Until("the golfer takes leave", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_CEREMONY }, 10f);
+        pilot.Seconds(1f);
+        Assert.False(fade.IsCovering);
+        Assert.Empty(pilot.Errors);
+    }
+
     [Fact]
     public void Every_ball_of_the_near_pin_game_is_played_from_the_tee()
     {

@@ -26,6 +26,7 @@ public sealed partial class SceneMainGame
             MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(Engine.m_nRoundingIndex)]);
             return;
         }
+        OpenScreen(); // a lesson may have darkened it to end its hole
         RoundMissions.CheckProgressQuestGameResult();
         QuestManager.CheckProgressQuestGameResult();
         if (Room.IsGameTipMode)
