@@ -188,6 +188,19 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(("Moving Kit", "3", "You have 12,345.", false), (kit.m_Name.text, kit.m_Owned.text, pay.m_TextHaveMoney.text, pay.m_Button.Interactable));
     }
 
+    /// <summary>The stats that are shown in the bag lie behind the window.</summary>
+    [Fact]
+    public void Whoever_tries_other_stats_still_reads_those_that_the_golfer_has()
+    {
+        Windows.ShowGearSimulation(eCHAR_TYPE.D01);
+        Run(0.1f);
+        UI_GearSimulation trial = Windows.GetPopup<UI_GearSimulation>()!;
+        string power = trial.m_CenterTexts[0].text;
+        Assert.Equal(power, trial.m_CenterTexts[1].text);
+        trial.m_Sliders[0].Value += 30f;
+        Assert.Equal((power, $"{int.Parse(power) + 30}"), (trial.m_CenterTexts[0].text, trial.m_CenterTexts[1].text));
+    }
+
     [Fact]
     public void Whoever_picks_gear_for_a_ticket_sees_which_of_it_is_worn()
     {

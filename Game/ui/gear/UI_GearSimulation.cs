@@ -17,7 +17,7 @@ public sealed class UI_GearSimulation : UIPopupBase
 
     public Slider[] m_Sliders;
 
-    /// <summary>The stats that are tried.</summary>
+    /// <summary>Each stat as it is, then as it is tried.</summary>
     public Q4Text[] m_CenterTexts;
 
     /// <summary>Distance, circle and timing: first as they are, then as they would be.</summary>
@@ -53,6 +53,7 @@ public sealed class UI_GearSimulation : UIPopupBase
             int points = m_nOriginalStats[(int)Tried[i]] / CharacterStats.Point;
             (m_Sliders[i].Min, m_Sliders[i].Max) = (Math.Max(points - STAT_PLUSMINUS_RANGE, 1), points + STAT_PLUSMINUS_RANGE);
             m_Sliders[i].SetQuietly(points);
+            m_CenterTexts[2 * i].text = $"{points}";
         }
         Show(0, Try(m_nOriginalStats));
         SetSlider();
@@ -64,7 +65,7 @@ public sealed class UI_GearSimulation : UIPopupBase
         {
             int stat = (int)Tried[i], points = (int)m_Sliders[i].Value;
             m_nChangedStats[stat] = points == m_nOriginalStats[stat] / CharacterStats.Point ? m_nOriginalStats[stat] : points * CharacterStats.Point;
-            m_CenterTexts[i].text = $"{(int)m_Sliders[i].Value}";
+            m_CenterTexts[2 * i + 1].text = $"{points}";
         }
         Drive now = Try(m_nOriginalStats), then = Try(m_nChangedStats);
         Show(1, then);
