@@ -188,6 +188,16 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(("Moving Kit", "3", "You have 12,345.", false), (kit.m_Name.text, kit.m_Owned.text, pay.m_TextHaveMoney.text, pay.m_Button.Interactable));
     }
 
+    /// <summary>A number alone doesn't say what the card helps with.</summary>
+    [Fact]
+    public void Whoever_has_improved_a_card_reads_what_it_does_now()
+    {
+        Own(2, LuckyFeather, eITEM_RANK.NORMAL);
+        Windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD)) { Card = eSKILL_CARD_ENCHANT.SUCCESS });
+        Run(0.1f);
+        Assert.StartsWith("2% chance to start a hole with a special ", Windows.GetPopup<UI_GearResult>()!.m_TextItemDesc.text);
+    }
+
     /// <summary>The stats that are shown in the bag lie behind the window.</summary>
     [Fact]
     public void Whoever_tries_other_stats_still_reads_those_that_the_golfer_has()

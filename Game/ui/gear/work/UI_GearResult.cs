@@ -22,6 +22,9 @@ public sealed class UI_GearResult : UIPopupBase
     /// <summary>Five stats, and what else a card does.</summary>
     public UI_GearGain[] m_Gains;
 
+    /// <summary>What a card does.</summary>
+    public Q4Text m_TextItemDesc;
+
     /// <summary>How good the luck was, where there was any, or which card has come back.</summary>
     public Q4Text m_TextLuck;
 
@@ -87,6 +90,7 @@ public sealed class UI_GearResult : UIPopupBase
         m_Word.Content = Word();
         UIUtil.ChangeSprite("Icons/", Thing.itemInfo.path, m_ImgIcon);
         m_TextItemName.text = GearWords.Name(Thing);
+        m_TextItemDesc.text = Thing.GetCardLevel()?.GetDescStr() ?? "";
         int rank = Thing.itemInfo.IsGear() ? Thing.rank : (int)Thing.itemInfo.rank;
         UIUtil.ShowFirst(m_Stars, rank);
         m_TextLuck.text = result!.Kind switch
