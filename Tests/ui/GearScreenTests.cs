@@ -188,6 +188,19 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(("Moving Kit", "3", "You have 12,345.", false), (kit.m_Name.text, kit.m_Owned.text, pay.m_TextHaveMoney.text, pay.m_Button.Interactable));
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void A_mark_says_whether_there_is_enough_of_what_work_on_gear_uses_up(int owned, bool isEnough)
+    {
+        const int MovingKit = 420001;
+        Bag.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKit, scrollCount = owned }, isNew: false, isAdd: false);
+        UI_GearPay pay = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_GearEnchant")!.Make(Main).GetBelow<UI_GearPay>(hidden: true)!;
+        pay.Show([new Price(eITEM_TYPE.GEAR_SCROLL, MovingKit, 1)]);
+        UI_GearMaterialCostSlot kit = pay.m_Things.Object.GetAllBelow<UI_GearMaterialCostSlot>(hidden: true).Single();
+        Assert.Equal((isEnough, !isEnough), (kit.m_CheckMark.Active, kit.m_LackMark.Active));
+    }
+
     /// <summary>A number alone doesn't say what the card helps with.</summary>
     [Fact]
     public void Whoever_has_improved_a_card_reads_what_it_does_now()

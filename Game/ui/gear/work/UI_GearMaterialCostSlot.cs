@@ -4,6 +4,8 @@ namespace Plumefrolic;
 public sealed class UI_GearMaterialCostSlot : Component
 {
     public UI_WorkShopNeed m_Need;
+    public SceneObject m_CheckMark;
+    public SceneObject m_LackMark;
     public SceneObject m_BtnExchange;
 
     int piece;
@@ -12,6 +14,8 @@ public sealed class UI_GearMaterialCostSlot : Component
     {
         piece = price.Id;
         m_Need.Init(price);
+        m_CheckMark.Active = price.IsThere;
+        m_LackMark.Active = !price.IsThere;
         m_BtnExchange.Active = !price.IsThere && Items.GetGearPieceExchangeData(piece) is not null;
     }
 
