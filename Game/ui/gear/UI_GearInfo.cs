@@ -17,7 +17,7 @@ public sealed class UI_GearInfo : Component
     public Q4Text m_TextOverall;
 
     /// <summary>The golfer whom alone it fits, and how well.</summary>
-    public SceneObject m_Fitting;
+    public Leaf m_Fitting;
     public Image m_ImgEquipChar;
     public Q4Text m_TextFittingLevel;
 
@@ -33,6 +33,10 @@ public sealed class UI_GearInfo : Component
     public Q4Text m_TextSkillCardDesc;
     public UI_GearSetInfo m_SetItemInfo;
     public Color m_NoCard;
+
+    // Whether there is another step to its fitting
+    public Color m_Fitted;
+    public Color m_FittedToTheEnd;
 
     // A stat, and the one that the card adds to
     public Color m_Plain;
@@ -73,7 +77,8 @@ public sealed class UI_GearInfo : Component
 
     void ShowFitting()
     {
-        m_Fitting.Active = shown.fitting_count > 0;
+        m_Fitting.Object.Active = shown.fitting_count > 0;
+        m_Fitting.Face = shown.fitting_count < Items.GearDefine.gearFittingMaxLevel ? m_Fitted : m_FittedToTheEnd;
         m_TextFittingLevel.text = $"+{shown.fitting_count}";
         if (shown.fitting_char_slot != ServerItemData.NOBODY) UIUtil.ShowGolferIcon((eCHAR_TYPE)shown.fitting_char_slot, m_ImgEquipChar);
     }
