@@ -108,6 +108,29 @@ public sealed class MissionMenuTests : ConnectedLobby
         }
     }
 
+    [Fact]
+    public void On_the_journey_each_stop_takes_nearly_a_second_and_the_walker_speaks_as_soon_as_the_task_is_read()
+    {
+        StartQuestManager journey = StartQuestManager.Instance;
+        journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_DICE;
+        journey.CurrentDiceMissionInfo = new DICE_MISSION_CLIENT_INFO { round = 1, board = 1 };
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.RunMenuChange(new MenuChange(eMENU_MODE.START_QUEST));
+        pilot.Until("the journey is there", () => windows.GetMenu<UI_StartQuest>() is not null);
+        UI_StartQuest menu = windows.GetMenu<UI_StartQuest>()!;
+        journey.CurrentDiceMissionInfo = new DICE_MISSION_CLIENT_INFO { round = 1, board = 4, missionId = 1 };
+        menu.ShowDiceAnimaion(3);
+        pilot.Until("the die has rolled", () => windows.GetPopup<UI_StartQuestDiceResult>() is null);
+        double begun = Clock.Time;
+        pilot.Until("the way is walked", () => menu.m_MissionAppearPopup.Object.Active);
+        Assert.InRange(Clock.Time - begun, 2.7, 3.1);
+        pilot.Seconds(10f);
+        Assert.False(menu.m_CartBubbleImage.Active);
+        menu.OnClickLater();
+        pilot.Step(2);
+        Assert.True(menu.m_CartBubbleImage.Active);
+    }
+
     [Theory]
     [InlineData(0, false, "BINGO_VOID_SPIN")]
     [InlineData(2, false, "BINGO_VOID")]

@@ -52,7 +52,7 @@ public sealed partial class UI_StartQuest
     protected override void OnFrame()
     {
         if (IsWalking) Walk();
-        else Talk();
+        else if (!m_MissionAppearPopup.Object.Active) Talk(); // nobody could read it behind that
         TurnBubble();
         chatter.Update();
     }
@@ -70,7 +70,7 @@ public sealed partial class UI_StartQuest
     void Walk()
     {
         Vector2 from = TileAt(m_currentTile).AnchoredPosition, next = TileAt(m_currentTile + 1).AnchoredPosition, now = m_Cart.AnchoredPosition;
-        float step = ((next - from).Length() + Pace) * Pace * Clock.Delta, left = (next - now).Length();
+        float step = ((next - from).Length() + Pace) * Clock.Delta, left = (next - now).Length();
         m_Cart.AnchoredPosition = step < left ? now + (next - now) * (step / left) : next;
         if (step < left) return;
         m_currentTile++;
@@ -84,6 +84,7 @@ public sealed partial class UI_StartQuest
         SoundManager.Instance?.PlayGameSE("SE_UI_Dice_Popup", 1f);
         m_Steps.Stop();
         m_CartBubbleImage.Active = false;
+        untilNextTalk = 0f;
         Init();
         m_MissionAppearPopup.Object.Active = true;
         m_MissionPanel.Object.Active = false;
