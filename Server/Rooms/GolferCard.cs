@@ -45,10 +45,10 @@ static class GolferCard
             charType = (eCHAR_TYPE)golfer, level = character.level, costumeBookLevel = character.costumeBookLevel,
         };
         CLUB_WAR_REGISTERED gear = signed ?? Worn(account, character);
-        (deck.eqGearsInfo, deck.eqGearTotalAbt, deck.specialGearGroupId) = (gear.eqGearsInfo, gear.eqGearTotalAbt, gear.specialGearGroupId);
+        (deck.eqGearsInfo, deck.eqGearTotalAbt, deck.specialGearGroupId) = (gear.eqGearsInfo, [.. gear.eqGearTotalAbt], gear.specialGearGroupId);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             (deck.costume[costume.costumeType], deck.costumeRank[costume.costumeType]) = (costume.costumeId, costume.costumeRank);
-        if (signed is null) AddCards(deck, account, golfer); // those on the list are in its sums
+        AddCards(deck, account, golfer, isListed: signed is not null);
         int place = 0;
         foreach (CHARACTER_SKILL_INFO skill in account.All<CHARACTER_SKILL_INFO>().Where(skill => skill.charIndex == golfer).Take(deck.charSkill.Length))
             deck.charSkill[place++] = skill;
@@ -81,12 +81,17 @@ static class GolferCard
     /// <summary>What the piece adds that a golfer plays with as long as nobody gives him a better one of its kind.</summary>
     public static short[] StatsOfOwn(eCHAR_TYPE golfer, int kind) => Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{OwnGear[kind]}_IDX"));
 
-    static void AddCards(PLAY_DECK_INFO deck, Account account, byte golfer)
+    /// <param name="isListed">The gear on the clan's list has its cards in its sums. The worn ones only bring what else they do, but whoever reads the deck adds their points.</param>
+    static void AddCards(PLAY_DECK_INFO deck, Account account, byte golfer, bool isListed)
     {
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer))
-            if (GearCards.In(account, gear.itemUniqueId) is { } card)
-                (deck.eqSkillCardId[(int)Goods.KindOf(gear)], deck.eqSkillCardLevel[(int)Goods.KindOf(gear)]) = (Goods.LevelsOf(card), card.itemLevel);
+        {
+            if (GearCards.In(account, gear.itemUniqueId) is not { } card) continue;
+            (deck.eqSkillCardId[(int)Goods.KindOf(gear)], deck.eqSkillCardLevel[(int)Goods.KindOf(gear)]) = (Goods.LevelsOf(card), card.itemLevel);
+            if (isListed && Goods.StatKindOf(card) is >= 0 and var stat) deck.eqGearTotalAbt[stat] -= (short)Goods.StatOf(card);
+        }
     }
+
 
     static void AddCaddie(PLAY_DECK_INFO deck, Account account, byte golfer)
     {

@@ -760,6 +760,24 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(own, rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false));
     }
 
+    /// <summary>The server has taken their points out of the sums of the listed gear, for whoever reads a deck adds them.</summary>
+    [Fact]
+    public void In_a_round_for_the_clan_worn_cards_add_their_points_to_the_gear_on_the_list()
+    {
+        const int PowerCard = 1;
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
+        PLAY_DECK_INFO deck = Room.m_tMyPlayer.deckInfos[0];
+        deck.eqSkillCardLevel[0] = 1;
+        Assert.Equal(10, PowerWith(PowerCard) - PowerWith(card: 0));
+
+        int PowerWith(int card)
+        {
+            deck.eqSkillCardId[0] = card;
+            CPlayerManager.MyPlayerInstance()!.SetPlayerStat();
+            return CPlayerManager.MyPlayerInstance()!.GetPlayerStat(eABILITY_TYPE.POWER);
+        }
+    }
+
     /// <summary>Nobody else was looking when he struck. The next stroke is another one.</summary>
     [Fact]
     public void Whoever_looks_on_after_a_stroke_sees_the_golfer_at_his_ball_without_its_help()

@@ -66,7 +66,7 @@ public sealed class GearWorkTests
         Assert.Equal(parts.itemCount + more.itemCount, Grant.Find(Account, eITEM_TYPE.GEAR_PIECE, parts.itemId)!.Count);
     }
 
-    /// <summary>Others reckon a golfer by what they are told. Gear that was signed for between clans has its cards in its sums.</summary>
+    /// <summary>Others reckon a golfer by what they are told. Gear that was signed for between clans has its own cards in its sums: those that are worn do the rest.</summary>
     [Fact]
     public void Others_hear_of_the_cards_in_worn_gear()
     {
@@ -79,7 +79,8 @@ public sealed class GearWorkTests
         Account.All<SKILL_CARD>().Change(card, static grown => grown.itemLevel = 9);
         Assert.Equal((RulerLevels, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH));
         Account.Change<WarGear>(static gear => gear.Golfers = [new()]);
-        Assert.Equal(0, Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).Card);
+        Assert.Equal((RulerLevels, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB));
+        Assert.Equal(-Goods.StatOf(Account.All<SKILL_CARD>()[card]!), Server.GolferCard.DeckOf(Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).eqGearTotalAbt.Sum(static points => points));
 
         (int Card, int Level) Told(eMULTI_GAME_MODE mode) =>
             Server.GolferCard.DeckOf(Account, mode) is var deck ? (deck.eqSkillCardId[(int)eGEAR_TYPE.WOOD], deck.eqSkillCardLevel[(int)eGEAR_TYPE.WOOD]) : default;

@@ -22,8 +22,8 @@ public sealed partial class ClanWarManager
     public static int[] ChangeGearStat(eCHAR_TYPE golfer, int[] stat)
     {
         if (GetClanWarGearRegisterInfo(golfer) is not { } played) return stat;
-        int[] worn = Bag.GetGearItemAbility(golfer, originStat: false);
-        return [.. stat.Select((value, i) => value - worn[i] + played.eqGearTotalAbt[i])];
+        int[] worn = Bag.GetGearItemAbility(golfer, originStat: false), cards = CharacterStats.PointsOfCards(played);
+        return [.. stat.Select((value, i) => value - worn[i] + played.eqGearTotalAbt[i] + cards[i])];
     }
 
     /// <summary>The same before the round. What the sets on the list give belongs to it.</summary>
