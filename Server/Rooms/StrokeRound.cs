@@ -74,12 +74,13 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         });
     }
 
-    /// <summary>Nobody wins or halves a hole that he plays alone.</summary>
+    /// <summary>Nobody wins or halves a hole that he plays alone, and nobody wins one only because somebody else has left.</summary>
     eRESULT HoleResultOf(Member member)
     {
-        if (Room.Members.Count(static player => !player.HasGivenUp) < 2) return eRESULT.NOTPLAY;
+        Member[] left = [.. Room.Members.Where(static player => !player.HasGivenUp)];
+        if (left.Length < 2) return eRESULT.NOTPLAY;
         int fewest = Room.Members.Min(static player => player.Hole.Count);
-        return Room.Members.Max(static player => player.Hole.Count) == fewest ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
+        return Array.TrueForAll(left, player => player.Hole.Count == fewest) ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
     }
 
     /// <summary>Fewer strokes first, then more bird points, then the higher key, as the games themselves show it.</summary>

@@ -214,6 +214,18 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
+    public async Task Two_who_are_level_halve_a_hole_though_a_third_has_left()
+    {
+        await MakeRoom(guests: 2);
+        foreach (TestClient guest in games[1..3]) await Ready(guest);
+        await TeeOff(Host);
+        await Load(games[..3]);
+        await games[2].Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        foreach (TestClient game in games[..2]) await Play(game, eTERRAIN_TYPE.HOLE);
+        Assert.All((await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data[..2], static entry => Assert.Equal(eRESULT.DRAW, entry.holeResult));
+    }
+
+    [Fact]
     public async Task A_match_goes_in_turns_to_its_result_and_what_comes_out_of_turn_changes_nothing()
     {
         await StartMatch(holes: 2);
