@@ -87,6 +87,23 @@ public sealed class WrongClockTests : TeamTest
         async Task<List<MAIL_INFO>> Mailbox() => (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo;
     }
 
+    [Fact]
+    public async Task Days_in_a_row_go_on_that_began_while_the_clock_was_behind()
+    {
+        DateTimeOffset right = Clock.Now;
+        Clock.Now = right.AddYears(-10);
+        await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_CHANGE>(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = eCHAR_TYPE.D01 });
+        Assert.Equal(0, await Take(1));
+        Clock.Now = right;
+        var known = await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_INFO>(new sGAME_REQ_CONTINUE_LOGIN_INFO());
+        Assert.Equal((false, right.AddDays(-1).Date), (known.isCutOffLogin, known.lastLoginTime.ToDateTime().Date));
+        Assert.Equal(0, await Take(2));
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await Take(3));
+
+        async Task<ushort> Take(byte day) =>
+            (await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_COMPLETE>(new sGAME_REQ_CONTINUE_LOGIN_COMPLETE { charType = eCHAR_TYPE.D01, loginCount = day })).err;
+    }
+
     /// <summary>He isn't welcomed back after ten years, and loses nothing that he has done as a newcomer.</summary>
     [Fact]
     public async Task Whoever_begins_while_the_clock_is_behind_is_still_new_when_it_is_right()
