@@ -186,24 +186,26 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal([SKILL.TORNADO, SKILL.BLACKHOLE], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
-    /// <summary>A second line costs nothing, and there is no third.</summary>
-    [Fact]
-    public void With_luck_chalk_draws_two_lines()
+    /// <summary>A second line costs nothing, and there is no third. Where chalk is lent, luck is the same.</summary>
+    [Theory]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH, 9)]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, 10)]
+    public void With_luck_chalk_draws_two_lines(eSINGLE_GAME_MODE mode, int left)
     {
         const int Glowworm = 410061;
         const long Luck = 330040102;
         Wear(Glowworm, 7);
         ItemManager.Instance.GetGearSetAbilityData(Luck)!.value = 100f;
-        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        RoomManager.Instance.SingleGameMode = mode;
         SpendItemData chalk = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!;
         InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = chalk.table_idx, spendCnt = 10 }, isNew: false, isAdd: false);
         LayBall(3f);
         UISpendItem items = UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!;
-        foreach ((bool done, string price) in ((bool, string)[])[(false, CTextData.GetText("HUD_FREE")), (true, "x9")])
+        foreach ((bool done, string price) in ((bool, string)[])[(false, CTextData.GetText("HUD_FREE")), (true, left == 9 ? "x9" : CTextData.GetText("HUD_FREE"))])
         {
             items.UseSpendItem(chalk);
             Pilot.Seconds(0.1f);
-            Assert.Equal((9, done), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(chalk.table_idx), Golfer.IsSpendItemUse(chalk.type)));
+            Assert.Equal((left, done), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(chalk.table_idx), Golfer.IsSpendItemUse(chalk.type)));
             Assert.Equal(price, items.m_sItemButtonList.Find(button => button.m_eSpendType == chalk.type)!.m_sItemCount.text);
         }
         Golfer.Reset();

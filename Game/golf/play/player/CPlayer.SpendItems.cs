@@ -79,10 +79,11 @@ public partial class CPlayer
     }
 
     /// <summary>With luck, the chalk that has just been used draws a second line for nothing.</summary>
-    public void KeepChalkByLuck()
+    public void KeepChalkByLuck(eSPEND_TYPE used)
     {
-        if (!m_bMain || IsChalkLeft || RandomSource.Shared.Range(0f, 100f) >= GetAbility(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) return;
+        if (!m_bMain || used != eSPEND_TYPE.PUTTINGGUIDE || IsChalkLeft || RandomSource.Shared.Range(0f, 100f) >= GetAbility(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) return;
         Buffs.AddBuffEffect(eBUFF_TYPE.REUSE_PUTTGUIDE, eBUFF_SOURCE_TYPE.USEITEM, 1);
+        ShowChoices();
         UIWindowManager.Instance?.ShowInstancePopup("SPEND_CHALK_LEFT");
     }
 

@@ -39,7 +39,7 @@ public sealed partial class SceneMainGame
         bool again = data.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
         if (again) return;
         spent.SpendItem(item, TimingOfFreeUse(data));
-        if (data.type == eSPEND_TYPE.PUTTINGGUIDE) CPlayerManager.MyPlayerInstance()?.KeepChalkByLuck();
+        CPlayerManager.MyPlayerInstance()?.KeepChalkByLuck(data.type);
     }
 
     /// <summary>What a hole gives for nothing is used first.</summary>

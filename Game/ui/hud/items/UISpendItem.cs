@@ -72,13 +72,15 @@ public sealed class UISpendItem : UIGameBase
     public void UseSpendItem(SpendItemData item)
     {
         if (Golfer is not { IsInHand: true, IsAllowInput: true } golfer || golfer.IsSpendItemUse(item.type)) return;
-        if (!IsFree && !Bag.UseTutorialSpendItem(item.table_idx) && !UseItemInGame(item)) return;
+        bool isLent = IsFree || Bag.UseTutorialSpendItem(item.table_idx);
+        if (!isLent && !UseItemInGame(item)) return;
         golfer.SetSpendItem(item);
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
         UISpendItemButton? pressed = m_sItemButtonList.Find(button => button.m_eSpendType == item.type);
         if (item.type == eSPEND_TYPE.WINDSHIELD && pressed is not null) Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);
         Announce(item);
+        if (isLent) golfer.KeepChalkByLuck(item.type); // no notice comes that would ask for it
     }
 
     /// <summary>Online the server tells everybody who used what. Elsewhere the same notice comes from here, as for the chalk that luck has left.</summary>
