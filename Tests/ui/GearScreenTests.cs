@@ -211,6 +211,17 @@ public sealed class GearScreenTests : WidgetTest
         Assert.StartsWith("2% chance to start a hole with a special ", Windows.GetPopup<UI_GearResult>()!.m_TextItemDesc.text);
     }
 
+    [Theory]
+    [InlineData(eSKILL_CARD_ENCHANT.FAIL_LEVEL_DOWN, "+1 Control. Straighter shots.")]
+    [InlineData(eSKILL_CARD_ENCHANT.FAIL_DESTROY, "")]
+    public void Whoever_has_failed_to_improve_a_card_reads_what_is_left_of_it(eSKILL_CARD_ENCHANT failure, string left)
+    {
+        Own(2, Ruler, eITEM_RANK.NORMAL);
+        Windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, InventoryManager.GetServerIndex(2, ITEM_TYPE.SKILL_CARD)) { Card = failure });
+        Run(0.1f);
+        Assert.Equal(left, Windows.GetPopup<UI_GearResult>()!.m_TextBonusStat.text);
+    }
+
     /// <summary>The stats that are shown in the bag lie behind the window.</summary>
     [Fact]
     public void Whoever_tries_other_stats_still_reads_those_that_the_golfer_has()

@@ -47,6 +47,9 @@ static class GearWords
     public static string QuestionAbout(IEnumerable<ServerItemData> gear, string question) =>
         CardsReturn(gear) is { Length: > 0 } cards ? $"{cards}\n{question}" : question;
 
+    /// <summary>What a level of a card adds to the gear that it is in.</summary>
+    public static string Gain(SkillCardEnchantData level) => $"+{Points((int)level.statValue)} {Stat(level.m_eStatType)}";
+
     /// <summary>Power is the first stat, and so has two names.</summary>
     public static string Stat(eABILITY_TYPE stat) => CTextData.GetText(stat == eABILITY_TYPE.POWER ? "STAT_POWER" : $"STAT_{stat}");
 }

@@ -104,7 +104,7 @@ public sealed class UI_GearInfo : Component
         m_TextSkillCard.text = card?.m_sSkillCardData is { } known
             ? CTextData.GetTextFormat("GEAR_CARD_IN_IT", CTextData.GetText(known.name), card.lv)
             : CTextData.GetText("GEAR_CARD_NONE");
-        m_TextSkillCardBonusStat.text = card is null ? "" : $"+{GearWords.Points((int)card.statValue)} {GearWords.Stat(card.m_eStatType)}";
+        m_TextSkillCardBonusStat.text = card is null ? "" : GearWords.Gain(card);
         m_TextSkillCardDesc.Object.Active = card is not null;
         m_TextSkillCardDesc.text = card?.GetDescStr() ?? "";
     }

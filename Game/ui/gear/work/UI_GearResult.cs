@@ -45,6 +45,9 @@ public sealed class UI_GearResult : UIPopupBase
     public Lettering m_FailureWord;
     public Q4Text m_TextFailure;
 
+    /// <summary>What the card is still good for.</summary>
+    public Q4Text m_TextBonusStat;
+
     GearResult? result;
     Routine? counting;
     double closableFrom;
@@ -83,6 +86,8 @@ public sealed class UI_GearResult : UIPopupBase
             eSKILL_CARD_ENCHANT.FAIL_LEVEL_DOWN => CTextData.GetTextFormat("CARD_DROPS", name, Thing.enchant_count),
             _ => CTextData.GetTextFormat("CARD_LOST", name),
         };
+        m_TextBonusStat.text = result.Card != eSKILL_CARD_ENCHANT.FAIL_DESTROY && Thing.GetCardLevel() is { } level
+            ? $"{GearWords.Gain(level)}. {level.GetDescStr()}" : "";
     }
 
     void ShowSuccess()
