@@ -38,12 +38,13 @@ public sealed partial class InventoryManager
 
     /// <summary>
     /// Lets a golfer's deck tell of the cards in the gear. Their points are taken out of it, for whoever reads the deck adds them, also to gear that a rule
-    /// has lent.
+    /// has lent. In a round with others, the server has done it already.
     /// </summary>
     public void TellCards(PLAY_DECK_INFO deck)
     {
         for (int place = 0; place < deck.eqSkillCardId.Length; place++)
         {
+            if (deck.eqSkillCardId[place] > 0) continue;
             ServerItemData card = GetHaveItem(GetWorn(deck.charType, ITEM_TYPE.WOOD + place).equip_skillcard_slot);
             if (card.GetCardLevel() is not { } level) continue;
             (deck.eqSkillCardId[place], deck.eqSkillCardLevel[place]) = (Items.GetSkillCardData(card.table_idx)!.enchantIndex, (byte)card.enchant_count);

@@ -395,10 +395,12 @@ public sealed class RecordedRoundTests : GolferTest
     }
 
     /// <summary>Some work on the ball, and a putt from the fringe needs one. A card still counts once, and its points not at all where clubs are lent.</summary>
+    /// <param name="isTold">The server has told with which cards the golfer plays, as in a round with others.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_recording_tells_of_talents_and_cards(bool lent)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_recording_tells_of_talents_and_cards(bool lent, bool isTold)
     {
         const int OpenDoor = 513, LongEcho = 440013, Skylark = 410071, Heron = 410051;
         InventoryManager bag = InventoryManager.Instance;
@@ -410,6 +412,7 @@ public sealed class RecordedRoundTests : GolferTest
         CharacterSlotManager.Instance.ApplySkillFromServer(new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = OpenDoor, level = 3 });
         if (lent) InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(Heron, 7)] });
         RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01]);
+        if (isTold) bag.TellCards(RoomManager.Instance.m_tMyPlayer.deckInfos[0]);
         ReplayDataManager.Instance.KeepHole(CTerrain.Instance.mCurStage.GetHoleByIndex(1)!, new Q4.GAME.Record { mHole = 1 });
         var watched = new NetReplayPlayer(ReplayDataManager.Instance.LoadFromFile()!);
         Assert.Contains(watched.GetPlayerAbility(eCHAR_TYPE.D01), static talent => talent.m_eEffectList.Contains(eABILITY_EFFECT.HOLECUPRADIUS));
