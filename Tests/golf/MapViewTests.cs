@@ -119,6 +119,16 @@ public sealed class MapViewTests : GolferTest
         Assert.All([Golfer.GetBallPos(), Cup], place => Assert.InRange(eye.ViewportPoint(place).Y, 0.04f, 0.96f));
     }
 
+    /// <summary>Whoever looks on may have opened the map already when the one who putts opens his. One press still leads back.</summary>
+    [Fact]
+    public void A_putt_is_seen_from_on_high_however_often_its_map_is_opened()
+    {
+        LayBall(9f);
+        CameraManager eyes = CameraManager.Instance;
+        for (int i = 0; i < 2; i++) eyes.Follow(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEW });
+        Assert.Equal(PLAYERACTION.FIXEDVIEW, eyes.NextView);
+    }
+
     /// <summary>The map marks the cup by itself: a ring around it would lie over the marks there.</summary>
     [Fact]
     public void The_ring_around_the_cup_of_a_putt_is_only_for_who_stands_behind_the_ball()
