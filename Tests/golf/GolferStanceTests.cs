@@ -1,5 +1,7 @@
 using System.Numerics;
 using Engine;
+using NetMessage;
+using pv;
 
 namespace Plumefrolic.Tests;
 
@@ -12,10 +14,7 @@ public sealed class GolferStanceTests : GolferTest
         Vector3 usual = Golfer.Transform.Position;
         Assert.False(Golfer.m_bMirrorState);
 
-        var builder = new MeshBuilder();
-        builder.Ball(usual + Vector3.UnitY * 0.7f, 0.25f, Rgba.White, 12);
-        var tree = new RayCollider("coll_TREE", Layers.Number("Object"), [.. builder.Indices.Select(corner => builder.Vertices[corner].Position)]);
-        RayWorld.Current.Add(tree);
+        RayCollider tree = StandInWay(usual);
         LayBall(150f);
         Assert.True(Golfer.m_bMirrorState);
         Vector3 ball = Golfer.m_sBallSourcePosition;
@@ -24,6 +23,38 @@ public sealed class GolferStanceTests : GolferTest
         RayWorld.Current.Remove(tree);
         LayBall(150f);
         Assert.False(Golfer.m_bMirrorState);
+    }
+
+    static RayCollider StandInWay(Vector3 golfer)
+    {
+        var builder = new MeshBuilder();
+        builder.Ball(golfer + Vector3.UnitY * 0.7f, 0.25f, Rgba.White, 12);
+        var tree = new RayCollider("coll_TREE", Layers.Number("Object"), [.. builder.Indices.Select(corner => builder.Vertices[corner].Position)]);
+        RayWorld.Current.Add(tree);
+        return tree;
+    }
+
+    /// <summary>The eye stands across from the golfer to see where the ball will vanish.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_golfer_stands_before_the_ring_that_waits_for_the_ball(bool lefthanded)
+    {
+        LayBall(150f);
+        RayCollider? tree = lefthanded ? StandInWay(Golfer.Transform.Position) : null;
+        LayBall(150f);
+        Assert.Equal(lefthanded, Golfer.m_bMirrorState);
+        Golfer.SetSkill(SKILL.WORMHOLE, observeshot: true);
+        Pilot.Step(2);
+        Swing();
+        Pilot.Until("the ring is shown", static () => Golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR && Golfer.GetStateTime() > 0.5f);
+        Camera eye = Q4.CameraManager.Instance.MainCamera!;
+        Vector3 ring = eye.ViewportPoint(CPhysics.Instance.m_sWormHoleInPosition);
+        float body = eye.ViewportPoint(Golfer.Transform.Position).X;
+        if (tree is not null) RayWorld.Current.Remove(tree);
+        Assert.InRange(ring.X, 0.3f, 0.7f);
+        Assert.InRange(Vector3.Distance(CPhysics.Instance.m_sWormHoleInPosition, Landscape.Current!.Subject!.Value), 0f, 1f); // no tree does, either
+        Assert.InRange(MathF.Abs(ring.X - body), 0.2f, 1f);
     }
 
     /// <summary>Around the green of the first hole, which lies in a saucer.</summary>
@@ -36,7 +67,7 @@ public sealed class GolferStanceTests : GolferTest
             Vector3 away = Vector3.Transform(Vector3.UnitZ * 26f, Turn.About(Vector3.UnitY, angle));
             Golfer.SetPosition(CTerrain.Instance.GetBallPosition(CTerrain.Instance.GetTerrainHeightPosition(Cup + away)));
             Golfer.Reset();
-            Golfer.SetState(pv.PLAYERSTATE.PS_AIM);
+            Golfer.SetState(PLAYERSTATE.PS_AIM);
             Pilot.Step();
             List<Transform> parts = Golfer.Object.GetAllBelow<Transform>();
             Vector3 head = parts.Find(static part => part.Object.Name.EndsWith("_HEAD_EFFDUMMY"))!.Position;

@@ -158,12 +158,13 @@ public sealed partial class CameraManager : StateMgr
         effects.Keep(INGAMEEFFECT.IGE_HOLE_SIZEUP, terrain.HoleRatio > 1f, MathF.Min(size, MostGrown));
     }
 
-    /// <summary>What no tree may hide: the golfer at the ball, on the map the aim, and where a ball comes down and lies.</summary>
+    /// <summary>What no tree may hide: the golfer at the ball, on the map the aim, what a skill puts on the course, and where a ball comes down and lies.</summary>
     Vector3? Subject => CPlayerManager.CurPlayerInstance() switch
     {
         { PlayerState: <= PLAYERSTATE.PS_ACCURACY } aiming when IsFixedCam => (aiming.GetBallPos() + aiming.Transform.Position) / 2f,
         { PlayerState: PLAYERSTATE.PS_AIM } when IsQuarterViewCam => Target.PinPosition,
         _ when IsCeremony => null,
+        { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } => (GetState() as ObjectAppearCamera)?.Thing,
         { PlayerState: PLAYERSTATE.PS_SHOT } when CameraDirection.Instance?.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY => CPhysics.Instance.Fall,
         { PlayerState: > PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND } rested => rested.GetBallPos(),
         _ => null,

@@ -46,7 +46,7 @@ sealed class CeremonyView
         Vector3 cup = CTerrain.Instance.GetHolePos();
         CameraStand stand = IsOfCup
             ? new CameraStand(cup, BallMaths.UnitXZ(cup - golfer.m_sBallSourcePosition))
-            : new CameraStand(golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward), golfer.m_bMirrorState ? -1f : 1f);
+            : CameraStand.Beside(golfer, golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward));
         PresetView view = camera.At(time);
         float stature = IsOfCup ? 1f : CZoom.Instance.GetStature(golfer.mCharType); // also the tallest hair is in the picture
         Vector3 place = stand.FreeEye(view.Place * stature, stand.Middle + (IsOfCup ? Vector3.UnitY * 0.1f : Chest));

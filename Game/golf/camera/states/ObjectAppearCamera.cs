@@ -16,12 +16,15 @@ sealed class ObjectAppearCamera : CameraBaseState
     Vector3 eyeBefore;
     Vector3 lookBefore;
 
+    /// <summary>Where it is, as long as it is looked at.</summary>
+    public Vector3? Thing { get; private set; }
+
     static SkillSetting Times => SkillSetting.Instance;
 
     public override void OnEnter(State? oldState)
     {
         base.OnEnter(oldState);
-        time = 0f;
+        (time, Thing) = (0f, null);
         (eyeBefore, lookBefore) = (Eye.m_sCurPos, Eye.m_sCurLook);
     }
 
@@ -44,12 +47,15 @@ sealed class ObjectAppearCamera : CameraBaseState
         if (golfer.IsSkillUse(SKILL.WORMHOLE))
         {
             SoundManager.Instance?.PlayGameSE("SE_Skill_WormHole", 1f);
-            EffectTriggerImpact.Instance?.Play("SKILL/WORMHOLE_START", shot.m_sWormHoleInPosition, shot.m_sWormHoleInRotation);
-            ShowRing(golfer.m_sBallSourcePosition, BallMaths.UnitXZ(shot.m_sWormHoleInPosition - golfer.m_sBallSourcePosition));
+            Vector3 ring = shot.m_sWormHoleInPosition;
+            Thing = ring;
+            EffectTriggerImpact.Instance?.Play("SKILL/WORMHOLE_START", ring, shot.m_sWormHoleInRotation);
+            ShowRing(CameraStand.Beside(golfer, golfer.m_sBallSourcePosition, BallMaths.UnitXZ(ring - golfer.m_sBallSourcePosition)));
             return;
         }
         bool jelly = golfer.IsSkillUse(SKILL.JELLYSHOT);
         Vector3 thing = jelly ? shot.m_sJellyPosition : shot.m_sBubblePosition;
+        Thing = thing;
         EffectTriggerImpact.Instance?.Play(jelly ? "SKILL/JELLYSHOT_START" : "SKILL/BUBBLESHOT_START", thing);
         Vector3 ahead = BallMaths.UnitXZ(thing - golfer.m_sBallSourcePosition);
         Vector3 away = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -Times.BUBBLESHOT_CAMERAANGLE));
@@ -57,17 +63,18 @@ sealed class ObjectAppearCamera : CameraBaseState
         Eye.LookAtPos(thing + Vector3.UnitY);
     }
 
-    static void ShowRing(Vector3 ball, Vector3 ahead)
+    static void ShowRing(CameraStand stand)
     {
-        Vector3 eye = new CameraStand(ball, ahead).Eye(new Vector3(RingSide, RingAbove, -RingBack));
-        Quaternion turn = Turn.Look(ahead) * Turn.About(Vector3.UnitX, RingPitch) * Turn.About(Vector3.UnitY, RingYaw);
+        Vector3 eye = stand.Eye(new Vector3(RingSide, RingAbove, -RingBack));
+        Vector3 look = Vector3.Transform(Vector3.UnitZ, Turn.About(Vector3.UnitX, RingPitch) * Turn.About(Vector3.UnitY, RingYaw));
         Eye.MovePos(eye);
-        Eye.LookAtPos(eye + Vector3.Transform(Vector3.UnitZ, turn));
+        Eye.LookAtPos(eye + stand.Point(look) - stand.Middle);
     }
 
     void Return()
     {
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        Thing = null;
         Eye.MovePos(eyeBefore);
         Eye.LookAtPos(lookBefore);
     }

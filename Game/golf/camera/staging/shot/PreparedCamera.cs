@@ -36,7 +36,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     }
 
     CameraStand StandOf(CPlayer golfer, Vector3 ball) => takeover?.Stand
-        ?? new CameraStand(camera.RidesOnBall ? ball : golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer), golfer.m_bMirrorState ? -1f : 1f);
+        ?? CameraStand.Beside(golfer, camera.RidesOnBall ? ball : golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer));
 
     /// <summary>Nothing may stand between the ball and the camera's way, nor between its end and the ball's first flight.</summary>
     bool IsUsable(CPlayer golfer)
