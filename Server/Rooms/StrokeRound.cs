@@ -77,10 +77,9 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     /// <summary>Nobody wins or halves a hole that he plays alone, and nobody wins one only because somebody else has left.</summary>
     eRESULT HoleResultOf(Member member)
     {
-        Member[] left = [.. Room.Members.Where(static player => !player.HasGivenUp)];
-        if (left.Length < 2) return eRESULT.NOTPLAY;
+        if (IsForOne) return eRESULT.NOTPLAY;
         int fewest = Room.Members.Min(static player => player.Hole.Count);
-        return Array.TrueForAll(left, player => player.Hole.Count == fewest) ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
+        return Remaining.All(player => player.Hole.Count == fewest) ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
     }
 
     /// <summary>Fewer strokes first, then more bird points, then the higher key, as the games themselves show it.</summary>
@@ -111,7 +110,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     public override void GiveUp(Member member)
     {
         member.HasGivenUp = true;
-        if (Room.Members.Any(static other => !other.HasGivenUp)) base.GiveUp(member);
+        if (Remaining.Any()) base.GiveUp(member);
         else Leave(ResultIfAllGo);
     }
 

@@ -201,14 +201,17 @@ public sealed partial class RoomTests : ServerTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public async Task Nobody_wins_or_halves_a_hole_that_he_plays_alone(int guests)
+    public async Task Nobody_wins_or_halves_a_hole_that_he_plays_alone_nor_is_he_first_on_its_green(int guests)
     {
         await MakeRoom(guests);
         if (guests > 0) await Ready(Guest);
         await TeeOff(Host);
         await Load([.. games.Take(guests + 1)]);
         if (guests > 0) await Guest.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
-        await Play(Host, eTERRAIN_TYPE.HOLE);
+        await Host.Send(new sGAME_REQ_GAME_SHOT1());
+        await Host.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } });
+        Assert.DoesNotContain((await Host.Hear<sGAME_NOT_GAME_SHOT2>()).birdPoints, static points => points.type == eSHOT_COMPENSATION.FIRST_ONGREEN);
+        await Host.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
         sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
         Assert.Equal(eRESULT.NOTPLAY, hole.data.Single(entry => entry.playerVexaKey == Host.Key).holeResult);
     }
