@@ -147,6 +147,8 @@ public sealed class RecordedRoundTests : GolferTest
     {
         { "no hole", static round => round.ReplayHoleDataList.Clear() },
         { "no golfer", static round => round.DeckInfo.DeckInfoList.Clear() },
+        { "more golfers than anybody has", static round => round.DeckInfo.DeckInfoList.AddRange(Enumerable.Repeat(round.DeckInfo.DeckInfoList[0], 5000)) },
+        { "a name that fills the screen", static round => round.NickName = new string('W', 5000) },
         { "a caddie with nothing on", static round => round.DeckInfo.DeckInfoList[0].caddieCostume = [] },
         { "a ball that never stops", static round => Shot(round).ballspeed = float.NaN },
         { "a ball from nowhere", static round => Shot(round).ballposx = float.PositiveInfinity },

@@ -15,6 +15,10 @@ public static class ReplayInspection
     const int MostHoles = 18;
     const int MostStrokes = 30;
     const int MostActions = 5000;
+    const int MostGolfers = 10;
+
+    /// <summary>Letters, as many as any other message has room for.</summary>
+    const int LongestName = SIZE_DEFINE.MAX_ID_SIZE;
 
     /// <summary>Metres from the middle of a hole to anywhere on it.</summary>
     const float Farthest = 5000f;
@@ -32,8 +36,7 @@ public static class ReplayInspection
     public static string? FindFault(ReplayRoundData? round)
     {
         if (round is null) return Missing;
-        if (round.ReplayHoleDataList.Count is 0 or > MostHoles || round.DeckInfo.DeckInfoList.Count == 0
-            || !round.DeckInfo.DeckInfoList.TrueForAll(IsSound)) return Damaged;
+        if (round.NickName.Length > LongestName || round.ReplayHoleDataList.Count is 0 or > MostHoles || !IsSound(round.DeckInfo)) return Damaged;
         if (!round.ReplayHoleDataList.TrueForAll(IsSound)) return Damaged;
         return round.ReplayHoleDataList.TrueForAll(static hole => CCourseData.Instance.GetHoleByID(hole.HoleId) is not null)
             ? null : CourseGone;
@@ -45,8 +48,10 @@ public static class ReplayInspection
 
     /// <summary>Whether an opponent can be made of the hole alone: somebody must have played it.</summary>
     public static bool IsSoundOpponent(ReplayHoleData hole) =>
-        hole.PlayerDeckInfo.DeckInfoList.Count > 0 && hole.PlayerDeckInfo.DeckInfoList.TrueForAll(IsSound)
+        IsSound(hole.PlayerDeckInfo)
         && hole.BuffInfoList.TrueForAll(static treat => treat is not null) && HasSoundPlay(hole);
+
+    static bool IsSound(ReplayPlayDeckInfo team) => team.DeckInfoList.Count is > 0 and <= MostGolfers && team.DeckInfoList.TrueForAll(IsSound);
 
     /// <summary>Whoever dresses a golfer counts on a place for each of its things.</summary>
     static bool IsSound(PLAY_DECK_INFO golfer) => golfer.charType.IsGolfer() && PlacesOf(golfer).SequenceEqual(UsualPlaces)
