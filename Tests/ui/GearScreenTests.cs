@@ -597,6 +597,7 @@ public sealed class GearScreenTests : WidgetTest
         panel.Init(card.server_idx);
         CUnitManager.Instance.SetOptionDirty(b_UseYard: false);
         Assert.Equal("1.1", panel.m_TextCurrentDesc.text);
+        Assert.Contains($"{panel.m_TextNextDesc.Content} yd", panel.m_TextItemDesc.text, StringComparison.Ordinal); // a number alone doesn't say what the card helps with
     }
 
     /// <param name="help">What the caddie gives to control and impact. Power gets 7; without a caddie Wren is 25 points behind.</param>

@@ -16,6 +16,9 @@ public sealed class UI_SkillCardEnchant : Component
     public SceneObject m_Ability;
     public Q4Text m_TextCurrentDesc;
     public Lettering m_TextNextDesc;
+
+    /// <summary>What the help is, as it would be.</summary>
+    public Q4Text m_TextItemDesc;
     public SceneObject m_Warning;
     public Q4Text m_TextWarning;
     public Q4Button m_BtnEnchant;
@@ -51,6 +54,7 @@ public sealed class UI_SkillCardEnchant : Component
         m_Ability.Active = next is { value: > 0f };
         m_TextCurrentDesc.text = $"{now?.ShownValue:0.#}";
         m_TextNextDesc.Content = $"{next?.ShownValue:0.#}";
+        m_TextItemDesc.text = next?.GetDescStr() ?? "";
         float drop = SkillCardRules.Of(Card)?.levelDown ?? 0f;
         m_Warning.Active = drop > 0f;
         m_TextWarning.text = CTextData.GetTextFormat("CARD_MAY_DROP", GearWords.Name(Card), $"{drop:0.#}");
