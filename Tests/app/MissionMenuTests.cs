@@ -131,6 +131,30 @@ public sealed class MissionMenuTests : ConnectedLobby
         Assert.True(menu.m_CartBubbleImage.Active);
     }
 
+    /// <summary>Wherever the walker stands beside it.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(16)]
+    [InlineData(17)]
+    [InlineData(18)]
+    public void What_is_said_on_the_journey_hides_nothing_of_the_task(byte stop)
+    {
+        const float Edge = 20f; // there is nothing on it
+        StartQuestManager journey = StartQuestManager.Instance;
+        journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_DICE;
+        journey.CurrentDiceMissionInfo = new DICE_MISSION_CLIENT_INFO { round = 1, board = stop, missionId = 1 };
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.RunMenuChange(new MenuChange(eMENU_MODE.START_QUEST));
+        pilot.Until("something is said", () => windows.GetMenu<UI_StartQuest>() is { m_CartBubbleImage.Active: true });
+        UI_StartQuest menu = windows.GetMenu<UI_StartQuest>()!;
+        menu.m_CartBubbleText.text = CTextData.GetText("JOURNEY_TALK_3"); // the longest
+        pilot.Seconds(1f);
+        UIRect said = menu.m_CartBubbleImage.Rect, task = menu.m_MissionPanel.Rect;
+        Assert.True(EndOf(said) < BeginOf(task) + Edge || EndOf(task) - Edge < BeginOf(said), $"{BeginOf(said)} to {EndOf(said)}, {BeginOf(task)} to {EndOf(task)}");
+    }
+
     [Theory]
     [InlineData(0, false, "BINGO_VOID_SPIN")]
     [InlineData(2, false, "BINGO_VOID")]
@@ -193,6 +217,8 @@ public sealed class MissionMenuTests : ConnectedLobby
     }
 
     static float BeginOf(UIRect rect) => rect.Point(new Vector3(rect.Bounds.X, 0f, 0f)).X;
+
+    static float EndOf(UIRect rect) => rect.Point(new Vector3(rect.Bounds.Right, 0f, 0f)).X;
 
     static float EndOf(Text text) => text.Rect.Point(new Vector3(text.Rect.Bounds.X + text.PreferredWidth, 0f, 0f)).X;
 }

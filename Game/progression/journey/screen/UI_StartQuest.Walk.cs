@@ -8,6 +8,12 @@ public sealed partial class UI_StartQuest
     /// <summary>A stop of the board takes a little less than a second.</summary>
     const float Pace = 2f;
 
+    /// <summary>Beyond this, the walker stands at one side of the task.</summary>
+    const float Beside = 340f;
+
+    /// <summary>How far the task makes room for what is said there.</summary>
+    const float Aside = 100f;
+
     /// <summary>Whose figure walks there.</summary>
     const string Walker = "D01";
 
@@ -60,8 +66,9 @@ public sealed partial class UI_StartQuest
     /// <summary>What is said stands on the side of the lake: on the other one, the laps would hide it.</summary>
     void TurnBubble()
     {
-        UIRect bubble = m_CartBubbleImage.Rect;
-        float side = m_Cart.AnchoredPosition.X > m_MissionPanel.Rect.AnchoredPosition.X ? 1f : 0f;
+        UIRect bubble = m_CartBubbleImage.Rect, task = m_MissionPanel.Rect;
+        float away = m_Cart.AnchoredPosition.X - task.AnchoredPosition.X, side = away > 0f ? 1f : 0f;
+        task.Shift = new Vector2(MathF.Abs(away) > Beside ? Aside * (1f - 2f * side) : 0f, 0f);
         if (bubble.Pivot.X == side) return;
         bubble.Pivot = bubble.Pivot with { X = side };
         bubble.AnchoredPosition = bubble.AnchoredPosition with { X = m_Cart.Size.X - bubble.AnchoredPosition.X };
