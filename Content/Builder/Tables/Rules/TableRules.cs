@@ -91,6 +91,7 @@ static class TableRules
         // Tasks, the weekly challenge, fairs, lessons of the week, near the pin
         Unique("PLAY_QUEST_TABLE", "PLAY_QUEST_ID"),
         Unique("PLAY_QUEST_SPECIAL_RULE_TABLE", "indexID"),
+        Refers("EVENT_TICKER_TABLE", "SPECIAL_RULE_ID", "PLAY_QUEST_SPECIAL_RULE_TABLE", "indexID"),
         Refers("PLAY_QUEST_TABLE", "STAGE_ID", "STAGE_TABLE"),
         Refers("PLAY_QUEST_TABLE", "MAIN_MISSION_ID", "PLAY_QUEST_MISSION_TABLE", "MISSION_ID"),
         Refers("PLAY_QUEST_TABLE", "SUB_MISSION_ID", "PLAY_QUEST_MISSION_TABLE", "MISSION_ID"),
@@ -134,6 +135,9 @@ static class TableRules
         Ranges("CLUB_WAR_GAME_RANK_TABLE", "RANK_MIN", "RANK_MAX", 1, 99),
         Ranges("CLUB_WAR_GAME_BUFF_TABLE", "MIN", "MAX", 1, 30),
         Refers("CLUB_WAR_STAGE_TABLE", "STAGE_ID_*", "STAGE_TABLE"),
+        Refers("CLUB_WAR_STAGE_TABLE", "SPECIAL_RULE_ID", "FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE", "SPECIAL_RULE_ID"), // the server knows no others in rooms
+        Refers("FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE", "SPECIAL_RULE_ID", "PLAY_QUEST_SPECIAL_RULE_TABLE", "indexID"),
+        Unique("FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE", "SPECIAL_RULE_ID"),
         Numbered("FRIEND_SLOT_TABLE", "id"),
         Rising("FRIEND_SLOT_TABLE", "friendMax"),
 
