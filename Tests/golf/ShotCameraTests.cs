@@ -286,6 +286,24 @@ public class ShotCameraTests : GolferTest
         static float? Away(Vector3 place) => Landscape.Current!.Subject is { } shown ? MathF.Round(CUtil.GetDistXZ(shown, place), 2) : null;
     }
 
+    /// <summary>A trunk that was out of the way while the golfer aimed would come back just before the swing.</summary>
+    [Fact]
+    public void NoTreeHidesASwingThatIsSeenFromWhereTheGolferAimed()
+    {
+        LayBall(150f);
+        Pilot.Step(2);
+        Vector3? aimed = Landscape.Current!.Subject;
+        Assert.NotNull(aimed);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_A01;
+        Swing();
+        Pilot.Until("the club comes down", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING);
+        Pilot.Step(2);
+        Assert.Equal(aimed, Landscape.Current.Subject);
+        Pilot.Until("the ball leaves", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Pilot.Seconds(0.3f);
+        Assert.Equal(aimed, Landscape.Current.Subject);
+    }
+
     /// <summary>On its way to a ball that lies short of the flag, the eye passes through the light.</summary>
     [Fact]
     public void TheLightOverACupNeverFillsThePicture()

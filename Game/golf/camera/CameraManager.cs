@@ -161,14 +161,21 @@ public sealed partial class CameraManager : StateMgr
     /// <summary>What no tree may hide: the golfer at the ball, on the map the aim, what a skill puts on the course, and where a ball comes down and lies.</summary>
     Vector3? Subject => CPlayerManager.CurPlayerInstance() switch
     {
-        { PlayerState: <= PLAYERSTATE.PS_ACCURACY } aiming when IsFixedCam => (aiming.GetBallPos() + aiming.Transform.Position) / 2f,
-        { PlayerState: PLAYERSTATE.PS_AIM } when IsQuarterViewCam => Target.PinPosition,
         _ when IsCeremony => null,
-        { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } => (GetState() as ObjectAppearCamera)?.Thing,
+        { PlayerState: PLAYERSTATE.PS_AIM } when IsQuarterViewCam => Target.PinPosition,
+        { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } golfer when GetState() is ObjectAppearCamera appears => appears.Thing ?? AtBall(golfer),
+        { PlayerState: <= PLAYERSTATE.PS_SHOT } golfer when IsSwingSeenFromAim(golfer) => AtBall(golfer),
         { PlayerState: PLAYERSTATE.PS_SHOT } when CameraDirection.Instance?.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY => CPhysics.Instance.Fall,
         { PlayerState: > PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND } rested => rested.GetBallPos(),
         _ => null,
     };
+
+    static Vector3 AtBall(CPlayer golfer) => (golfer.m_sBallSourcePosition + golfer.Transform.Position) / 2f;
+
+    /// <summary>Whether the eye is still where the golfer aimed: what was out of its way then doesn't come back for the swing.</summary>
+    bool IsSwingSeenFromAim(CPlayer golfer) => golfer.PlayerState < PLAYERSTATE.PS_REPLAYSWING
+        ? IsFixedCam
+        : CameraDirection.Instance is { IsPresetShown: false } staging && staging.GetImpactCameraPhase() < IMPACTCAMERAPHASE.FLY;
 
     public override void LateUpdateTime(float deltatime)
     {
