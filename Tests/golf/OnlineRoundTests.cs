@@ -1554,6 +1554,22 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Whoever comes later knows of him only as of somebody who is away.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_through_sees_that_he_waits_for_somebody_who_has_lost_his_line(bool comesLater)
+    {
+        BeginHole();
+        JOIN_INFO away = Joined(Rival, eCHAR_TYPE.D02);
+        away.aiPlayer = true;
+        Say(comesLater ? new sGAME_NOT_ROOM_UPDATE { joinInfo = away } : new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
+        pilot.Step(2);
+        CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
+        Room.CurGameRule!.WatchOthers();
+        Assert.Equal((Rival, true), (CPlayerManager.CurPlayerInstance()!.mVexaID, UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!.IsActive));
+    }
+
     [Fact]
     public void The_servers_result_ends_the_round()
     {

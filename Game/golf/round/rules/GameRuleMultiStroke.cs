@@ -17,7 +17,7 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
     public void GetObserverFirst(bool canShowingDisconnectedPlayer)
     {
         CPlayer? best = CPlayerManager.RoomPlayers()
-            .Where(static golfer => !golfer.m_bMyPlayer && !golfer.IsAIPlayer() && !golfer.IsHoleOut())
+            .Where(static golfer => !golfer.m_bMyPlayer && !golfer.IsHoleOut())
             .OrderByDescending(static golfer => IsConnected(golfer))
             .ThenBy(static golfer => golfer.GetTotalScore())
             .FirstOrDefault();
