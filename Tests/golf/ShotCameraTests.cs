@@ -282,6 +282,9 @@ public class ShotCameraTests : GolferTest
         Assert.Equal(meetsTree ? null : 0f, Away(physics.GetFirstTerrainBoundPos()));
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
         Assert.Equal(0f, Away(Golfer.GetBallPos()));
+        Golfer.SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT); // a teacher says something to it
+        Pilot.Step();
+        Assert.Equal(0f, Away(Golfer.GetBallPos()));
 
         static float? Away(Vector3 place) => Landscape.Current!.Subject is { } shown ? MathF.Round(CUtil.GetDistXZ(shown, place), 2) : null;
     }

@@ -166,7 +166,7 @@ public sealed partial class CameraManager : StateMgr
         { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } golfer when GetState() is ObjectAppearCamera appears => appears.Thing ?? AtBall(golfer),
         { PlayerState: <= PLAYERSTATE.PS_SHOT } golfer when IsSwingSeenFromAim(golfer) => AtBall(golfer),
         { PlayerState: PLAYERSTATE.PS_SHOT } when CameraDirection.Instance?.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY => CPhysics.Instance.Fall,
-        { PlayerState: > PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND } rested => rested.GetBallPos(),
+        { PlayerState: > PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_DOUBLEPAR } rested => rested.GetBallPos(),
         _ => null,
     };
 
