@@ -7,14 +7,18 @@ namespace Plumefrolic.Tests;
 
 public sealed class GolferStanceTests : GolferTest
 {
-    [Fact]
-    public void A_golfer_without_room_beside_the_ball_plays_left_handed_until_there_is_room_again()
+    /// <param name="behind">Metres from the golfer's middle to that of a tree. A thick one reaches farther than the golfer.</param>
+    [Theory]
+    [InlineData(0.25f, 0f)]
+    [InlineData(0.6f, 0.75f)]
+    [InlineData(2f, 1.9f)]
+    public void A_golfer_without_room_beside_the_ball_plays_left_handed_until_there_is_room_again(float thickness, float behind)
     {
         LayBall(150f);
         Vector3 usual = Golfer.Transform.Position;
         Assert.False(Golfer.m_bMirrorState);
 
-        RayCollider tree = StandInWay(usual);
+        RayCollider tree = StandInWay(usual - Golfer.Transform.Forward * behind, thickness);
         LayBall(150f);
         Assert.True(Golfer.m_bMirrorState);
         Vector3 ball = Golfer.m_sBallSourcePosition;
@@ -25,10 +29,10 @@ public sealed class GolferStanceTests : GolferTest
         Assert.False(Golfer.m_bMirrorState);
     }
 
-    static RayCollider StandInWay(Vector3 golfer)
+    static RayCollider StandInWay(Vector3 place, float thickness = 0.25f)
     {
         var builder = new MeshBuilder();
-        builder.Ball(golfer + Vector3.UnitY * 0.7f, 0.25f, Rgba.White, 12);
+        builder.Ball(place + Vector3.UnitY * 0.7f, thickness, Rgba.White, 12);
         var tree = new RayCollider("coll_TREE", Layers.Number("Object"), [.. builder.Indices.Select(corner => builder.Vertices[corner].Position)]);
         RayWorld.Current.Add(tree);
         return tree;

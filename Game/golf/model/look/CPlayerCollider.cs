@@ -5,28 +5,34 @@ namespace Plumefrolic;
 /// <summary>Says whether a golfer has room to stand in a place. A golfer without room at the ball plays left-handed.</summary>
 public sealed class CPlayerCollider : Component
 {
-    const int Rays = 8;
+    const int Rays = 16;
 
     /// <summary>Metres around the golfer's middle that must be free.</summary>
     public float Radius = 0.35f;
 
     public float Height = 0.7f;
 
+    /// <summary>The ball at which the golfer would stand: wherever that lies, it lies in no trunk or wall.</summary>
+    public Vector3 Ball;
+
     /// <summary>Whether something of the course is in the way now.</summary>
     public bool m_bOnTrigger => Object.ActiveInScene && IsTouched();
 
     public void SetActive(bool active) => Object.Active = active;
 
+    /// <summary>Things are met from outside only: one that is wider than the golfer lies between it and the ball.</summary>
     bool IsTouched()
     {
         int mask = Layers.Mask("Default", "Object");
-        Vector3 middle = Transform.Position + new Vector3(0f, Height, 0f);
-        for (int i = 0; i < Rays; i++)
+        Vector3 middle = Transform.Position + Vector3.UnitY * Height, open = Ball + Vector3.UnitY * Height;
+        bool touched = Meets(open, middle - open);
+        for (int i = 0; i < Rays && !touched; i++)
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / Rays);
-            var outwards = new Vector3(sin, 0f, cos);
-            if (RayWorld.Current.Cast(middle + outwards * Radius, -outwards, Radius, mask, out _)) return true;
+            touched = Meets(middle, new Vector3(sin, 0f, cos) * Radius);
         }
-        return false;
+        return touched;
+
+        bool Meets(Vector3 from, Vector3 way) => RayWorld.Current.Cast(from, way, way.Length(), mask, out _);
     }
 }

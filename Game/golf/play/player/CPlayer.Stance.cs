@@ -74,7 +74,7 @@ public partial class CPlayer
     bool IsBlocked(Vector3 place, CPlayerCollider? collider)
     {
         if (collider is null) return false;
-        collider.Transform.Position = place;
+        (collider.Transform.Position, collider.Ball) = (place, m_sBallSourcePosition);
         return collider.m_bOnTrigger || MathF.Abs(place.Y - m_sBallSourcePosition.Y) > IK_MAXHEIGHTDIFF
             || Terrain.GetTerrainGroup(place) == TERRAINGROUP.TG_WATERHAZARD;
     }
