@@ -91,12 +91,13 @@ public sealed class FoundOpponentTests : IDisposable
         { "practice", static _ => { }, true },
         { "three balls from the tee", static room => room.m_GameRuleType = eGAME_RULE.NEARPIN, false },
         { "a lesson", static room => room.IsGameTipMode = true, false },
+        { "a task without special skills", static _ => InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL }), false },
     };
 
-    /// <summary>He would go back to the tee after each of them.</summary>
+    /// <summary>An opponent would go back to the tee after each ball, or keep the skill boxes away.</summary>
     [Theory]
     [MemberData(nameof(Rounds))]
-    public void Nobody_meets_balls_that_make_no_hole(string what, Action<RoomManager> play, bool isMet)
+    public void Nobody_meets_what_is_no_usual_hole(string what, Action<RoomManager> play, bool isMet)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
