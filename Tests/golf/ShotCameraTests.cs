@@ -290,21 +290,24 @@ public class ShotCameraTests : GolferTest
     }
 
     /// <summary>A trunk that was out of the way while the golfer aimed would come back just before the swing.</summary>
-    [Fact]
-    public void NoTreeHidesASwingThatIsSeenFromWhereTheGolferAimed()
+    [Theory]
+    [InlineData(IMPACTCAMERASET.NORMAL_A01, 150f)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A03, 30f)]
+    public void NoTreeHidesASwingThatIsSeenFromWhereTheGolferAimed(IMPACTCAMERASET set, float distance)
     {
-        LayBall(150f);
+        LayBall(distance);
         Pilot.Step(2);
         Vector3? aimed = Landscape.Current!.Subject;
         Assert.NotNull(aimed);
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_A01;
+        Golfer.m_eCinemaImpactCameraSet = set;
         Swing();
         Pilot.Until("the club comes down", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING);
         Pilot.Step(2);
         Assert.Equal(aimed, Landscape.Current.Subject);
         Pilot.Until("the ball leaves", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
         Pilot.Seconds(0.3f);
-        Assert.Equal(aimed, Landscape.Current.Subject);
+        bool flies = CameraDirection.Instance!.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY;
+        Assert.Equal(flies ? CPhysics.Instance.Fall + Vector3.UnitY * 0.5f : aimed, Landscape.Current.Subject);
     }
 
     /// <summary>On its way to a ball that lies short of the flag, the eye passes through the light.</summary>

@@ -164,8 +164,8 @@ public sealed partial class CameraManager : StateMgr
         _ when IsCeremony => null,
         { PlayerState: PLAYERSTATE.PS_AIM } when IsQuarterViewCam => Target.PinPosition,
         { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } golfer when GetState() is ObjectAppearCamera appears => appears.Thing ?? AtBall(golfer),
-        { PlayerState: <= PLAYERSTATE.PS_SHOT } golfer when IsSwingSeenFromAim(golfer) => AtBall(golfer),
-        { PlayerState: PLAYERSTATE.PS_SHOT } when CameraDirection.Instance?.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY => CPhysics.Instance.Fall,
+        { PlayerState: PLAYERSTATE.PS_CINEMASHOT or PLAYERSTATE.PS_SHOT } when CameraDirection.Instance?.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY => CPhysics.Instance.Fall,
+        { PlayerState: <= PLAYERSTATE.PS_SHOT } golfer when IsSeenFromAim(golfer) => AtBall(golfer),
         { PlayerState: > PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_DOUBLEPAR } rested => rested.GetBallPos(),
         _ => null,
     };
@@ -173,9 +173,7 @@ public sealed partial class CameraManager : StateMgr
     static Vector3 AtBall(CPlayer golfer) => (golfer.m_sBallSourcePosition + golfer.Transform.Position) / 2f;
 
     /// <summary>Whether the eye is still where the golfer aimed: what was out of its way then doesn't come back for the swing.</summary>
-    bool IsSwingSeenFromAim(CPlayer golfer) => golfer.PlayerState < PLAYERSTATE.PS_REPLAYSWING
-        ? IsFixedCam
-        : CameraDirection.Instance is { IsPresetShown: false } staging && staging.GetImpactCameraPhase() < IMPACTCAMERAPHASE.FLY;
+    bool IsSeenFromAim(CPlayer golfer) => golfer.IsUseCameraManagerState ? IsFixedCam : CameraDirection.Instance is { IsSeenFromAim: true };
 
     public override void LateUpdateTime(float deltatime)
     {

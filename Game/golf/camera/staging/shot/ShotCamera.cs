@@ -59,6 +59,9 @@ sealed class ShotCamera
     /// <summary>Real seconds since the picture last changed at once.</summary>
     public double SinceCut => Clock.RealTime - lastCut;
 
+    /// <summary>Whether that has happened since the shot began.</summary>
+    public bool HasCut => lastCut > 0d;
+
     public Zoom? Zoom { get; private set; }
 
     /// <summary>Cameras near the ground, and a perfect strike seen from behind, feel the blow.</summary>
