@@ -5,6 +5,7 @@ public sealed class UI_ThingInfo : Component
 {
     public UIRankFrame m_Frame;
     public Image m_ImgIcon;
+    public Q4Text m_Rank;
     public Q4Text m_TextItemName;
     public Q4Text m_TextItemCount;
     public Q4Text m_TextItemDesc;
@@ -24,6 +25,7 @@ public sealed class UI_ThingInfo : Component
         ItemData item = thing.itemInfo;
         m_Frame.Show((int)item.rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
+        m_Rank.TextKey = $"RANK_{(int)item.rank}";
         m_TextItemName.TextKey = item.name;
         m_TextItemCount.text = thing.Count > 0 ? $"x{CUtil.GetMoneyCommaString(thing.Count)}" : "";
         m_TextItemDesc.text = DescOf(item);
