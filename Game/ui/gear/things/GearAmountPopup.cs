@@ -31,7 +31,7 @@ public abstract class GearAmountPopup : UIPopupBase
 
     public void OnClickMinus() => Set(Count - 1);
 
-    public void OnClickPlus() => Set(Count + 1);
+    public virtual void OnClickPlus() => Set(Count + 1);
 
     public void OnClickMost() => Set(MostPayable);
 

@@ -45,6 +45,7 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
     protected override void RefreshCostInfo()
     {
         base.RefreshCostInfo();
+        m_BtnPlus.Interactable = true; // it says what is missing
         m_TextTotalCostGearPiece.text = $"{CUtil.GetMoneyCommaString(Math.Max(Count, 1) * swap.matCount)} / {CUtil.GetMoneyCommaString(Parts.Owned)}";
         m_TextTotalCostGearPiece.Color = Count > 0 ? m_Enough : m_Short;
         m_TextTarget.text = $"x{CUtil.GetMoneyCommaString(Count)}";
@@ -54,6 +55,12 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
         bool canPay = swap.costType == eITEM_TYPE.NONE || Money.IsThere;
         m_TextGoldCost.Color = canPay ? m_Enough : m_Short;
         m_BtnOK.Interactable = Count > 0 && canPay;
+    }
+
+    public override void OnClickPlus()
+    {
+        if (Count < Most) base.OnClickPlus();
+        else UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT06");
     }
 
     public void OnClickExchange() => Network.GAME_REQ_GEAR_PIECE_EXCHANGE(swap.idx, Count).Await(OnClose);
