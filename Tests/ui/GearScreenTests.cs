@@ -391,6 +391,37 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(("7", "You have 750.", true), (swap.m_TextCount.text, swap.m_TextHaveMoney.text, swap.m_BtnOK.Interactable));
     }
 
+    /// <summary>Five make one.</summary>
+    [Fact]
+    public void Whoever_has_too_few_parts_for_another_swap_is_told_so()
+    {
+        const int SimpleParts = 430001;
+        Bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = 1, itemId = SimpleParts, itemCnt = 14 }, isNew: false, isAdd: false);
+        Windows.ShowPopupGearPieceExchange(SimpleParts + 1);
+        Run(0.5f);
+        UI_GearPieceExchange swap = Windows.GetPopup<UI_GearPieceExchange>()!;
+        Tap(swap.Object, "OnClickPlus");
+        Assert.Equal("2", swap.m_TextCount.text);
+        Tap(swap.Object, "OnClickPlus");
+        Assert.Equal(("2", "You have too few parts for one more swap."), (swap.m_TextCount.text, Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text));
+    }
+
+    /// <summary>Two pieces held their parts twice, and two held equal cards.</summary>
+    [Fact]
+    public void Whoever_takes_gear_apart_sees_what_luck_has_added_and_which_cards_are_back()
+    {
+        const int SimpleParts = 430001;
+        Own(2, Ruler, eITEM_RANK.NORMAL);
+        Own(3, Ruler, eITEM_RANK.NORMAL);
+        var bag = (UI_Gear)Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } })!;
+        bag.CompleteGearDestroy(new sGAME_ANS_GEAR_DESTROY { skillCardUniqueIds = [2, 3], rewardItems = [Parts(12)], bonusRewardItems = [Parts(8)] });
+        Run(2.5f);
+        Assert.Equal(["Ruler x2", "Simple parts x12", "Bonus x8"], Windows.GetPopup<UI_RewardPopup>()!.m_List.Object.GetAllBelow<UI_RewardItem>()
+            .Select(static thing => $"{thing.m_ItemNameTxt!.text} {thing.m_Count.text}"));
+
+        static ITEM_INFO Parts(int count) => new() { itemType = (byte)eITEM_TYPE.GEAR_PIECE, itemId = SimpleParts, itemUniqueId = 9, itemCount = count };
+    }
+
     [Theory]
     [InlineData(LuckyFeather, "Cards to take apart: 2. That makes")]
     [InlineData(HotWick, "Cards to take apart: 2, of a high rank: 1. That makes")]

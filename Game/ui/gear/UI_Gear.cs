@@ -359,25 +359,29 @@ public sealed class UI_Gear : UIMenuBase
         }
         m_EffDestroy.Active = false;
         UIManager.Instance?.RemoveInputBlock(TakingApart);
-        StartRoutine(ShowGains([.. answer.rewardItems, .. answer.bonusRewardItems], hasBonus));
-        if (answer.skillCardUniqueIds.Count > 0) Windows?.ShowInstancePopupText(GearWords.CardsReturn(
-            [.. answer.skillCardUniqueIds.Select(static card => InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD))]));
+        List<ServerItemData> cards = [.. answer.skillCardUniqueIds.Select(static card => Bag.GetHaveItem(InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD)))];
+        StartRoutine(ShowGains([.. cards.GroupBy(static card => card.table_idx).Select(Told), .. answer.rewardItems], answer.bonusRewardItems));
+        if (cards.Count > 0) Windows?.ShowInstancePopupText(GearWords.CardsReturn([.. cards.Select(static card => card.server_idx)]));
     }
+
+    /// <summary>Equal cards that come back together.</summary>
+    static ITEM_INFO Told(IGrouping<int, ServerItemData> cards) =>
+        new() { itemType = (byte)eITEM_TYPE.SKILL_CARD, itemId = cards.Key, itemRank = cards.First().rank, itemCount = cards.Count() };
 
     /// <summary>Nobody takes a hammer to cards.</summary>
     public void CompleteSkillCardDestroy(sGAME_ANS_SKILL_CARD_DESTROY answer)
     {
         SoundManager.Instance?.PlayGameSE("SE_UI_sellcoin", 1f);
-        StartRoutine(ShowGains(answer.rewardItems, hasBonus: false));
+        StartRoutine(ShowGains(answer.rewardItems, bonus: []));
     }
 
-    IEnumerator ShowGains(IReadOnlyList<ITEM_INFO> gains, bool hasBonus)
+    IEnumerator ShowGains(IReadOnlyList<ITEM_INFO> gains, IReadOnlyList<ITEM_INFO> bonus)
     {
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);
-        Windows?.ShowRewardPopup(gains);
+        Windows?.ShowRewardPopup(gains, bonus: bonus);
         yield return Wait.Seconds(UntilSecondNote);
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result02", 1f);
-        if (!hasBonus) yield break;
+        if (bonus.Count == 0) yield break;
         yield return Wait.Seconds(UntilThirdNote);
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result03", 1f);
     }

@@ -137,9 +137,10 @@ public class UI_RewardItem : Component
     public virtual void Hide() => Object.Active = false;
 
     /// <summary>Fills a row with rewards, as copies of its first one.</summary>
-    public static void ShowAll(Transform row, IReadOnlyList<ITEM_INFO> rewards)
+    public static List<UI_RewardItem> ShowAll(Transform row, IReadOnlyList<ITEM_INFO> rewards)
     {
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(row, rewards.Count);
         for (int i = 0; i < rewards.Count; i++) icons[i].SetReward(rewards[i]);
+        return icons;
     }
 }
