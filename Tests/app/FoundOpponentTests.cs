@@ -68,6 +68,25 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.Equal((null, true), (match.Round, match.MayRetry));
     }
 
+    /// <summary>He may have left the first search for a friend's round.</summary>
+    [Fact]
+    public void Whoever_looks_for_rivals_again_is_not_disturbed_by_the_first_search()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        SingleModeManager league = SingleModeManager.Instance;
+        CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.HALF, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
+        pilot.Wait("the season begins", () => league.m_data.SeasonId != 0 && !CNetwork.Instance.mSeqProcess.IsWait);
+        SingleLeagueGame game = league.m_data.Phase.Games.First(static game => game.IsStroke);
+        string heard = "";
+        league.FindOpponents(game, () => heard += "first ");
+        league.FindOpponents(game, () => heard += "second ");
+        pilot.Until("the rivals are there", () => heard.Contains("second"), 30f);
+        pilot.Seconds(2f);
+        Assert.Equal("second ", heard);
+        Assert.Distinct(AINPCManager.Instance.AIReplayRoundDataList.Select(static round => round.NickName));
+    }
+
     /// <summary>The last putt would run past the cup that others have.</summary>
     [Fact]
     public void Nobody_meets_a_hole_that_was_played_to_a_wide_cup()

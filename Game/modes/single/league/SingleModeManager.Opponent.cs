@@ -6,39 +6,46 @@ public sealed partial class SingleModeManager
     /// <summary>Seconds after which nobody else is looked for.</summary>
     const float LongestSearch = 6f;
 
+    /// <summary>How often opponents were looked for: a new search ends the one before, which the player has left.</summary>
+    int search;
+
     /// <summary>
     /// Looks for holes that somebody has played with the scores that are drawn for the rivals of the player's group, who then play them like
     /// that. If there are none, the opponent of a match plays as well as its golfer can, and one of a stroke round is only reckoned, as
     /// all rivals of other groups are.
     /// </summary>
-    /// <param name="ready">Hears of it in any case.</param>
+    /// <param name="ready">Hears of it in any case, unless another search begins before.</param>
     public void FindOpponents(SingleLeagueGame game, Action ready)
     {
+        int own = ++search;
+        double end = Clock.RealTime + LongestSearch;
         AINPCManager.Instance.ClearReplayData();
         SingleLeaguePlayer[] rivals = game.IsMatch || game.IsStroke
             ? [.. GetGroupPlayers(game, GetMyGroupNum(game)).Where(static player => player.m_playerIndex != 0)] : [];
         int[] keys = [.. Enumerable.Range(1, Math.Max(rivals.Length, ReplayAIDownloadInfo.MostKeys))];
         CUtil.Shuffle(keys);
-        FindNext(game, new Queue<(SingleLeaguePlayer, int)>(rivals.Zip(keys)), Clock.RealTime + LongestSearch, ready);
-    }
+        var left = new Queue<(SingleLeaguePlayer Rival, int Key)>(rivals.Zip(keys));
+        FindNext();
 
-    void FindNext(SingleLeagueGame game, Queue<(SingleLeaguePlayer Rival, int Key)> left, double end, Action ready)
-    {
-        if (Clock.RealTime >= end || !left.TryDequeue(out (SingleLeaguePlayer Rival, int Key) next))
+        void FindNext()
         {
-            ready();
-            return;
+            if (Clock.RealTime >= end || !left.TryDequeue(out (SingleLeaguePlayer Rival, int Key) next))
+            {
+                ready();
+                return;
+            }
+            sbyte[] card = m_data.CardOf(game, next.Rival);
+            var wanted = new ReplayAIDownloadInfo(game.GetStageIndex(m_data.Season.StageSeed), card.Length)
+            {
+                m_fixedScores = card, m_randKey = next.Key, Company = game.IsStroke ? AINPCManager.Instance.AIReplayRoundDataList : null,
+            };
+            Replays.RequestDownloadReplayRoundData(wanted, result =>
+            {
+                if (own != search) return;
+                if (result.Round is { } round) LetPlay(next.Rival, round, GetTeam(game)[0]);
+                FindNext();
+            });
         }
-        sbyte[] card = m_data.CardOf(game, next.Rival);
-        var wanted = new ReplayAIDownloadInfo(game.GetStageIndex(m_data.Season.StageSeed), card.Length)
-        {
-            m_fixedScores = card, m_randKey = next.Key, Company = game.IsStroke ? AINPCManager.Instance.AIReplayRoundDataList : null,
-        };
-        Replays.RequestDownloadReplayRoundData(wanted, result =>
-        {
-            if (result.Round is { } round) LetPlay(next.Rival, round, GetTeam(game)[0]);
-            FindNext(game, left, end, ready);
-        });
     }
 
     /// <param name="own">Who plays for the player.</param>
