@@ -49,4 +49,18 @@ public sealed class StampCardTests : ConnectedLobby
         pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
         Assert.Equal(hint, Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Hint.TextKey);
     }
+
+    [Theory]
+    [InlineData(0, 0b0111, false, false)]
+    [InlineData(0, -1, true, false)]
+    [InlineData(1, 0b1111, false, false)]
+    [InlineData(1, -1, false, true)]
+    [InlineData(2, -1, false, false)]
+    public void Only_the_row_that_can_be_taken_calls(byte paid, int stamps, bool first, bool second)
+    {
+        Q4.ShopEventManager.Instance.SetBirdieStampInfo(new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = paid, checkBit = stamps });
+        Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
+        pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
+        Assert.Equal([first, second], Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Steps.GetAllBelow<UI_BirdieStampPanel>().Select(static row => row.m_RewardNoti.Active));
+    }
 }

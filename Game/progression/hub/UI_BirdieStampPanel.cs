@@ -7,6 +7,9 @@ public sealed class UI_BirdieStampPanel : Component
     public SceneObject m_Stamps;
     public UI_RewardItem m_Reward;
     public Q4Button m_RewardButton;
+
+    /// <summary>Calls to what waits.</summary>
+    public SceneObject m_RewardNoti;
     public SceneObject m_RewardStamp;
 
     /// <summary>Lies over a row that opens after the one before.</summary>
@@ -30,6 +33,7 @@ public sealed class UI_BirdieStampPanel : Component
         m_OpenAfterBuyText.text = CTextData.GetTextFormat("BIRDSTAMP_TEXT_001", step);
         m_RewardButton.Object.Active = step == rule.RewardStep;
         m_RewardButton.Interactable = UI_BirdieStamp.IsFull(rule, step);
+        m_RewardNoti.Active = m_RewardButton.Object.Active && m_RewardButton.Interactable;
     }
 
     public void OnClickReceiveReward()
