@@ -42,6 +42,24 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
+    public void Whoever_leaves_the_board_before_the_last_stamp_still_reads_where_the_present_is()
+    {
+        DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
+        SetClock(Evening);
+        days.SetServerInfo(3, 3, Evening.AddDays(-1));
+        Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
+        pilot.Until("the present is asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE}"));
+        pilot.Until("the board closes", static () =>
+        {
+            Windows.GetPopup<UI_EventManagePopup>()?.OnClose();
+            return Windows.GetPopup<UI_EventManagePopup>() is null;
+        });
+        days.SetServerInfo(4, 4, Evening);
+        LoginData.Instance!.teamName = "Larks"; // nobody else hears news
+        pilot.Until("the player is told", static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("DAILYLOGIN_04"));
+    }
+
+    [Fact]
     public void Nobody_is_asked_to_buy_an_outfit_that_has_left_the_board()
     {
         DateTime lastEvening = new(2026, 3, 26, 23, 59, 30);

@@ -6,6 +6,7 @@ namespace Plumefrolic;
 public sealed class UI_EventManagePopup : UIPopupBase
 {
     const float BetweenBoards = 1.2f;
+    [TextKey] const string WhereItIs = "DAILYLOGIN_04";
 
     /// <summary>What stays longer than this doesn't say when it ends.</summary>
     public static readonly TimeSpan ToldBefore = TimeSpan.FromDays(60);
@@ -38,6 +39,9 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     /// <summary>Whose presents were looked for; none while the window is still opening.</summary>
     DateTime? day;
+
+    /// <summary>A present has come, and the player hasn't read yet where it is.</summary>
+    bool isUntold;
 
     /// <summary>Something was bought, and what it has brought still lies in front.</summary>
     bool isStale;
@@ -143,8 +147,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
         int[] before = Counts;
         if (Days.IsDue) yield return AnswerTo(Network.GAME_REQ_DAILY_LOGIN_COMPLETE());
         if (Days.IsCareDue) yield return AnswerTo(Network.GAME_REQ_USER_CRITERION_LOGIN());
-        isClaiming = false;
         int[] now = Counts;
+        (isClaiming, isUntold) = (false, !now.SequenceEqual(before));
         for (int i = 0; i < now.Length; i++)
         {
             if (now[i] == before[i] || tabs.Find(tab => tab.Row.Tabtype == Boards[i]) is not { } board) continue;
@@ -153,7 +157,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
             (i == 0 ? dailyPopupPanel : eventPopupPanel).Stamp(now[i]);
             yield return Wait.Seconds(BetweenBoards);
         }
-        if (!now.SequenceEqual(before)) UIWindowManager.Instance?.ShowInstancePopup("DAILYLOGIN_04");
+        if (isUntold) UIWindowManager.Instance?.ShowInstancePopup(WhereItIs);
+        isUntold = false;
     }
 
     static int[] Counts => [Days.LoginCount, Days.EventLoginCount, Days.CareLoginCount];
@@ -220,9 +225,12 @@ public sealed class UI_EventManagePopup : UIPopupBase
         else isStale = true;
     }
 
+    /// <summary>Whoever doesn't wait for the last stamp reads behind the board where his present is.</summary>
     public override void OnExit()
     {
         base.OnExit();
+        if (isUntold) LateNews.WhenFree(WhereItIs);
+        isUntold = false;
         LateNews.TellOffers();
     }
 
