@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Engine;
 using NetMessage;
@@ -147,6 +148,22 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(1, Math.Abs(Room.SingleMatchLead));
         Assert.All(Room.Players, static player => Assert.Equal((1, 0), (player.mRoundingRecords.mRecords.GetHoleRecord(10)!.mShotCount, player.mRoundingRecords.TotalScore)));
         Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>The tables draw from 1 to 25 metres. The press isn't a second draw, which drowned every third ball.</summary>
+    [Fact]
+    public void A_golfer_that_plays_alone_comes_as_near_in_a_play_off_as_the_tables_say()
+    {
+        BeginPlayOff();
+        var plan = new AutoShotPlan(CPlayerManager.CurPlayerInstance()!);
+        var left = new List<float>();
+        while (left.Count < 30)
+        {
+            for (IEnumerator thinking = plan.Make(); thinking.MoveNext();) { }
+            Assert.False(CTerrain.IsOBWaterTerrainType(plan.StopLie));
+            left.Add(CUtil.GetDistXZ(plan.Stop, CTerrain.Instance.GetHolePos()));
+        }
+        Assert.InRange(left.Average(), 4f, 14f);
     }
 
     /// <summary>What the other one's ball came to shows only once there is nothing more to do about it, and stays when the hole is over.</summary>

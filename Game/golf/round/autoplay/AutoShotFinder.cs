@@ -27,6 +27,9 @@ sealed class AutoShotFinder(CPlayer golfer)
     /// <summary>How near to its place a ball must stop that can't reach the cup.</summary>
     const float FarCheck = 8f;
 
+    /// <summary>The one shot of a play-off comes to rest where it was drawn.</summary>
+    const float DrawnCheck = 0.2f;
+
     /// <summary>Metres beyond the cup at which a putt should stop that finds no hole.</summary>
     const float PastCup = 0.3f;
 
@@ -68,9 +71,8 @@ sealed class AutoShotFinder(CPlayer golfer)
             foreach (Vector3 place in Places(goal, reach, anyLie))
             {
                 bool approach = place == goal;
-                float check = approach
-                    ? MathF.Max(CUtil.GetDistXZ(Ball, place) * Table.Approach_Remain_Factor, Table.Approach_Remain_Min)
-                    : FarCheck;
+                float check = !approach ? FarCheck : Terrain.IsExtraHole() ? DrawnCheck
+                    : MathF.Max(CUtil.GetDistXZ(Ball, place) * Table.Approach_Remain_Factor, Table.Approach_Remain_Min);
                 foreach (object? _ in Try(place, check)) yield return null;
                 bool good = least < check || approach && !bestHitThing && least < float.MaxValue;
                 if (!good || !accepts(best) || IsThrownBack && !anyLie) continue;
@@ -173,7 +175,8 @@ sealed class AutoShotFinder(CPlayer golfer)
     Vector3 AimAt(Vector3 place, float angle, float length) =>
         Ball + CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(place - Ball), Vector3.Zero, angle) * golfer.GetAimLength(length);
 
-    (Vector3 Stop, eTERRAIN_TYPE Lie) Play(Vector3 aim, out Strike strike)
+    /// <summary>Where the ball would lie after a perfect press, without any luck.</summary>
+    public (Vector3 Stop, eTERRAIN_TYPE Lie) Play(Vector3 aim, out Strike strike)
     {
         Prepare();
         strike = golfer.TryShot(simulator, aim);

@@ -50,6 +50,11 @@ public sealed class AutoShotPlan(CPlayer golfer)
     bool Settle(Vector3 aim)
     {
         golfer.TakeAim(aim);
+        if (CTerrain.Instance.IsExtraHole())
+        {
+            Place(aim);
+            return true;
+        }
         for (int thought = 0; thought < (MustStayDry ? SecondThoughts : 1); thought++)
         {
             Press(thought == SecondThoughts - 1 ? eIMPACT_ZONE.PERFECT : ChooseZone(aim));
@@ -58,12 +63,22 @@ public sealed class AutoShotPlan(CPlayer golfer)
         return !MustStayDry;
     }
 
+    /// <summary>One shot decides a play-off. Its luck is in the place for which it is meant: it isn't tried a second time by the press.</summary>
+    void Place(Vector3 aim)
+    {
+        ChoosePress(RandomSource.Shared.Chance(0.5f) ? eIMPACT_ZONE.NICE : eIMPACT_ZONE.GOOD);
+        (Stop, StopLie) = finder.Play(aim, out Strike strike);
+        Strike = strike with { Zone = Zone, Pressed = Zone };
+    }
+
     void Press(eIMPACT_ZONE zone)
     {
-        (Zone, Ratio, Early) = (zone, Odds.GetZoneRatio(zone), RandomSource.Shared.Chance(0.5f));
+        ChoosePress(zone);
         Strike = golfer.PlanStrike(Zone, Ratio, Early);
         (Stop, StopLie) = finder.Play(Strike);
     }
+
+    void ChoosePress(eIMPACT_ZONE zone) => (Zone, Ratio, Early) = (zone, Odds.GetZoneRatio(zone), RandomSource.Shared.Chance(0.5f));
 
     /// <summary>Whether a putt drops is settled first; then it is played so.</summary>
     void SettlePutt(Vector3 aim)
