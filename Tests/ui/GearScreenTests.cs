@@ -406,18 +406,22 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(("2", "You have too few parts for one more swap."), (swap.m_TextCount.text, Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text));
     }
 
-    /// <summary>Two pieces held their parts twice, and two held equal cards.</summary>
+    /// <summary>Two pieces held their parts twice, and two held equal cards. A card at a higher level isn't equal.</summary>
     [Fact]
     public void Whoever_takes_gear_apart_sees_what_luck_has_added_and_which_cards_are_back()
     {
         const int SimpleParts = 430001;
         Own(2, Ruler, eITEM_RANK.NORMAL);
         Own(3, Ruler, eITEM_RANK.NORMAL);
+        Own(4, Ruler, eITEM_RANK.NORMAL);
+        ulong better = InventoryManager.GetServerIndex(4, ITEM_TYPE.SKILL_CARD);
+        Bag.SetServerSkillCardEnchant(better, 5);
         var bag = (UI_Gear)Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } })!;
-        bag.CompleteGearDestroy(new sGAME_ANS_GEAR_DESTROY { skillCardUniqueIds = [2, 3], rewardItems = [Parts(12)], bonusRewardItems = [Parts(8)] });
+        bag.CompleteGearDestroy(new sGAME_ANS_GEAR_DESTROY { skillCardUniqueIds = [2, 3, 4], rewardItems = [Parts(12)], bonusRewardItems = [Parts(8)] });
         Run(2.5f);
-        Assert.Equal(["Ruler x2", "Simple parts x12", "Bonus x8"], Windows.GetPopup<UI_RewardPopup>()!.m_List.Object.GetAllBelow<UI_RewardItem>()
-            .Select(static thing => $"{thing.m_ItemNameTxt!.text} {thing.m_Count.text}"));
+        List<UI_RewardItem> things = Windows.GetPopup<UI_RewardPopup>()!.m_List.Object.GetAllBelow<UI_RewardItem>();
+        Assert.Equal(["Ruler x2", "Ruler x1", "Simple parts x12", "Bonus x8"], things.Select(static thing => $"{thing.m_ItemNameTxt!.text} {thing.m_Count.text}"));
+        Assert.Equal(better, things[1].Tooltip.serverIndex);
 
         static ITEM_INFO Parts(int count) => new() { itemType = (byte)eITEM_TYPE.GEAR_PIECE, itemId = SimpleParts, itemUniqueId = 9, itemCount = count };
     }

@@ -360,13 +360,20 @@ public sealed class UI_Gear : UIMenuBase
         m_EffDestroy.Active = false;
         UIManager.Instance?.RemoveInputBlock(TakingApart);
         List<ServerItemData> cards = [.. answer.skillCardUniqueIds.Select(static card => Bag.GetHaveItem(InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD)))];
-        StartRoutine(ShowGains([.. cards.GroupBy(static card => card.table_idx).Select(Told), .. answer.rewardItems], answer.bonusRewardItems));
+        StartRoutine(ShowGains([.. cards.GroupBy(static card => (card.table_idx, card.enchant_count)).Select(Told), .. answer.rewardItems], answer.bonusRewardItems));
         if (cards.Count > 0) Windows?.ShowInstancePopupText(GearWords.CardsReturn([.. cards.Select(static card => card.server_idx)]));
     }
 
-    /// <summary>Equal cards that come back together.</summary>
-    static ITEM_INFO Told(IGrouping<int, ServerItemData> cards) =>
-        new() { itemType = (byte)eITEM_TYPE.SKILL_CARD, itemId = cards.Key, itemRank = cards.First().rank, itemCount = cards.Count() };
+    /// <param name="equal">Cards that come back together. A closer look tells of one of them.</param>
+    static ITEM_INFO Told(IEnumerable<ServerItemData> equal)
+    {
+        ServerItemData card = equal.First();
+        return new ITEM_INFO
+        {
+            itemType = (byte)eITEM_TYPE.SKILL_CARD, itemId = card.table_idx, itemUniqueId = Bag.GetServerUniqueId(card.server_idx),
+            itemRank = card.rank, itemCount = equal.Count(),
+        };
+    }
 
     /// <summary>Nobody takes a hammer to cards.</summary>
     public void CompleteSkillCardDestroy(sGAME_ANS_SKILL_CARD_DESTROY answer)
