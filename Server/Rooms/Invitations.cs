@@ -51,6 +51,7 @@ sealed class Invitations
         long host = player.Account.Key, guest = request.friendVexakey;
         bool isBusy = rooms.RoomOf(guest) is not null || open.ContainsKey((guest, host));
         if (guest == host || isBusy || players.Find(guest) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+        if (rooms.RoomOf(host) is { IsFull: true }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER); // or he would say yes in vain
         Withdraw(host, guest);
         if (request.gameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) WithdrawAll(host);
         var invitation = new Invitation(host, guest);

@@ -1044,6 +1044,19 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(1, (await Guest.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL>()).friendVexakey);
     }
 
+    /// <summary>The last place may be taken while the host still looks whom to ask.</summary>
+    [Fact]
+    public async Task Nobody_is_asked_to_a_room_that_is_full()
+    {
+        ushort room = await MakeRoom(guests: 2);
+        var wish = new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 5, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY };
+        using TestClient late = await Come(5, "Late");
+        Assert.Equal(0, (await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(wish)).err);
+        await Invite(4);
+        await Join(games[3], room);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER, Reason(await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(wish)));
+    }
+
     /// <summary>He may have begun to look on elsewhere, or have closed his game.</summary>
     [Fact]
     public async Task Nobody_waits_for_the_answer_of_somebody_who_has_gone()
