@@ -126,10 +126,15 @@ public sealed class RoundMissionTests : GolferTest
         shots.missionProgressCount = 2;
         panel.OnRefresh();
         Assert.True(panel.m_SuccessEffect.Active);
+        panel.OnInitHole(2);
+        Assert.True(panel.m_SuccessEffect.Active); // a birdie counts when its hole is over: the next tee is the first place to tell of it
+        panel.OnClickShowPanel();
+        panel.OnInitHole(3);
+        Assert.False(panel.m_SuccessEffect.Active);
         PlayQuestManager.Instance.ResetCurrentPlayQuest();
     }
 
-    /// <summary>The next hole begins without news: what the last stroke of this one has done is told now or never.</summary>
+    /// <summary>Whoever has just done something for it sees so at the cup.</summary>
     [Fact]
     public void The_task_is_hidden_only_while_the_ball_moves()
     {

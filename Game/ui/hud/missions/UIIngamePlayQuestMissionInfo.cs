@@ -43,13 +43,14 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
 
     public void Init()
     {
+        bool isUnseen = Initialized && m_SuccessEffect.Active; // the last hole's score counts when the panel is gone already
         missions = Tasks.HasPlayQuest ? [.. RoundMissions.CurrentMissionList.Take(m_Lines.Length)] : [];
         Initialized = true;
         foreach (UIMissionLine line in m_Lines) line.Object.Active = false;
         m_ClearFlag.Active = m_FailFlag.Active = false;
         CloseEnd(null);
         OnRefresh();
-        m_SuccessEffect.Active = false; // what the round has fulfilled already is no news, not even after a break
+        m_SuccessEffect.Active = isUnseen; // what was fulfilled before a break is no news
         if (missions.Count == 0) return;
         m_MissionTitle.TextKey = "HUD_TASK";
         SetRule();
