@@ -61,6 +61,7 @@ public sealed class FirstHoleTests : IDisposable
         CEngine.Instance!.StartBuiltInTutorialPlay();
         pilot.Until("the player is asked", static () => SceneObject.Find("UIPopupDownload") is not null, 60f);
         pilot.Seconds(0.5f);
+        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.IsShow); // a big "TEE OFF!" would stick out behind the question
         pilot.Tap("UIPopupDownload/Right");
         Assert.Equal((CTextData.GetText("FIRST_TEAM_NAME"), 2000), (RoomManager.Instance.m_tMyPlayer.ShownName, Golfer!.GetPlayerStat(NetMessage.eABILITY_TYPE.POWER)));
         for (int ball = 0; ball < 3; ball++)
