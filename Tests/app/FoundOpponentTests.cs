@@ -135,6 +135,28 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.True(found is not null == isMet, what);
     }
 
+    /// <summary>One stroke from before the green makes no ordinary hole.</summary>
+    [Fact]
+    public void A_play_off_is_told_as_one()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, NobodysStage, 1);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+        CTerrain terrain = CTerrain.Instance;
+        Assert.True(terrain.mCurStage.SetHoleList([terrain.mCurHole!.mID]));
+        terrain.mCurStage.StartExtraHole();
+        terrain.StartHole(2);
+        Records round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords;
+        round.ShotTimelineList = [Stroke(eTERRAIN_TYPE.GREEN)];
+        round.PushShotRecord(new ShotRecord { mHole = terrain.GetHoleIndex(), mPar = 3, mShotCount = 1, mScore = -2 });
+        Assert.True(round.HoleEnd(0f));
+        string? found = null;
+        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA((int)terrain.mCurHole!.mID, ReplayAIDownloadInfo.ExtraHole, answer => found = $"{answer!["playData"]}", static _ => { });
+        pilot.Until("the web has answered", () => found is not null);
+        Assert.True(ReplayJson.Read(Compression.Unzip(Convert.FromBase64String(found!)))!.IsExtraTimeHole);
+    }
+
     static ReplayShotTimeline Stroke(eTERRAIN_TYPE end) => new()
     {
         PlayerActionDataList = [new ReplayPlayerActionData(0.5f, new byte[ReplayPlayerActionData.Length])],

@@ -48,6 +48,9 @@ public sealed partial class CTerrain
     /// </summary>
     public void StartPlayOff(sGAME_NOT_EXTRA_TIME_HOLE_INFO start) => playOff = start;
 
+    /// <summary>Null on ordinary holes.</summary>
+    public sGAME_NOT_EXTRA_TIME_HOLE_INFO? PlayOff => IsExtraHole() ? playOff : null;
+
     /// <summary>Where the hole begins: its tee, or the place of a play-off.</summary>
     public Vector3 StartPosition => GetExtraHolePos(Math.Min(playOff.extraTimeStartShotPos, m_nExtraHolePosCount));
 

@@ -22,7 +22,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
         {
             HoleId = course.mID,
             HoleLoadingInfo = SingleRoundingSave.Instance.HoleLoadingInfo,
-            ExtraTimeHoleInfo = ReplayHoleData.NoExtraTime,
+            ExtraTimeHoleInfo = CTerrain.Instance.PlayOff ?? ReplayHoleData.NoExtraTime,
             HoleRecord = record,
             ShotTimelineList = [.. me.mRoundingRecords.mRecords.ShotTimelineList],
             PlayerDeckInfo = new ReplayPlayDeckInfo { DeckInfoList = [.. me.GetPlayDeckInfo().Select((golfer, place) => me.isFriendCharDeckIndex(place) ? golfer : WithTalents(golfer))] },
