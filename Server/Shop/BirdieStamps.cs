@@ -21,7 +21,7 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
     static int BitOf(TableRow stamp) => 1 << stamp.Int("INDEX") % Bits;
 
     /// <summary>The cards of a rule, in the order in which they are paid.</summary>
-    IEnumerable<TableRow[]> CardsOf(TableRow rule) => new[] { "STAMP_LIST_1", "STAMP_LIST_2" }.Select(column => stamps[rule.Int(column)].ToArray());
+    IEnumerable<TableRow[]> CardsOf(TableRow rule) => rule.Numbers("STAMP_LIST").TakeWhile(static list => list != 0).Select(list => stamps[list].ToArray());
 
     bool Runs(TableRow rule) => new SaleTimes(rule.Text("START_DAY"), rule.Text("END_DAY"), 0).IsOpen(clock.Now);
 

@@ -63,4 +63,19 @@ public sealed class StampCardTests : ConnectedLobby
         pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
         Assert.Equal([first, second], Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.m_Steps.GetAllBelow<UI_BirdieStampPanel>().Select(static row => row.m_RewardNoti.Active));
     }
+
+    [Fact]
+    public void A_card_with_one_row_promises_no_second()
+    {
+        Q4.BirdieStamRule rule = Q4.ShopEventManager.Instance.GetBirdieStampRule(3)!;
+        int[] both = rule.panelList;
+        rule.panelList = [both[0], 0];
+        Q4.ShopEventManager.Instance.SetBirdieStampInfo(new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, rewardIndex = 1, checkBit = 0b1111 });
+        Windows.ShowPopupEventManager(Q4.EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
+        pilot.Until("the stamps are there", static () => Windows.GetPopup<UI_EventManagePopup>() is not null);
+        UI_BirdieStamp card = Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel;
+        rule.panelList = both;
+        Assert.Single(card.m_Steps.GetAllBelow<UI_BirdieStampPanel>());
+        Assert.Equal("STAMPS_DONE", card.m_Hint.TextKey);
+    }
 }

@@ -19,15 +19,15 @@ public sealed class UI_BirdieStamp : Component
         TimeSpan left = Events.GetEventDataByBirdieStampId(id, isInTime: false)?.IsShowRemainTimeSpan() ?? TimeSpan.Zero;
         m_Period.Object.Active = left < UI_EventManagePopup.ToldBefore;
         m_Period.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
-        List<UI_BirdieStampPanel> steps = UIUtil.ResizeChildren<UI_BirdieStampPanel>(m_Steps.Transform, rule.panelList.Length);
-        for (int i = 0; i < rule.panelList.Length; i++) steps[i].Init(rule, i);
-        m_Hint.TextKey = !Enumerable.Range(0, rule.panelList.Length).All(step => IsFull(rule, step)) ? "BOARD_STAMPS_DESC"
-            : Events.GetBirdieStampReward(rule.completeRewardList[^1])?.completeTitle ?? "";
+        List<UI_BirdieStampPanel> steps = UIUtil.ResizeChildren<UI_BirdieStampPanel>(m_Steps.Transform, rule.Steps);
+        for (int i = 0; i < rule.Steps; i++) steps[i].Init(rule, i);
+        m_Hint.TextKey = !Enumerable.Range(0, rule.Steps).All(step => IsFull(rule, step)) ? "BOARD_STAMPS_DESC"
+            : Events.GetBirdieStampReward(rule.completeRewardList.ElementAtOrDefault(rule.Steps - 1))?.completeTitle ?? "";
     }
 
     /// <summary>Whether a full row waits to be paid.</summary>
     public static bool IsReady(int id) =>
-        Events.GetBirdieStampRule(id) is { } rule && rule.RewardStep < rule.panelList.Length && IsFull(rule, rule.RewardStep);
+        Events.GetBirdieStampRule(id) is { } rule && rule.RewardStep < rule.Steps && IsFull(rule, rule.RewardStep);
 
     public static bool IsFull(BirdieStamRule rule, int step) => Events.GetBirdieStampListByRewardStep(rule, step) is { Count: > 0 } stamps && stamps.TrueForAll(static stamp => stamp.IsBuy);
 }

@@ -8,11 +8,14 @@ public sealed class BirdieStamRule
     /// <summary>Another number makes all cards new.</summary>
     [ExcelKey("RESET_ID")] public int resetId;
 
-    /// <summary>The stamps of each card.</summary>
+    /// <summary>The stamps of each card; 0 where there is none.</summary>
     [ExcelKey("STAMP_LIST")] public int[] panelList = [];
 
     /// <summary>What each card brings.</summary>
     [ExcelKey("COMPLETE_REWARD")] public int[] completeRewardList = [];
+
+    /// <summary>So many cards there are.</summary>
+    public int Steps => panelList.TakeWhile(static list => list != 0).Count();
 
     /// <summary>So many cards have been paid.</summary>
     public int RewardStep { get; set; }
