@@ -39,6 +39,9 @@ public sealed class UI_Gear : UIMenuBase
     /// <summary>Things are being taken apart.</summary>
     public SceneObject m_EffDestroy;
 
+    /// <summary>More has come out of them than there should be.</summary>
+    public SceneObject m_EffDestroyLegend;
+
     eGEAR_STATE mState;
 
     /// <summary>What the panel at the right tells of; 0 for the golfer's own gear.</summary>
@@ -354,10 +357,11 @@ public sealed class UI_Gear : UIMenuBase
         if (hasBonus)
         {
             SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress02", 1f);
+            m_EffDestroyLegend.Active = true;
             Windows?.ShowInstancePopup("GEAR_DESTROY_BONUS");
             yield return Wait.Seconds(Marvelling);
         }
-        m_EffDestroy.Active = false;
+        m_EffDestroy.Active = m_EffDestroyLegend.Active = false;
         UIManager.Instance?.RemoveInputBlock(TakingApart);
         List<ServerItemData> cards = [.. answer.skillCardUniqueIds.Select(static card => Bag.GetHaveItem(InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD)))];
         StartRoutine(ShowGains([.. cards.GroupBy(static card => (card.table_idx, card.enchant_count)).Select(Told), .. answer.rewardItems], answer.bonusRewardItems));
