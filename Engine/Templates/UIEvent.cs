@@ -18,6 +18,9 @@ public class UIEvent
     /// <summary>Whether anybody would hear it.</summary>
     public bool IsHeard => bound.Count > 0 || Listeners is not null;
 
+    /// <summary>Whether a template has bound it to a method of a component.</summary>
+    public bool Calls(Component target, string method) => bound.Exists(call => call.Target == target && call.Method.Name == method);
+
     public void Add(Action listener) => Listeners += listener;
 
     public void Remove(Action listener) => Listeners -= listener;

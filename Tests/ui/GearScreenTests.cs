@@ -396,14 +396,15 @@ public sealed class GearScreenTests : WidgetTest
     public void Whoever_has_too_few_parts_for_another_swap_is_told_so()
     {
         const int SimpleParts = 430001;
-        Bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = 1, itemId = SimpleParts, itemCnt = 14 }, isNew: false, isAdd: false);
+        Bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = 1, itemId = SimpleParts, itemCnt = 19 }, isNew: false, isAdd: false);
         Windows.ShowPopupGearPieceExchange(SimpleParts + 1);
         Run(0.5f);
         UI_GearPieceExchange swap = Windows.GetPopup<UI_GearPieceExchange>()!;
         Tap(swap.Object, "OnClickPlus");
         Assert.Equal("2", swap.m_TextCount.text);
         Tap(swap.Object, "OnClickPlus");
-        Assert.Equal(("2", "You have too few parts for one more swap."), (swap.m_TextCount.text, Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text));
+        Tap(swap.Object, "OnClickPlus");
+        Assert.Equal(("3", "You have too few parts for one more swap."), (swap.m_TextCount.text, Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text));
     }
 
     /// <summary>Two pieces held their parts twice, and two held equal cards. A card at a higher level isn't equal.</summary>

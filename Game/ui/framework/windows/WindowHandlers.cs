@@ -5,7 +5,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Lets the buttons and toggles of a window call its methods: one whose object is called like a method with "OnClick" in its name calls
-/// that method. Only methods of the window's own class count. A button called OnClose closes any window.
+/// that method, unless its template says so already. Only methods of the window's own class count. A button called OnClose closes any window.
 /// </summary>
 public static class WindowHandlers
 {
@@ -20,11 +20,16 @@ public static class WindowHandlers
     {
         Dictionary<string, MethodInfo> methods = Known.GetOrAdd(window.GetType(), Collect);
         foreach (Button button in window.Object.GetAllBelow<Button>(hidden: true))
-            if (button.Object.Name == nameof(window.OnClose)) button.Clicked.Add(window.OnClose);
-            else if (methods.TryGetValue(button.Object.Name, out MethodInfo? method) && method.GetParameters().Length == 0)
+        {
+            string name = button.Object.Name;
+            if (button.Clicked.Calls(window, name)) continue;
+            if (name == nameof(window.OnClose)) button.Clicked.Add(window.OnClose);
+            else if (methods.TryGetValue(name, out MethodInfo? method) && method.GetParameters().Length == 0)
                 button.Clicked.Add(Create<Action>(method, window));
+        }
         foreach (Toggle toggle in window.Object.GetAllBelow<Toggle>(hidden: true))
-            if (methods.TryGetValue(toggle.Object.Name, out MethodInfo? method) && method.GetParameters().Length == 1)
+            if (methods.TryGetValue(toggle.Object.Name, out MethodInfo? method) && method.GetParameters().Length == 1
+                && !toggle.Changed.Calls(window, method.Name))
                 toggle.Changed.Add(Create<Action<bool>>(method, window));
     }
 
