@@ -19,6 +19,8 @@ public sealed class NearPinTests : GolferTest
             Swing();
             Pilot.Until("the ball is judged", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
             Assert.InRange(game.GetRemainDistanceListAsShotNumber(shot), 20f, 250f);
+            bool isOver = shot == MinigameManager.MINIGAME_TOTAL_SHOT_COUNT - 1;
+            Assert.Equal(!isOver, UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!.IsActive);
             if (shot == 0) Assert.Equal(game.DistanceSoFar, game.GetRemainDistanceListAsShotNumber(shot)); // both stand on the screen
             Pilot.Until("it goes on", static () => Golfer.PlayerState is PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_SHOTEND, 10f);
         }

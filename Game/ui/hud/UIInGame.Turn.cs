@@ -43,9 +43,11 @@ public sealed partial class UIInGame
         if (endsWithBall) ShowRestPoints(golfer); // a server may end the hole later
         if (state >= PLAYERSTATE.PS_HOLEIN)
         {
-            UIGameBaseActive(false, typeof(UIWindInfo), typeof(UIAutoPlayControl)); // there is nothing left to play
+            UIGameBaseActive(false, typeof(UIWindInfo));
             UiGameRuleBase?.IsActive = state < PLAYERSTATE.PS_CEREMONY && !CEngine.Instance!.IsLastHole; // then the round's result has the stage
         }
+        bool isPlayedOut = state >= PLAYERSTATE.PS_HOLEIN || state >= PLAYERSTATE.PS_SHOTEND && MinigameManager.IsRoundOver(golfer.Result);
+        if (isPlayedOut) UIGameBaseActive(false, typeof(UIAutoPlayControl));
         UiStat?.RefreshEnable();
         UiAbility?.RefreshEnable();
         CurrentUINameCardGroup?.Refresh(force: false);
