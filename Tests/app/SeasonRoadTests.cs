@@ -44,6 +44,18 @@ public sealed class SeasonRoadTests : ConnectedLobby
         Assert.Equal(1, BirdiePassDataManager.Instance.BirdiePassServerInfo!.freeRewardLevel);
     }
 
+    [Theory]
+    [InlineData(0.2f, 1f)]
+    [InlineData(0.45f, 0.5f)]
+    [InlineData(0.7f, 0f)]
+    public void Levels_fade_where_the_road_is_cut_off(float cut, float alpha)
+    {
+        InfinityScrollView road = Open(12, 9).m_scrollRect;
+        road.Turned = cut * road.m_CellTemplates[0].Rect.Size.X;
+        Assert.Equal(alpha, road.DrawObject[0].Object.Get<Engine.UIGroup>()!.Alpha, 0.01f);
+        Assert.Equal(1f, road.DrawObject[1].Object.Get<Engine.UIGroup>()!.Alpha);
+    }
+
     UIBirdiePass Open(byte level, byte taken)
     {
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 3, 4, 12, 0, 0).DBTIMESTAMP());

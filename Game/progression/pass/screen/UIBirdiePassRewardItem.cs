@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>A level on the season's road, with the prize for all above and that of the pass below.</summary>
 public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
 {
+    /// <summary>A level fades while the end of what can be seen passes from this part of it to twice as much.</summary>
+    const float Fading = 0.3f;
+
     public Lettering m_level;
     public Leaf m_levelIcon;
     public Leaf m_Road;
@@ -17,6 +22,8 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
 
     /// <summary>The frame in which prizes last sprang up: all of them make one sound.</summary>
     static int heard;
+
+    UIGroup Whole => field ??= Object.Get<UIGroup>()!;
 
     protected override void Show(PassLevel level)
     {
@@ -34,5 +41,13 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
         if (heard == Clock.Frame) return;
         heard = Clock.Frame;
         SoundManager.Instance?.PlayGameSE("SE_UI_birdiepass_box", 1f);
+    }
+
+    /// <summary>A sliver of a prize says nothing, and nobody takes what he doesn't see.</summary>
+    public override void OnNormalize(float normalize, Vector2 scrollPadding)
+    {
+        float length = Rect.Size.X, seen = ScrollView.Rect.Size.X, start = normalize * seen;
+        Whole.Alpha = MathF.Min(2f * Fading + start / length, (seen - start) / length - Fading) / Fading;
+        Whole.Interactable = Whole.Alpha > 0f;
     }
 }
