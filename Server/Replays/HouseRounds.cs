@@ -18,6 +18,9 @@ static class HouseRounds
     public static int CupOf(int hole) => All.Value[hole].GroupBy(static played => played.Cup)
         .OrderByDescending(static cup => cup.Count()).ThenBy(static cup => cup.Key).FirstOrDefault()?.Key ?? 1;
 
+    /// <summary>How many there are of just this score.</summary>
+    public static int CountOf(int hole, int score, int? cup) => All.Value[hole].Count(played => played.Score == score && (cup is null || played.Cup == cup));
+
     /// <summary>
     /// The recording whose score comes nearest, on the wanted cup if there is one, else on any; null for a hole that nobody has played. Others
     /// who ask by another key get another one that is as good.

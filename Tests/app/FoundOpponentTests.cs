@@ -178,7 +178,12 @@ public sealed class FoundOpponentTests : IDisposable
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         var rivals = new List<ReplayRoundData>();
         while (rivals.Count < 2)
+        {
             rivals.Add(Download(new ReplayAIDownloadInfo(LeagueStage, card.Length) { m_fixedScores = card, m_randKey = 1, Company = rivals }).Round!);
+            foreach (ReplayHoleData hole in rivals[0].ReplayHoleDataList) // now somebody has played them like that, but only one
+                WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, 200, hole.HoleRecord.mScore, hole.HoleLoadingInfo.envHolecupIndex,
+                    Compression.Zip(ReplayJson.Write(hole)));
+        }
         Assert.All(rivals, rival => Assert.Equal(card, rival.ReplayHoleDataList.Select(static hole => hole.HoleRecord.mScore)));
         foreach ((ReplayHoleData first, ReplayHoleData second) in rivals[0].ReplayHoleDataList.Zip(rivals[1].ReplayHoleDataList))
             Assert.Equal((first.HoleLoadingInfo.envHolecupIndex, false), (second.HoleLoadingInfo.envHolecupIndex, first.HasStrokesOf(second)));

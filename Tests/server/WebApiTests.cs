@@ -201,7 +201,7 @@ public sealed class WebApiTests : ServerTest
 
         Assert.Equal("strong", await Find("getAiPlayDataForAuto/",
             new { holeId = 1010101, score = -1, powerStat = 230, holeCupIDX = 1, randKey = 0 }));
-        Assert.Equal("elsewhere", await Find("getAiPlayDataForSingle/", new { holeId = 1010101, score = -1, holeCupIDX = 2, randKey = 3 }));
+        Assert.Equal("elsewhere", await Find("getAiPlayDataForSingle/", new { holeId = 1010101, score = -1, holeCupIDX = 2, randKey = 4 }));
         var met = new HashSet<string?>();
         for (int key = 0; key < Many; key++)
             met.Add(await Find("getAiPlayDataForSingle/", new { holeId = 1010101, score = -1, holeCupIDX = 1, randKey = key }));
