@@ -59,6 +59,8 @@ public sealed class FirstHoleTests : IDisposable
         pilot.Start("Title");
         pilot.Until("the title is there", static () => GamePilot.IsInLobby);
         CEngine.Instance!.StartBuiltInTutorialPlay();
+        pilot.Until("the golfer arrives", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleStart>()!.IsActive); // nobody has seen a "HOLE 1" before
         pilot.Until("the player is asked", static () => SceneObject.Find("UIPopupDownload") is not null, 60f);
         pilot.Seconds(0.5f);
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.IsShow); // a big "TEE OFF!" would stick out behind the question
