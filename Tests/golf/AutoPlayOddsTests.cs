@@ -119,6 +119,21 @@ public sealed class AutoPlayOddsTests : GolferTest
         Assert.Equal(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), Golfer.GetClubDist() * aim.m_fPinRatio, 2);
     }
 
+    /// <summary>It tries one aim after the other.</summary>
+    [Fact]
+    public void The_way_of_the_ball_is_drawn_only_for_whoever_aims_himself()
+    {
+        Pilot.Step(3);
+        Assert.True(CSimBall.Instance!.IsEnable());
+        CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, PLAYERACTION.STARTAUTOPLAY);
+        Pilot.Until("the golfer plays alone", static () => Golfer.IsAutoPlaying);
+        Pilot.Until("the ball is struck", static () =>
+        {
+            Assert.False(CSimBall.Instance!.IsEnable());
+            return Golfer.PlayerState == PLAYERSTATE.PS_SHOT;
+        }, 60f);
+    }
+
     /// <summary>Near the cup, a shape for long clubs would send the ball far past it.</summary>
     [Fact]
     public void Whoever_hands_his_golfer_over_takes_the_shape_of_his_own_shot_back()

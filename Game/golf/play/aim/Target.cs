@@ -158,10 +158,13 @@ public sealed class Target : Component
         StartPreview(golfer);
     }
 
-    /// <summary>The preview follows the aim. A putt shows only as much of its way as the golfer can read.</summary>
+    /// <summary>
+    /// The preview follows the aim, unless the player's golfer aims alone. A putt shows only as much of its way as the golfer can read.
+    /// </summary>
     void StartPreview(CPlayer golfer)
     {
         if (golfer.PlayerState != PLAYERSTATE.PS_AIM || !golfer.IsShowSimBallSimulation || CSimBall.Instance is not { } preview || preview.IsEnable()) return;
+        if (golfer is { m_bMyPlayer: true, IsAutoPlaying: true }) return;
         float share = CGauge.Instance.m_fMiniPuttingGuideRatio;
         if (golfer.IsPutting()) share += MathF.Max(golfer.GetAbility(eABILITY_EFFECT.SHORTPUTTINGGUIDE), 0f) * 0.01f;
         if (golfer.DoUsedPuttingGuide()) share = float.PositiveInfinity;
