@@ -263,6 +263,25 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
     }
 
+    /// <summary>From farther back, the golfer's head would fill the picture until the next stroke.</summary>
+    [Theory]
+    [InlineData(IMPACTCAMERASET.NORMAL_A01, 60f)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A02, 30f)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A04, 30f)]
+    public void NoGolferStandsBeforeABallThatHeHardlyHits(IMPACTCAMERASET set, float distance)
+    {
+        CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 0f;
+        LayBall(distance);
+        Pilot.Seconds(1f);
+        (Vector3 aimed, Vector3 start) = (Eye.Transform.Position, Golfer.GetBallPos());
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.004f, YAngle = 45f, ShotCameraSet = set, GameShot = true });
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 20f);
+        Pilot.Seconds(1f);
+        Assert.InRange(CUtil.GetDistXZ(start, Golfer.GetBallPos()), 0.5f, 5f);
+        Assert.InRange(CUtil.GetDistXZ(aimed, Eye.Transform.Position), 0f, 0.1f);
+        Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).X, 0.2f, 0.8f);
+    }
+
     /// <summary>The crowns over a ball would fill the picture just as it comes down. What it still has to meet must be there, though.</summary>
     [Theory]
     [InlineData(false)]

@@ -51,7 +51,8 @@ sealed class FlightView : ShotView
             if (springs) Shot.SpringLook(look, ball, seconds);
             else ShotCamera.LookAtPos(look);
         }
-        return golfer.IsBallStruck && StartsChase(golfer, ball, seconds) ? new ChaseView(Shot, golfer, ball) : this;
+        if (!golfer.IsBallStruck || !StartsChase(golfer, ball, seconds)) return this;
+        return GolferView.Suits(Shot, golfer, ball) ? new GolferView(Shot, golfer, ball) : new ChaseView(Shot, golfer, ball);
     }
 
     /// <summary>An eye that waits at the highest point hears the ball rush by, and trembles.</summary>

@@ -140,6 +140,7 @@ sealed class ShotCamera
         Eye.SetFOV(CameraDirection.FOVOf(golfer));
         Look.WatchFlight();
         spring.Level = Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A08 ? 4 : 5;
+        if (GolferView.Suits(this, golfer, ball)) return new GolferView(this, golfer, ball);
         return Takeover?.Course == COURSE.SKYCASTLE ? new CastleFallView(this, ball) : new FlightView(this, golfer, ball);
     }
 
