@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -126,6 +127,23 @@ public sealed class SwitchRoomTests : IDisposable
         clans.ConvertClanMemberList(5, [new CLUB_MEMBER { vexaKey = LoginData.Instance.playerID, position = (byte)eCLUB_POSITION.MEMBER }]);
         Changes.Mark();
         pilot.Until("he wears it", () => room.m_MySide.m_Clan.Object.Active, 5f);
+    }
+
+    /// <summary>Four plates side by side are narrower than two.</summary>
+    [Fact]
+    public void Where_two_pairs_face_each_other_long_names_stay_on_their_plates_and_clear_of_the_crown()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        UIMeetingSide side = OpenRoom().m_Versus[0];
+        side.Object.Active = side.m_Clan.Object.Active = true;
+        side.m_Name.text = side.m_Clan.m_Name.text = new string('W', NameRule.Longest);
+        pilot.Step(3);
+        Assert.True(Right(side.m_Name.Rect) <= Left(side.m_OwnerMark.Rect), "The crown lies over the name.");
+        Assert.True(Right(side.m_Clan.m_Name.Rect) < side.Rect.Bounds.Right, "The clan's name leaves the plate.");
+
+        float Left(UIRect part) => side.Rect.InversePoint(part.Point(new Vector3(part.Bounds.Min, 0f))).X;
+        float Right(UIRect part) => Left(part) + part.Bounds.Width;
     }
 
     /// <summary>An answer that comes before the lobby has asked would leave it waiting.</summary>
