@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Q4;
 
@@ -250,6 +251,27 @@ public sealed class GearScreenTests : WidgetTest
         Run(0.5f);
         Assert.Equal("What is locked isn't offered.", Windows.GetPopup<UI_GearSelect>()!.m_TextWarning.text);
         Assert.Equal([true, false], Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>().Select(static tile => tile.m_EquipMark.Active));
+    }
+
+    /// <summary>Whoever looks for a piece to work on doesn't want one that has come to its end.</summary>
+    [Theory]
+    [InlineData(19, 5, "ink", "coralM")]
+    [InlineData(20, 4, "coralM", "ink")]
+    public void The_last_level_and_the_last_step_of_a_fitting_are_red_wherever_gear_is_shown(int level, byte fitting, string ofLevel, string ofFitting)
+    {
+        GEARITEM piece = Fitted(fitting, 0, 10);
+        piece.enchantCount = level;
+        Bag.SetServerGearItem(piece, isNew: false);
+        Windows.ShowPopupGearReset(eTICKET_TYPE.GEAR_ENCHANT_INIT);
+        Run(0.1f);
+        Windows.GetPopup<UI_GearReset>()!.OnClickGearSelect();
+        Run(0.5f);
+        UI_GearButton tile = Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>()[0];
+        (Color, Color) wanted = (Template.Parts.Colors[ofLevel], Template.Parts.Colors[ofFitting]);
+        Assert.Equal(wanted, (tile.m_Level.Face, tile.m_FittingLevel.Face));
+        PickFirst();
+        UI_GearFace face = Windows.GetPopup<UI_GearReset>()!.m_BaseGear;
+        Assert.Equal(wanted, (face.m_Level.Face, face.m_FittingLevel.Face));
     }
 
     /// <summary>From then on nobody else can wear it, as after a first fitting.</summary>

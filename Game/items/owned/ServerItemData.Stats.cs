@@ -56,6 +56,9 @@ public sealed partial class ServerItemData
         ? Items.GetSkillCardData(table_idx)?.maxEnchant == enchant_count
         : itemInfo.gearInfo.maxEnchant == enchant_count;
 
+    /// <summary>There is no further step to its fitting.</summary>
+    public bool IsMaxFitting() => fitting_count >= Items.GearDefine.gearFittingMaxLevel;
+
     /// <summary>How strongly the club glows, up to 4.</summary>
     public int GetClubEffectLevel() => Items.GetEffectLevel(rank, enchant_count);
 

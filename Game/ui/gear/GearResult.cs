@@ -17,7 +17,7 @@ public sealed record GearResult(eGEAR_STATE Kind, ulong ServerIndex)
     public bool IsAtLastLevel => Kind switch
     {
         eGEAR_STATE.ENCHANT or eGEAR_STATE.TRANSFER or eGEAR_STATE.SKILLCARD_ENCHANT => Thing.IsMaxEnchant(),
-        eGEAR_STATE.FITTING => Thing.fitting_count >= Items.GearDefine.gearFittingMaxLevel,
+        eGEAR_STATE.FITTING => Thing.IsMaxFitting(),
         _ => false,
     };
 

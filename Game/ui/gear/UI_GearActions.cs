@@ -39,7 +39,7 @@ public sealed class UI_GearActions : Component
         m_BtnEnchant.Object.Active = !isMax && main != OnClickEnchant;
         m_BtnUpgrade.Object.Active = isMax && main != OnClickUpgrade && Items.GetGearUpgradeData(gear.itemInfo.type, gear.rank) is { is_open: true };
         m_BtnFitting.Object.Active = gear.enchant_count >= Items.GearDefine.gearFittingLimitEnchantLevel
-            && gear.rank >= Items.GearDefine.gearFittingOpenGrade && gear.fitting_count < Items.GearDefine.gearFittingMaxLevel;
+            && gear.rank >= Items.GearDefine.gearFittingOpenGrade && !gear.IsMaxFitting();
         m_ItemLock.Active = gear.is_lock != 0;
     }
 

@@ -12,8 +12,6 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
     public Image[] m_ImgSellGearPiece;
     public Q4Text[] m_TextSellGearPiece;
 
-    static readonly Color Rising = Template.Parts.Colors["ink"], Full = Template.Parts.Colors["coralM"];
-
     /// <summary>Its level, or how many there are.</summary>
     public Leaf m_Level;
     public Q4Text m_TextEnchant;
@@ -27,6 +25,7 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
 
     /// <summary>Who alone can wear it, or wears it.</summary>
     public Image m_ImgFittingChar;
+    public Leaf m_FittingLevel;
     public Q4Text m_TextFittingLevel;
 
     /// <summary>Somebody wears it. Fitted gear shows its golfer in any case.</summary>
@@ -67,9 +66,11 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
             : item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", entry.enchant_count)
             : $"x{CUtil.GetMoneyCommaString(entry.Count)}";
         m_Level.Object.Active = !item.IsGear() || entry.enchant_count > 0;
-        m_Level.Face = (item.IsGear() || item.IsSkillCard()) && entry.IsMaxEnchant() ? Full : Rising;
+        m_Level.ShowWhether(isLast: (item.IsGear() || item.IsSkillCard()) && entry.IsMaxEnchant());
         m_Special.Active = item.sortType == ITEM_SORT_TYPE.SPECIAL;
-        m_TextFittingLevel.text = entry.fitting_count > 0 ? $"+{entry.fitting_count}" : "";
+        m_FittingLevel.Object.Active = entry.fitting_count > 0;
+        m_FittingLevel.ShowWhether(isLast: entry.IsMaxFitting());
+        m_TextFittingLevel.text = $"+{entry.fitting_count}";
         ShowGolfer(entry.fitting_char_slot != ServerItemData.NOBODY ? entry.fitting_char_slot : entry.equip_char_slot);
         m_EquipMark.Active = entry.equip_char_slot != ServerItemData.NOBODY;
         m_PossibleUpgrade.Active = item.IsGear() && Items.IsReadyForUpgrade(entry);

@@ -34,10 +34,6 @@ public sealed class UI_GearInfo : Component
     public UI_GearSetInfo m_SetItemInfo;
     public Color m_NoCard;
 
-    // Whether there is another step to its fitting
-    public Color m_Fitted;
-    public Color m_FittedToTheEnd;
-
     // A stat, and the one that the card adds to
     public Color m_Plain;
     public Color m_WithCard;
@@ -78,7 +74,7 @@ public sealed class UI_GearInfo : Component
     void ShowFitting()
     {
         m_Fitting.Object.Active = shown.fitting_count > 0;
-        m_Fitting.Face = shown.fitting_count < Items.GearDefine.gearFittingMaxLevel ? m_Fitted : m_FittedToTheEnd;
+        m_Fitting.ShowWhether(isLast: shown.IsMaxFitting());
         m_TextFittingLevel.text = $"+{shown.fitting_count}";
         if (shown.fitting_char_slot != ServerItemData.NOBODY) UIUtil.ShowGolferIcon((eCHAR_TYPE)shown.fitting_char_slot, m_ImgEquipChar);
     }

@@ -6,7 +6,7 @@ public sealed class UI_GearSlot : Component
     public ITEM_TYPE m_Type;
     public UIRankFrame m_Frame;
     public Image m_ImgIcon;
-    public SceneObject m_Level;
+    public Leaf m_Level;
     public Q4Text m_TextEnchant;
     public SceneObject m_Chosen;
 
@@ -26,7 +26,8 @@ public sealed class UI_GearSlot : Component
         m_Frame.Show(worn != ServerItemData.NULL ? worn.rank : (int)item.rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_TextEnchant.text = $"+{worn.enchant_count}";
-        m_Level.Active = worn.enchant_count > 0;
+        m_Level.Object.Active = worn.enchant_count > 0;
+        m_Level.ShowWhether(isLast: worn.IsMaxEnchant());
         m_TextCnt?.text = bag.GetHaveItemCount(m_Type) is > 0 and var others ? $"{others}" : "";
     }
 

@@ -7,12 +7,13 @@ public sealed class UI_GearFace : Component
     public Image m_ImgIcon;
     public Q4Text m_Name;
     public SceneObject[] m_Stars;
-    public SceneObject m_Level;
+    public Leaf m_Level;
     public Q4Text m_TextEnchant;
 
     /// <summary>The golfer whom alone it fits, and how well.</summary>
     public SceneObject m_Fitting;
     public Image m_ImgFittingChar;
+    public Leaf m_FittingLevel;
     public Q4Text m_TextFittingLevel;
 
     /// <summary>Something is still to be chosen.</summary>
@@ -26,24 +27,26 @@ public sealed class UI_GearFace : Component
         ItemData item = thing.itemInfo;
         Show(item.IsGear() ? thing.rank : (int)item.rank, item.path, GearWords.Name(thing));
         m_TextEnchant.text = item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", worked.enchant_count) : $"+{worked.enchant_count}";
-        m_Level.Active = true;
+        m_Level.Object.Active = worked.enchant_count > 0;
+        m_Level.ShowWhether(isLast: worked.IsMaxEnchant());
         if (worked.fitting_count == 0) return;
         m_Fitting.Active = true;
         UIUtil.ShowGolferIcon((eCHAR_TYPE)worked.fitting_char_slot, m_ImgFittingChar);
         m_TextFittingLevel.text = $"+{worked.fitting_count}";
+        m_FittingLevel.ShowWhether(isLast: worked.IsMaxFitting());
     }
 
     /// <summary>Only the kind and the rank are known.</summary>
     public void SetUpgradeIcon(ItemData kind, int rank)
     {
         Show(rank, "box", CTextData.GetText(kind.GetTextKey()));
-        m_Level.Active = false;
+        m_Level.Object.Active = false;
     }
 
     public void SetEmpty()
     {
         Show(1, "plus", "");
-        m_Level.Active = false;
+        m_Level.Object.Active = false;
         m_Empty.Active = true;
     }
 
