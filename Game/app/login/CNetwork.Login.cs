@@ -211,6 +211,9 @@ public sealed partial class CNetwork
 
     void OnGameAnsSelectLanguageCode(sGAME_ANS_SELECT_LANGUAGE_CODE msg) => Accept(msg);
 
+    /// <summary>When the server's time leaps by so much, its clock has been put right, or the machine has slept for long.</summary>
+    static readonly TimeSpan WrongClock = TimeSpan.FromDays(1);
+
     public SentRequest GAME_REQ_SERVER_TIME() => Send(new sGAME_REQ_SERVER_TIME());
 
     void OnGameAnsServerTime(sGAME_ANS_SERVER_TIME msg)
@@ -218,7 +221,9 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         DateTime before = ServerClock.GetCurrentTime();
         ServerClock.SetStartTimeAsLogin(msg.serverTime);
-        CPlayerManager.CurPlayerInstance()?.Outlast(ServerClock.GetPastTime(before));
+        TimeSpan passed = ServerClock.GetPastTime(before);
+        CPlayerManager.CurPlayerInstance()?.Outlast(passed);
+        if (passed.Duration() >= WrongClock) AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO); // a wrong clock has missed no days in a row
     }
 
     /// <summary>Tells the player why the server refused, if it did.</summary>

@@ -1,0 +1,29 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>As on a computer with an empty battery, which has asked somebody what day it is while the game was open.</summary>
+public sealed class RightedClockTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    [Fact]
+    public void Nobody_is_asked_to_pay_for_days_that_only_the_clock_has_missed()
+    {
+        var clock = new LeapingClock { Leap = TimeSpan.FromDays(-3650) };
+        (CNetwork network, ContinueLoginEventManager tracks) = (CNetwork.Instance, ContinueLoginEventManager.Instance);
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        network.GAME_REQ_CONTINUE_LOGIN_CHANGE(eCHAR_TYPE.D01);
+        network.GAME_REQ_CONTINUE_LOGIN_COMPLETE(eCHAR_TYPE.D01, 1);
+        pilot.Until("the first prize is taken", () => tracks.CurrentReceivedDay == 1);
+        clock.Leap = default;
+        network.GAME_REQ_SERVER_TIME();
+        pilot.Until("the clock is right", () => TimeManager.Instance.GetCurrentTime() > clock.GetUtcNow().UtcDateTime.AddDays(-1));
+        pilot.Until("the next prize waits", tracks.CheckReceive);
+    }
+}
