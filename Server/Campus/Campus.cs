@@ -82,9 +82,9 @@ sealed class Campus(TimeProvider clock)
         Change(account, request.placeId, place =>
         {
             if (!IsBusy(place)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_ACTIVITY);
-            CampusJob job = JobOf(place.placeId, place.activityId);
             if (!request.isCancle)
             {
+                CampusJob job = JobOf(place.placeId, place.activityId);
                 if (place.activityStartTime.ToDateTime() + job.Length > clock.Now + Haste) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
                 (Payment[] things, int points) = job.PayFor(place.activityGrade);
                 answer.rewards = Grant.Pay(account, things);

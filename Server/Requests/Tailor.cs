@@ -31,7 +31,7 @@ sealed class Tailor(TimeProvider clock)
     public void Pieces(Player player, sGAME_REQ_COSTUME_PIECE_INFO request, sGAME_ANS_COSTUME_PIECE_INFO answer) =>
         answer.costumePieceInfo = Belongings.Piles(player, eITEM_TYPE.COSTUME_PIECE, Tell);
 
-    static COSTUME_PIECE Tell(Pile pile) => new() { itemUniqueId = pile.Id, itemId = pile.ItemId, itemRank = PieceRanks[pile.ItemId], itemCnt = pile.Count };
+    static COSTUME_PIECE Tell(Pile pile) => new() { itemUniqueId = pile.Id, itemId = pile.ItemId, itemRank = PieceRanks.GetValueOrDefault(pile.ItemId), itemCnt = pile.Count };
 
     public void Combine(Player player, sGAME_REQ_COSTUME_COMBINE request, sGAME_ANS_COSTUME_COMBINE answer)
     {

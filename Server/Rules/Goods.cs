@@ -41,6 +41,24 @@ static class Goods
         return new Payment(Enum.Parse<eITEM_TYPE>(caddie.Text("REWARD_SWAPPING_TYPE")), caddie.Int("REWARD_SWAPPING_COUNT"), caddie.Int("REWARD_SWAPPING_ID"));
     }
 
+    /// <summary>Whether the tables still have a thing that somebody owns, or that a letter brings him. One that they no longer have is nobody's until they have it again.</summary>
+    public static bool Has(object stored) => stored switch
+    {
+        GEARITEM gear => Has(eITEM_TYPE.GEAR, gear.itemId),
+        SKILL_CARD card => Has(eITEM_TYPE.SKILL_CARD, card.itemId),
+        COSTUME costume => Has(eITEM_TYPE.COSTUME, costume.costumeId),
+        MAIL_INFO letter => Has((eITEM_TYPE)letter.attachType, letter.attachId),
+        _ => true,
+    };
+
+    static bool Has(eITEM_TYPE kind, int itemId) => kind switch
+    {
+        eITEM_TYPE.GEAR => Gears.ContainsKey(itemId),
+        eITEM_TYPE.SKILL_CARD => Cards.ContainsKey(itemId),
+        eITEM_TYPE.COSTUME => Costumes.ContainsKey(itemId),
+        _ => true,
+    };
+
     static TableRow Find(Dictionary<int, TableRow> rows, int itemId) =>
         rows.GetValueOrDefault(itemId) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
 
@@ -58,7 +76,7 @@ static class Goods
 
     /// <summary>The line that a worn piece counts for; 0 for none.</summary>
     /// <param name="joined">The one that the golfer's special gear has joined.</param>
-    public static int LineOf(int itemId, int joined) => Gear(itemId) is var gear && IsSpecial(gear) ? joined : gear.Int("SET_GROUP_ID");
+    public static int LineOf(int itemId, int joined) => Gears.GetValueOrDefault(itemId) is not { } gear ? 0 : IsSpecial(gear) ? joined : gear.Int("SET_GROUP_ID");
 
     /// <summary>No two pieces of higher ranks are quite the same.</summary>
     /// <param name="luck">For gear that must always come out alike.</param>

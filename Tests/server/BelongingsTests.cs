@@ -1,4 +1,6 @@
+using Microsoft.Data.Sqlite;
 using NetMessage;
+using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
@@ -59,6 +61,28 @@ public sealed class BelongingsTests : TeamTest
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE, Reason(await Equip(eCHAR_TYPE.D06, eGEAR_TYPE.WOOD, wood)));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_SAME_GROUP_GEAR, Reason(await Equip(eCHAR_TYPE.D01, eGEAR_TYPE.WOOD, wood, set: 3)));
         Assert.Equal((gold, SIZE_DEFINE.NOT_EQUIP), ((await Player.Login()).gameMoney, Assert.Single(await Gear()).equipCharSlot));
+    }
+
+    /// <summary>Its owner could else not come in any more, and nobody could look at him. The file keeps it in case it comes back.</summary>
+    [Fact]
+    public async Task Gear_that_is_taken_out_of_the_tables_is_nobodys_and_frees_its_card()
+    {
+        const int Withdrawn = 1;
+        GEARITEM wood = Assert.Single(await Gear()), gone = Goods.MakeGear(98, wood.itemId);
+        SKILL_CARD card = Goods.MakeCard(99, TableRow.Read("SKILL_CARD_TABLE")[0].Int("ID"));
+        (gone.itemId, gone.equipCharSlot, card.equipGearUniqueId) = (Withdrawn, (byte)eCHAR_TYPE.D01, gone.itemUniqueId);
+        Player.Dispose();
+        using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
+        database.Open();
+        Store.Save(database, Player.Key, new StoredRecord(nameof(GEARITEM), gone.itemUniqueId, RecordJson.Write(gone)));
+        Store.Save(database, Player.Key, new StoredRecord(nameof(SKILL_CARD), card.itemUniqueId, RecordJson.Write(card)));
+
+        await Player.Login();
+        Assert.Equal(wood.itemUniqueId, Assert.Single(await Gear()).itemUniqueId);
+        Assert.Equal(0, Assert.Single((await Player.Ask<sGAME_ANS_SKILL_CARD_INFO>(new sGAME_REQ_SKILL_CARD_INFO())).skillCardInfos).equipGearUniqueId);
+        Assert.Equal(0, (await Equip(eCHAR_TYPE.D01, eGEAR_TYPE.WOOD, wood.itemUniqueId)).err);
+        using SqliteCommand kept = Store.Command(database, "SELECT count(*) FROM record WHERE kind = 'GEARITEM'");
+        Assert.Equal(2L, kept.ExecuteScalar());
     }
 
     [Fact]
