@@ -110,29 +110,57 @@ public sealed class FoundOpponentTests : IDisposable
         { "practice", static _ => { }, true },
         { "three balls from the tee", static room => room.m_GameRuleType = eGAME_RULE.NEARPIN, false },
         { "a lesson", static room => room.IsGameTipMode = true, false },
-        { "a task without special skills", static _ => InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL }), false },
     };
 
-    /// <summary>An opponent would go back to the tee after each ball, or keep the skill boxes away.</summary>
+    /// <summary>An opponent would go back to the tee after each ball.</summary>
     [Theory]
     [MemberData(nameof(Rounds))]
-    public void Nobody_meets_what_is_no_usual_hole(string what, Action<RoomManager> play, bool isMet)
+    public void Nobody_meets_what_is_no_usual_hole(string what, Action<RoomManager> play, bool isMet) => Assert.True(PlayAndMeet(() => play(RoomManager.Instance)) is not null == isMet, what);
+
+    public static TheoryData<string, Action, int> HolesWithoutBox => new()
+    {
+        { "luck", static () => { }, 0 },
+        { "a room or stage", static () => CTerrain.Instance.SetSkillFieldEventSetting(0, 0), CTerrain.ANY_FIELD_EVENT },
+        {
+            "a task", static () => InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
+            {
+                ruleType = eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, ruleInfoIndex = [.. CSkillData.Instance.GetSpecialSkillList().Select(static skill => (int)skill)],
+            }),
+            CTerrain.ANY_FIELD_EVENT
+        },
+    };
+
+    /// <summary>Or there would be fewer and fewer boxes in matches.</summary>
+    [Theory]
+    [MemberData(nameof(HolesWithoutBox))]
+    public void Where_no_skill_box_could_stand_whoever_meets_the_hole_has_his_own_luck(string why, Action keepAway, int told)
+    {
+        ReplayRoundData met = PlayAndMeet(() =>
+        {
+            CTerrain.Instance.SetSkillFieldEventSetting(CTerrain.ANY_FIELD_EVENT, CTerrain.ANY_FIELD_EVENT);
+            SingleRoundingSave.Instance.SetHoleLoadingInfoSkillBox(0, 0);
+            keepAway();
+        })!;
+        Assert.Equal((why, told), (why, met.ReplayHoleDataList[0].HoleLoadingInfo.fieldEventPos));
+    }
+
+    /// <summary>Somebody plays the hole in three strokes, and somebody else looks for an opponent there.</summary>
+    ReplayRoundData? PlayAndMeet(Action play)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, NobodysStage, 1);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
-        play(RoomManager.Instance);
+        play();
         Records round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords;
         round.ShotTimelineList = [Stroke(eTERRAIN_TYPE.GREEN), Stroke(eTERRAIN_TYPE.GREEN), Stroke(eTERRAIN_TYPE.HOLE)];
         byte par = CTerrain.Instance.mCurHole!.mPar;
         round.PushShotRecord(new ShotRecord { mHole = 1, mPar = par, mShotCount = 3, mScore = (sbyte)(3 - par), mHoleOut = true });
         Assert.True(round.HoleEnd(0f));
-        ReplayRoundData? found = Download(new ReplayAIDownloadInfo(NobodysStage, 1)
+        return Download(new ReplayAIDownloadInfo(NobodysStage, 1)
         {
             m_fixedScores = [(sbyte)(3 - par)], m_fiexdHoleCupIndexes = [SingleRoundingSave.Instance.HoleLoadingInfo.envHolecupIndex],
         }).Round;
-        Assert.True(found is not null == isMet, what);
     }
 
     /// <summary>One stroke from before the green makes no ordinary hole.</summary>

@@ -46,13 +46,19 @@ public sealed partial class CTerrain
     public IReadOnlyList<SKILL> SkillsOfHole() =>
         mCurHole is { } hole && mCurStage.GetFieldEventType(hole) is { skilllist.Count: > 0 } type ? type.skilllist : CSkillData.Instance.GetSpecialSkillList();
 
+    /// <summary>Whether the hole can have a skill box at all: some stages, rooms and rules want none.</summary>
+    public bool MayHaveSkillBox => BoxesOfHole is not null;
+
+    (FieldEventType Type, FieldEventPositionCount Places)? BoxesOfHole => m_nSkillFieldEventSetting != 0 && !Room.IsNearPinGame && !mCurStage.IsCustomStageData
+        && mCurHole is { } hole && mCurStage.GetFieldEventType(hole) is { } type
+        && FieldEventData.Instance.GetFieldEventPositionCount(hole.mSceneName) is { count: > 0 } places
+        && !SkillsOfHole().All(SpecialRules.IsBanFieldSkill) // it would open for nothing
+        ? (type, places) : null;
+
     (int Line, int Offset) ChooseSkillLine(bool first)
     {
         int lines = SceneObject.Find("skill_line")?.Transform.ChildCount ?? 0;
-        if (m_nSkillFieldEventSetting == 0 || lines == 0 || mCurHole is not { } hole || mCurStage.GetFieldEventType(hole) is not { } type ||
-            FieldEventData.Instance.GetFieldEventPositionCount(hole.mSceneName) is not { count: > 0 } room
-            || SkillsOfHole().All(SpecialRules.IsBanFieldSkill)) // it would open for nothing
-            return (0, 0);
+        if (lines == 0 || BoxesOfHole is not var (type, room)) return (0, 0);
         if (m_nSkillFieldEventHoleSave != ANY_FIELD_EVENT && m_nSkillFieldEventOffsetHoleSave != ANY_FIELD_EVENT)
             return (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave);
 
@@ -60,7 +66,7 @@ public sealed partial class CTerrain
         RoomManager round = Room;
         bool byChance = m_nSkillFieldEventSetting == ANY_FIELD_EVENT && !round.IsMultiGame;
         if (byChance && !first) return (round.m_tMyPlayer.GetSkillFieldEventHole(), round.m_tMyPlayer.GetSkillFieldEventOffsetHole());
-        if (byChance && random.Range(0, 100) >= type.ratepercent || round.IsNearPinGame || mCurStage.IsCustomStageData) return (0, 0);
+        if (byChance && random.Range(0, 100) >= type.ratepercent) return (0, 0);
 
         int drawn = random.Range(1, Math.Min(lines, room.count) + 1);
         int line = m_nSkillFieldEventSetting <= lines ? m_nSkillFieldEventSetting : type.pos >= 1 && type.pos <= lines ? type.pos : drawn;

@@ -57,12 +57,9 @@ public sealed partial class Records
     static bool IsUsualWeather => CTerrain.Instance.mCurStage.GetDifficulty(CTerrain.Instance.GetHoleIndex()) is not { } usual
         || CTerrain.Instance.m_dDefaultWindSpeed <= usual.fWindSpeedMax + WindMargin;
 
-    /// <summary>
-    /// A ball that a rule has let drop into a wide cup, or one beside the usual, would run on where others see it. And a hole without a skill box brings none to
-    /// whoever meets it.
-    /// </summary>
-    static bool IsUsualCourse => !SpecialRules.CurrentSpecialRuleInfos.Any(static rule => rule.ruleType is eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP
-        or eSPECIAL_RULE_CATEGORY.HOLE_COUNT or eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP or eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL);
+    /// <summary>A ball that a rule has let drop into a wide cup, or one beside the usual, would run on where others see it.</summary>
+    static bool IsUsualCourse => !SpecialRules.CurrentSpecialRuleInfos.Any(static rule =>
+        rule.ruleType is eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP or eSPECIAL_RULE_CATEGORY.HOLE_COUNT or eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP);
 
     bool IsFitForOthers => Room.PlaysWholeHoles && !IsAutoPlayShotData && !Room.IsFriendlyMatchGame && IsUsualWeather && IsUsualCourse
         && !Login.teamName.StartsWith("GM", StringComparison.Ordinal);

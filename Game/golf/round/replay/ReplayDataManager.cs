@@ -10,9 +10,19 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
     {
         ReplayHoleData hole = MakeHole(currentHoleData, holeRecord, gameRule);
         if (!hole.IsHoleDataValidation(holeRecord.mPar, holeRecord.mScore)) return;
+        if (!CTerrain.Instance.MayHaveSkillBox) hole.HoleLoadingInfo = WithAnySkillBox(hole.HoleLoadingInfo);
         int score = hole.IsExtraTimeHole ? ReplayAIDownloadInfo.ExtraHole : holeRecord.mScore;
         Web.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, GetPower(hole.PlayerDeckInfo), score,
             hole.HoleLoadingInfo.envHolecupIndex, Compression.Zip(ReplayJson.Write(hole)));
+    }
+
+    /// <summary>Whoever meets the hole elsewhere has his own luck with the box.</summary>
+    static sGAME_NOT_GAME_HOLE_LOADING WithAnySkillBox(sGAME_NOT_GAME_HOLE_LOADING played)
+    {
+        var told = new sGAME_NOT_GAME_HOLE_LOADING();
+        PacketSerializer.Copy(played, told);
+        (told.fieldEventPos, told.fieldEventRange) = (CTerrain.ANY_FIELD_EVENT, CTerrain.ANY_FIELD_EVENT);
+        return told;
     }
 
     static ReplayHoleData MakeHole(Hole course, Record record, eGAME_RULE rule)
