@@ -449,6 +449,18 @@ public sealed class GearScreenTests : WidgetTest
         static ITEM_INFO Parts(int count) => new() { itemType = (byte)eITEM_TYPE.GEAR_PIECE, itemId = SimpleParts, itemUniqueId = 9, itemCount = count };
     }
 
+    /// <summary>Whoever gets three would read that he gets thirteen.</summary>
+    [Fact]
+    public void A_closer_look_at_a_prize_does_not_count_what_the_player_had()
+    {
+        const int ChalkLine = 11;
+        Bag.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = ChalkLine, spendCnt = 13 }, isNew: false, isAdd: false);
+        Windows.ShowPopupNoticeItemInfo(Bag.GetHaveItemDic().Keys.Single());
+        Run(0.1f);
+        UI_ThingInfo told = Windows.GetPopup<UI_PopupNoticeItemInfo>()!.spendItemInfo;
+        Assert.Equal(("Chalk Line", ""), (told.m_TextItemName.text, told.m_TextItemCount.text));
+    }
+
     [Theory]
     [InlineData(LuckyFeather, "Cards to take apart: 2. That makes")]
     [InlineData(HotWick, "Cards to take apart: 2, of a high rank: 1. That makes")]

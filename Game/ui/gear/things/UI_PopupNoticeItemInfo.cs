@@ -41,7 +41,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
             gearInfo.Init(owned, owned.equip_char_slot == ServerItemData.NOBODY ? Golfer : (eCHAR_TYPE)owned.equip_char_slot);
         else if (owned.itemInfo.IsSkillCard()) skillCardInfo.SetData(owned);
         else if (owned.itemInfo.IsCharacterCostume()) costumeInfo.SetData(owned);
-        else spendItemInfo.SetData(owned);
+        else spendItemInfo.SetData(owned.itemInfo); // beside a prize of three, the number of all that one has would be read as another prize
     }
 
     void ShowPopup(ItemData item, int rank)
