@@ -449,6 +449,26 @@ public sealed class GearScreenTests : WidgetTest
         static ITEM_INFO Parts(int count) => new() { itemType = (byte)eITEM_TYPE.GEAR_PIECE, itemId = SimpleParts, itemUniqueId = 9, itemCount = count };
     }
 
+    /// <summary>"Click what you don't need any more" stood below the hammer.</summary>
+    [Fact]
+    public void What_comes_out_of_gear_is_seen_as_long_as_the_hammer_is_at_it()
+    {
+        Bag.SetServerGearItem(Fitted(0, 0, 0), isNew: false);
+        var bag = (UI_Gear)Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } })!;
+        bag.OnClickGearSell();
+        bag.m_SellPanel.m_Tiles.Touched(Bag.GetHaveItemDic().Values.Single());
+        var gone = new sGAME_ANS_GEAR_DESTROY { gearItems = [Bag.NameGear(Bag.GetHaveItemDic().Keys.Single())] };
+        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(gone.GetType()), gone);
+        Changes.Show();
+        Run(0.6f);
+        Assert.Equal((true, true, false, false), Seen());
+        Run(0.4f);
+        Assert.Equal((false, false, true, false), Seen());
+
+        (bool Hammer, bool Gains, bool IsEmpty, bool CanGo) Seen() => (bag.m_EffDestroy.Active, bag.m_SellPanel.m_Gains.Object.Active,
+            bag.m_SellPanel.m_VoidGear.Active, bag.m_SellPanel.m_BtnSell.Interactable);
+    }
+
     /// <summary>Whoever gets three would read that he gets thirteen.</summary>
     [Fact]
     public void A_closer_look_at_a_prize_does_not_count_what_the_player_had()

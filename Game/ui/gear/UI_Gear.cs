@@ -70,6 +70,7 @@ public sealed class UI_Gear : UIMenuBase
         m_GearList.m_Tiles.NoteOn = NoteOn;
         m_GearList.m_Tiles.Touched = TouchThing;
         m_GearInfoPopup.CardTouched = OnClickSkillCard;
+        m_SellPanel.IsHammering = () => m_EffDestroy.Active;
 
         m_CharSelector.Show(metadata.Get("CHAR_TYPE", Golfers.CurrentCharacter));
         m_BaseInfoPanel.SetData(Golfer);

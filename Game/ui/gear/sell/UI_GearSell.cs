@@ -26,9 +26,15 @@ public sealed class UI_GearSell : Component
     public UI_GearSellFilter m_SellFilter;
     public Q4Button m_BtnSell;
 
+    /// <summary>Cards that fly off what goes, in the colour of its rank: a burst for each thing.</summary>
+    public UIRect m_EffDestroyMove;
+
     readonly HashSet<ulong> sellList = [];
     bool sellsCards;
     Routine? m_EffDestroyCoroutine;
+
+    /// <summary>Whether the hammer is still at it.</summary>
+    public Func<bool> IsHammering { get; set; } = static () => false;
 
     IEnumerable<ServerItemData> ForSale => Bag.GetHaveItemDic().Values.Where(thing => sellsCards
         ? thing.itemInfo.IsSkillCard() && SkillCardRules.CanBeSold(thing) : thing.itemInfo.IsGear() && thing.IsFree && thing.is_lock == 0);
@@ -49,7 +55,7 @@ public sealed class UI_GearSell : Component
         Refresh(fromTop: true);
     }
 
-    /// <summary>What has gone meanwhile is no longer chosen. It fades before the others move up.</summary>
+    /// <summary>What has gone meanwhile is no longer chosen. It fades before the others move up, and until then one sees what is coming out of it.</summary>
     public void Refresh(bool fromTop = false)
     {
         if (m_EffDestroyCoroutine is not null) return;
@@ -57,7 +63,8 @@ public sealed class UI_GearSell : Component
         if (gone.Count > 0)
         {
             sellList.ExceptWith(gone);
-            RefreshSellInfo();
+            m_BtnSell.Interactable = false;
+            foreach (UI_RewardItem gain in m_Gains.Object.GetAllBelow<UI_RewardItem>()) gain.m_EffMoney?.Active = true;
             m_EffDestroyCoroutine = StartRoutine(DestroyDirection(m_Tiles.Of(gone)));
             return;
         }
@@ -69,10 +76,19 @@ public sealed class UI_GearSell : Component
 
     IEnumerator DestroyDirection(List<UI_GearButton> tiles)
     {
+        List<UIParticles> bursts = UIUtil.ResizeChildren<UIParticles>(m_EffDestroyMove, tiles.Count);
+        foreach (UIParticles burst in bursts) burst.Object.Active = false;
         float all = TurnOf(tiles.Count) + Fade;
-        for (float time = 0f; time < all; time += Clock.Delta)
+        for (float time = 0f; time < all || IsHammering(); time += Clock.Delta)
         {
-            for (int i = 0; i < tiles.Count; i++) tiles[i].Alpha = 1f - (time - TurnOf(i)) / Fade;
+            for (int i = 0; i < tiles.Count; i++)
+            {
+                tiles[i].Alpha = 1f - (time - TurnOf(i)) / Fade;
+                if (time < TurnOf(i) || bursts[i].Object.Active) continue;
+                bursts[i].Rect.AnchoredPosition = UIMoneySkillEffect.PlaceOf(tiles[i].Rect, m_EffDestroyMove);
+                bursts[i].Color = tiles[i].m_Frame.Color;
+                bursts[i].Object.Active = true;
+            }
             yield return null;
         }
         m_EffDestroyCoroutine = null;

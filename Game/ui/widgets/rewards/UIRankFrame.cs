@@ -8,13 +8,17 @@ public sealed class UIRankFrame : Component
 
     public Leaf m_Ground;
 
+    Leaf Edge => field ??= Object.Get<Leaf>()!;
+
+    /// <summary>The colour of the rank that is shown.</summary>
+    public Color Color => Edge.Face;
+
     /// <summary>Things without a rank look like those of the lowest.</summary>
     public void Show(int rank)
     {
         string name = Ranks[Math.Clamp(rank, 1, Ranks.Length) - 1];
         Dictionary<string, Color> colors = Template.Parts.Colors;
-        Leaf edge = Object.Get<Leaf>()!;
-        (edge.Face, edge.LipColor) = (colors[name], colors[name + "Lip"]);
+        (Edge.Face, Edge.LipColor) = (colors[name], colors[name + "Lip"]);
         (m_Ground.Face, m_Ground.FaceBottom) = (colors[name + "Pale"], colors[name + "Full"]);
     }
 }
