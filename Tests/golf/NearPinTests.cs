@@ -29,6 +29,18 @@ public sealed class NearPinTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
+    /// <summary>Nothing but a number told of the best ball that there can be.</summary>
+    [Fact]
+    public void A_ball_that_drops_lights_up_the_cup()
+    {
+        RoomManager.Instance.m_GameRuleType = eGAME_RULE.NEARPIN;
+        LayBall(0.5f);
+        Swing();
+        Pilot.Until("the cup lights up", static () => CEffectManager.Instance!.IsPlaying(INGAMEEFFECT.IGE_HOLE_ALBATROSS), 30f);
+        Pilot.Until("it goes on", static () => Golfer.PlayerState == PLAYERSTATE.PS_AIM, 30f);
+        Assert.False(CEffectManager.Instance!.IsPlaying(INGAMEEFFECT.IGE_HOLE_ALBATROSS));
+    }
+
     [Theory]
     [InlineData(30111u, SKILL.BLACKHOLE)]
     [InlineData(1010u, SKILL.TORNADO)]

@@ -83,7 +83,12 @@ public partial class CPlayer
         if (Swing.m_bHoleInSuccessDirection || m_playerPacketState < PLAYERSTATE.PS_SHOTINFO
             || !CPhysics.Instance.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart)) return;
         Swing.m_bHoleInSuccessDirection = true;
-        if (Room.IsNearPinGame || !m_bShotResultIsHoleIn && !m_bShotResultIsDoublePar) return; // near the pin only distances count
+        if (Room.IsNearPinGame)
+        {
+            if (m_bShotResultIsHoleIn) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_HOLE_ALBATROSS); // each ball comes from the tee
+            return; // what is told are the distances
+        }
+        if (!m_bShotResultIsHoleIn && !m_bShotResultIsDoublePar) return;
         Round?.StartImpactHoleInSuccess();
         if (m_bShotResultIsHoleIn && IsLongPutting() && Result.Score <= eSCORE.SCORE_PAR && RandomSource.Shared.Chance(0.5f))
             PlayAnimationVoice(PLAYERANIMATION.PA_PUTTERLONG_SUCCESS, -1f);
