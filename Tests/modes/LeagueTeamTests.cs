@@ -50,6 +50,25 @@ public sealed class LeagueTeamTests : IDisposable
         Assert.Single(choice.Object.GetAllBelow<UI_PopupCharacterSelectParticipateIcon>());
     }
 
+    /// <summary>He was asked along, and every try to begin was refused: "You aren't friends any more."</summary>
+    [Fact]
+    public void Whoever_is_no_friend_any_more_lends_nobody_and_takes_back_whom_he_has_lent()
+    {
+        FriendManager friends = FriendManager.Instance;
+        friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
+        friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 8 });
+        StartRoundForTwo();
+        UIWindowManager.Instance!.ShowSingleFriends();
+        pilot.Seconds(0.5f);
+        UI_SingleLeagueFriendCharacterPopup lenders = UIWindowManager.Instance!.GetPopup<UI_SingleLeagueFriendCharacterPopup>()!;
+        League.Guest = new FriendCharacter(7, new PLAY_DECK_INFO(), new FriendCharacterProfile());
+        friends.RemoveFriend(8);
+        pilot.Step(2);
+        Assert.Equal((7, 0), (League.Guest?.friendVexaID, lenders.m_ScrollView.MaxIndex));
+        friends.RemoveFriend(7);
+        Assert.Null(League.Guest);
+    }
+
     /// <summary>They are paid for the whole round, of which the guest plays every second hole.</summary>
     [Fact]
     public void A_friends_golfer_shares_the_treats()

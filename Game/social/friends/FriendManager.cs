@@ -60,6 +60,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     {
         if (Remove(mDicGameFriend, vexaKey)) RemoveFriendRoomWithCondition(vexaKey, checkFriend: false, checkClan: true);
         CheckFriendNotification(); // nobody waits for his gift any more
+        League.PartFrom(vexaKey);
     }
 
     public void SetServerFriendRequestInfo(FRIEND_INFO info)

@@ -6,6 +6,14 @@ public sealed partial class SingleModeManager
     /// <summary>Who comes along on the next round; null for nobody.</summary>
     public FriendCharacter? Guest { get; set; }
 
+    /// <summary>Somebody is no friend any more: the server would let no round begin with his golfer.</summary>
+    public void PartFrom(long friend)
+    {
+        if (Guest?.friendVexaID != friend) return;
+        Guest = null;
+        UIWindowManager.Instance?.ShowInstancePopup("NERR_NOT_EXIST_FRIEND");
+    }
+
     /// <summary>When a friend's golfer can come along again.</summary>
     public DateTime RestsUntil(FriendInfo friend) => friend.SelectedTime.AddMinutes(GetDefinedValue("FRIEND_CHA_USE_RESET"));
 

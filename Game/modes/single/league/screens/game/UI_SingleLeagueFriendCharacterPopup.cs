@@ -10,11 +10,23 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        Friends.FriendCharacters.Clear(); // they may have grown, or another one leads
+        ShowFriends(resetPosition: true);
+    }
+
+    /// <summary>Whoever has left the player meanwhile lends him nobody.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        if (m_ScrollView.MaxIndex + 1 != Friends.GetFriendCount()) ShowFriends(resetPosition: false);
+    }
+
+    void ShowFriends(bool resetPosition)
+    {
         FriendInfo[] friends = [.. Friends.GetFriendDic().Values];
         m_NoFriend.Active = friends.Length == 0;
         m_Alone.Active = League.Guest is not null;
-        Friends.FriendCharacters.Clear(); // they may have grown, or another one leads
-        m_ScrollView.Show(friends);
+        m_ScrollView.Show(friends, resetPosition: resetPosition);
     }
 
     public void SelectFriendCharacter(FriendCharacter? guest)
