@@ -109,6 +109,21 @@ public sealed class EventBoardTests : WidgetTest
         Assert.False(Engine.Scenes.FindAll<UILobbyModeSelect>().Single().m_Fairs.Object.Active);
     }
 
+    /// <summary>For most levels the board has an offer with which it likes to begin.</summary>
+    [Fact]
+    public void Banners_for_the_stamp_card_lead_past_the_offers()
+    {
+        DataLoadManager.Instance.LoadData();
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 1, 10, 12, 0, 0).DBTIMESTAMP());
+        var golfers = new sGAME_ANS_CHARLIST_INFO();
+        golfers.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 9 };
+        CharacterSlotManager.Instance.SetServerCharacterInfo(golfers);
+        Windows.ShowGlobalMenuPopup(ePOPUP_TYPE.BIRDIE_STAMP);
+        Run(0.5f);
+        Assert.True(Windows.GetPopup<UI_EventManagePopup>()!.birdieStampPanel.Object.Active);
+        CharacterSlotManager.Instance.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
+    }
+
     [Theory]
     [InlineData(ePOPUP_TYPE.MATCH_CATALOG, 2027, typeof(UILobbyModeStart))]
     [InlineData(ePOPUP_TYPE.COMPETITION_CATALOG, 2027, typeof(UILobbyModeSelect))]

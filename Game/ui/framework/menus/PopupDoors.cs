@@ -23,8 +23,8 @@ static class PopupDoors
 
     static void ShowStampCard(UIWindowManager windows)
     {
-        if (ShopEventManager.Instance.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true).Count > 0)
-            windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.BIRDIE_STAMP);
+        if (ShopEventManager.Instance.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true) is [var card, ..])
+            windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, card.tapSlotIndex); // left to itself, the board begins with what is on offer
         else windows.ShowInstancePopup("BIRDIE_STAMP_3");
     }
 }
