@@ -24,7 +24,7 @@ readonly record struct CameraStand(Vector3 Middle, Vector3 Ahead, float Side = 1
     public Vector3 Eye(Vector3 local)
     {
         Vector3 eye = Point(local);
-        float lowest = CTerrain.Instance.GetTerrainHeight(eye) + Clearance;
+        float lowest = CTerrain.Instance.GetHeightUnder(eye with { Y = Middle.Y }) + Clearance; // a bridge may lead over ball and eye
         return eye.Y < lowest ? eye with { Y = lowest } : eye;
     }
 
