@@ -38,6 +38,7 @@ public sealed class ChatTests : WorldTest
         Chat.SetUnreadWhispers(JsonNode.Parse($$"""{"info":[{{counts}}]}"""));
         Assert.Equal([new NewMsgInfo(1, 4, 10), new NewMsgInfo(3, 1, 20, "Wrens")], Chat.FriendNewMsgList);
         Assert.Equal("Wrens", Chat.NameOf(3)); // no friend, and nothing of his is read yet
+        Assert.Equal(CTextData.GetText("ROOM_SOMEBODY"), Chat.NameOf(1)); // he has begun anew since, and nobody knows his name: his key is none
         Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Chat"));
 
         for (int i = 0; i < 2; i++) Hear(1, (7, 1, "Lovely putt? Ä~~~"));

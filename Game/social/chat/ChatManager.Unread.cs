@@ -81,7 +81,7 @@ public sealed partial class ChatManager
 
     /// <summary>Whoever is no friend is known by what he has said, or by what waits to be read.</summary>
     public string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? FindLineOf(player)?.UserName
-        ?? (friendNewMsgList.Find(unread => unread.friendVexaKey == player).name is { Length: > 0 } name ? name : $"{player}");
+        ?? (friendNewMsgList.Find(unread => unread.friendVexaKey == player).name is { Length: > 0 } name ? name : CTextData.GetText("ROOM_SOMEBODY")); // who has begun anew has no name yet
 
     /// <returns>NONE for whoever has yet to be heard of: nobody knows who leads his team.</returns>
     public eCHAR_TYPE FaceOf(long player) => Friends.GetFreind(player) is { } friend ? (eCHAR_TYPE)friend.leaderCharIndex
