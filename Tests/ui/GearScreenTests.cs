@@ -460,12 +460,14 @@ public sealed class GearScreenTests : WidgetTest
         var gone = new sGAME_ANS_GEAR_DESTROY { gearItems = [Bag.NameGear(Bag.GetHaveItemDic().Keys.Single())] };
         PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(gone.GetType()), gone);
         Changes.Show();
-        Run(0.6f);
-        Assert.Equal((true, true, false, false), Seen());
+        Run(0.2f);
+        Assert.Equal((true, false, true, false, false), Seen());
         Run(0.4f);
-        Assert.Equal((false, false, true, false), Seen());
+        Assert.Equal((true, true, true, false, false), Seen());
+        Run(0.4f);
+        Assert.Equal((false, false, false, true, false), Seen());
 
-        (bool Hammer, bool Gains, bool IsEmpty, bool CanGo) Seen() => (bag.m_EffDestroy.Active, bag.m_SellPanel.m_Gains.Object.Active,
+        (bool Hammer, bool LastStroke, bool Gains, bool IsEmpty, bool CanGo) Seen() => (bag.m_EffDestroy.Active, bag.m_EffDestroyImpact.Active, bag.m_SellPanel.m_Gains.Object.Active,
             bag.m_SellPanel.m_VoidGear.Active, bag.m_SellPanel.m_BtnSell.Interactable);
     }
 

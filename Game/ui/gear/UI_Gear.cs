@@ -11,7 +11,7 @@ public sealed class UI_Gear : UIMenuBase
     /// <summary>The lesson about stats that don't go together.</summary>
     const uint LessonOnBalance = 300305;
 
-    const float Hammering = 0.7f, Marvelling = 1f, UntilSecondNote = 0.4f, UntilThirdNote = 1.1f;
+    const float Hammering = 0.3f, Marvelling = 1f, Bursting = 0.4f, UntilSecondNote = 0.4f, UntilThirdNote = 1.1f;
 
     const string TakingApart = "GEAR_DESTROY";
 
@@ -41,6 +41,9 @@ public sealed class UI_Gear : UIMenuBase
 
     /// <summary>More has come out of them than there should be.</summary>
     public SceneObject m_EffDestroyLegend;
+
+    /// <summary>The last stroke, and all flies apart.</summary>
+    public SceneObject m_EffDestroyImpact;
 
     eGEAR_STATE mState;
 
@@ -362,7 +365,9 @@ public sealed class UI_Gear : UIMenuBase
             Windows?.ShowInstancePopup("GEAR_DESTROY_BONUS");
             yield return Wait.Seconds(Marvelling);
         }
-        m_EffDestroy.Active = m_EffDestroyLegend.Active = false;
+        m_EffDestroyImpact.Active = true;
+        yield return Wait.Seconds(Bursting);
+        m_EffDestroy.Active = m_EffDestroyLegend.Active = m_EffDestroyImpact.Active = false;
         UIManager.Instance?.RemoveInputBlock(TakingApart);
         List<ServerItemData> cards = [.. answer.skillCardUniqueIds.Select(static card => Bag.GetHaveItem(InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD)))];
         StartRoutine(ShowGains([.. cards.GroupBy(static card => (card.table_idx, card.enchant_count)).Select(Told), .. answer.rewardItems], answer.bonusRewardItems));
