@@ -68,16 +68,37 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.Equal((null, true), (match.Round, match.MayRetry));
     }
 
-    /// <summary>He may have left the first search for a friend's round.</summary>
-    [Fact]
-    public void Whoever_looks_for_rivals_again_is_not_disturbed_by_the_first_search()
+    SingleLeagueGame BeginSeason()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         SingleModeManager league = SingleModeManager.Instance;
         CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.HALF, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
         pilot.Wait("the season begins", () => league.m_data.SeasonId != 0 && !CNetwork.Instance.mSeqProcess.IsWait);
-        SingleLeagueGame game = league.m_data.Phase.Games.First(static game => game.IsStroke);
+        return league.m_data.Phase.Games.First(static game => game.IsStroke);
+    }
+
+    /// <summary>The rivals would come to the match, too.</summary>
+    [Fact]
+    public void Whoever_looks_for_a_match_instead_of_rivals_meets_only_its_opponent()
+    {
+        SingleLeagueGame game = BeginSeason();
+        bool heard = false;
+        MatchOpponent? opponent = null;
+        SingleModeManager.Instance.FindOpponents(game, () => heard = true);
+        MatchOpponent.Search(found => opponent = found);
+        pilot.Until("the opponent is there", () => opponent is not null, 30f);
+        pilot.Seconds(2f);
+        Assert.True(heard);
+        Assert.Equal(opponent!.Name, Assert.Single(AINPCManager.Instance.AIReplayRoundDataList).NickName);
+    }
+
+    /// <summary>He may have left the first search for a friend's round.</summary>
+    [Fact]
+    public void Whoever_looks_for_rivals_again_is_not_disturbed_by_the_first_search()
+    {
+        SingleLeagueGame game = BeginSeason();
+        SingleModeManager league = SingleModeManager.Instance;
         string heard = "";
         league.FindOpponents(game, () => heard += "first ");
         league.FindOpponents(game, () => heard += "second ");

@@ -8,7 +8,8 @@ namespace Plumefrolic;
 /// <param name="Round">None if it failed.</param>
 /// <param name="MayRetry">Other holes may be found another time.</param>
 /// <param name="Error">What the web said last.</param>
-public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool MayRetry = false, string Error = "");
+/// <param name="IsCalledOff">Nobody waits for it any more, or the player looks for somebody else.</param>
+public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool MayRetry = false, string Error = "", bool IsCalledOff = false);
 
 /// <summary>
 /// Puts an opponent's round together, hole by hole, of what players have recorded. Whoever asked hears exactly once what came of it.
@@ -45,8 +46,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         RequestHole();
     }
 
-    /// <summary>Nobody waits for it any more.</summary>
-    public void Cancel() => End(new ReplayDownloadResult(null));
+    public void Cancel() => End(new ReplayDownloadResult(null, IsCalledOff: true));
 
     void End(ReplayDownloadResult result)
     {

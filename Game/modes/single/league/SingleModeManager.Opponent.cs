@@ -42,6 +42,7 @@ public sealed partial class SingleModeManager
             Replays.RequestDownloadReplayRoundData(wanted, result =>
             {
                 if (own != search) return;
+                if (result.IsCalledOff) left.Clear();
                 if (result.Round is { } round) LetPlay(next.Rival, round, GetTeam(game)[0]);
                 FindNext();
             });
