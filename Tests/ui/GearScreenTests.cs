@@ -422,6 +422,7 @@ public sealed class GearScreenTests : WidgetTest
         Windows.ShowPopupGearPieceExchange(SimpleParts + 1);
         Run(0.5f);
         UI_GearPieceExchange swap = Windows.GetPopup<UI_GearPieceExchange>()!;
+        Assert.Equal("5 : 1", swap.m_TextCostGearPiece.text);
         Tap(swap.Object, "OnClickPlus");
         Assert.Equal("2", swap.m_TextCount.text);
         Tap(swap.Object, "OnClickPlus");

@@ -9,6 +9,9 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
     /// <summary>Parts look alike.</summary>
     public Q4Text m_TextMat;
     public Q4Text m_TextTargetName;
+
+    /// <summary>How many make one. The sum alone no longer says it.</summary>
+    public Q4Text m_TextCostGearPiece;
     public Q4Text m_TextTotalCostGearPiece;
     public Q4Text m_TextTarget;
     public SceneObject m_GoldCost;
@@ -38,6 +41,7 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
         UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, swap.idx, m_ImageTargetGearPiece);
         m_TextMat.TextKey = Items.GetItem(swap.matId).name;
         m_TextTargetName.TextKey = Items.GetItem(swap.idx).name;
+        m_TextCostGearPiece.text = $"{swap.matCount} : 1";
         Begin();
         if (Most == 0) UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT05");
     }
