@@ -27,7 +27,8 @@ sealed class LeagueTables
     public IEnumerable<TableRow> RegularGamesOf(LeagueRecord league) => league.Type == eSINGLE_LEAGUE_TYPE.POST ? []
         : games[GroupOf(league, post: false)];
 
-    public TableRow Game(int group, int index) => games[group].First(row => row.Int("INDEX") == index);
+    /// <summary>Null for a round that is no longer there, though somebody may have left it unfinished.</summary>
+    public TableRow? Game(int group, int index) => games[group].FirstOrDefault(row => row.Int("INDEX") == index);
 
     public int MembersOf(LeagueRecord league) =>
         DivisionOf(league).Int(league.Type == eSINGLE_LEAGUE_TYPE.POST ? "FULL_POST_RANK" : $"{league.Type}_MEMBER_COUNT");

@@ -35,10 +35,10 @@ sealed partial class Leagues
 
     /// <summary>Whether a round is one of balls that are played to the pin.</summary>
     public bool IsNearPin(OpenRound round) => round.LeagueGroup != 0
-        && tables.Game(round.LeagueGroup, round.ActId).Text("GAME_RULE") == "NEARPIN";
+        && tables.Game(round.LeagueGroup, round.ActId)?.Text("GAME_RULE") == "NEARPIN";
 
     /// <summary>Null for a round that isn't one of the league.</summary>
-    public int? HolesOf(OpenRound round) => round.LeagueGroup == 0 ? null : Stages.CountHoles(tables.Game(round.LeagueGroup, round.ActId).Int("STAGE_1"));
+    public int? HolesOf(OpenRound round) => round.LeagueGroup != 0 && tables.Game(round.LeagueGroup, round.ActId) is { } game ? Stages.CountHoles(game.Int("STAGE_1")) : null;
 
     /// <summary>Counts a try once it is paid. One that belongs to a season which is over counts for nothing, but its pay stays.</summary>
     /// <returns>What its place has brought: the same place brings it only once.</returns>
@@ -48,7 +48,7 @@ sealed partial class Leagues
         LeagueRecord league = account.The<LeagueRecord>();
         if (round.LeagueGroup == 0 || round.LeagueSeason != league.SeasonId) return [];
         if (round.LeagueGroup != tables.GamesOf(league).First().Int("GAME_GROUP")) return [];
-        TableRow game = tables.Game(round.LeagueGroup, round.ActId);
+        if (tables.Game(round.LeagueGroup, round.ActId) is not { } game) return [];
         bool isNearPin = IsNearPin(round);
         byte rank = isNearPin ? (byte)1 : request.rank;
         if (rank < 1 || rank > tables.MembersOf(league)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
@@ -75,7 +75,7 @@ sealed partial class Leagues
     {
         LeagueRecord league = account.The<LeagueRecord>();
         if (IsNearPin(round) && round.LeagueSeason == league.SeasonId)
-            account.Change<LeagueRecord>(counted => Open(counted, tables.Game(round.LeagueGroup, round.ActId)));
+            account.Change<LeagueRecord>(counted => Open(counted, tables.Game(round.LeagueGroup, round.ActId)!));
     }
 
     /// <summary>The player's record of a round, with one try more.</summary>

@@ -37,7 +37,7 @@ sealed partial class Leagues
         foreach (bool post in (ReadOnlySpan<bool>)[false, true])
         {
             int group = league.Type == eSINGLE_LEAGUE_TYPE.POST && !post ? 0 : tables.GroupOf(league, post);
-            List<LeagueRound> rounds = league.Rounds.FindAll(round => round.Group == group);
+            List<LeagueRound> rounds = league.Rounds.FindAll(round => round.Group == group && tables.Game(group, round.Index) is not null);
             if (rounds.Count == 0) continue;
             answer.singleLeagueType.Add(post ? eSINGLE_LEAGUE_GAME_TYPE.POST : eSINGLE_LEAGUE_GAME_TYPE.REGULAR);
             answer.leaguePLayInfo.Add([.. rounds.Select(round => InfoOf(round, post ? round.BirdPoint : round.GearPoint))]);
@@ -48,7 +48,7 @@ sealed partial class Leagues
     SINGLE_LEAGUE_PLAY_INFO InfoOf(LeagueRound round, int points) => new()
     {
         gameOrderIndex = (byte)round.Index, gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.Game(round.Group,
-            round.Index).Text("GAME_TYPE")),
+            round.Index)!.Text("GAME_TYPE")),
         totalScore = round.Score, birdPoint = points, rank = round.Rank, rankPoint = round.RankPoint, playCount = round.Tries,
     };
 

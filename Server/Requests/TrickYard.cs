@@ -132,11 +132,11 @@ sealed class TrickYard(TimeProvider clock)
     /// <summary>Who leaves a round keeps the try, unless the round has its result already: all balls are played, or a hole wasn't good enough.</summary>
     public void Leave(Account account, OpenRound round, SCOREINFO sheet)
     {
-        Level level = levels[(round.Trick, round.TrickLevel)];
+        if (!levels.TryGetValue((round.Trick, round.TrickLevel), out Level? level) || !tricks.TryGetValue(round.Trick, out Trick? trick)) return; // an old trick may no longer be there
         bool isDecided = level.IsNearPin ? Measure(round, sheet) > 0 : sheet.score.Any(score => score != NotPlayed && score > (int)level.Mark - Par);
         if (!isDecided) return;
         ForgetEarlier(account, round);
-        LEARNING_MODE_INFO info = InfoAt(account, round.Trick, tricks[round.Trick], round.Begun);
+        LEARNING_MODE_INFO info = InfoAt(account, round.Trick, trick, round.Begun);
         TakeTry(info, round);
         account.All<LEARNING_MODE_INFO>().Put(round.Trick, info);
     }

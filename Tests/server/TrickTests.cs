@@ -1,6 +1,8 @@
 using System.Net.Http.Json;
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 using NetMessage;
+using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
@@ -51,6 +53,29 @@ public sealed class TrickTests : TeamTest
         sGAME_NOT_LEARNING_MODE_RESULT again = await Play(1, 1, 2, 2);
         Assert.Equal((3, 0), (again.mainRewardInfo.Single().Count, again.subRewardInfo.Count));
         Assert.Equal(0, (await Start(2)).err);
+    }
+
+    /// <summary>Tricks and the league's rounds go with their time. Whoever has left one unfinished was asked about it at each login, and could neither go on nor give it up.</summary>
+    [Theory]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE)]
+    public async Task A_round_that_is_taken_out_of_the_tables_can_be_given_up(eSINGLE_GAME_MODE mode)
+    {
+        const int Gone = 999;
+        var round = new OpenRound { Key = "waiting", Mode = mode, Deck = [eCHAR_TYPE.D01], ActId = Gone };
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE) round.LeagueGroup = Gone;
+        else (round.Trick, round.TrickLevel) = (Gone, 1);
+        Player.Dispose();
+        using (var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}"))
+        {
+            database.Open();
+            Store.Save(database, Player.Key, new StoredRecord(nameof(OpenRound), 0, RecordJson.Write(round)));
+        }
+        Assert.NotEqual(eSINGLEGAME_STATE.eSINGLE_STATE_NONE, (await Player.Login()).isSingleGame);
+        var leave = new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } };
+        leave.@params.singleGameKey.Put(round.Key);
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(leave)).err);
+        Assert.Equal(eSINGLEGAME_STATE.eSINGLE_STATE_NONE, (await Player.Login()).isSingleGame);
     }
 
     [Fact]
