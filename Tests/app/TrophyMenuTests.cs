@@ -32,15 +32,34 @@ public sealed class TrophyMenuTests : IDisposable
     }
 
     /// <summary>The lobby has asked, but the player was faster.</summary>
-    [Fact]
-    public void A_golfer_has_his_trophy_in_every_menu_as_soon_as_the_server_has_told_of_it()
+    [Theory]
+    [InlineData(eMENU_MODE.CHARACTER)]
+    [InlineData(eMENU_MODE.GEAR)]
+    [InlineData(eMENU_MODE.FITTINGROOM_CHARACTER)]
+    public void A_golfer_has_his_trophy_in_every_menu_as_soon_as_the_server_has_told_of_it(eMENU_MODE menu)
     {
         pilot.EnterLobby();
         UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ChangeMenu(eMENU_MODE.CHARACTER);
-        pilot.Until("the golfers are looked at", () => windows.CurrentMenuBase is UI_Character);
+        windows.EnterMenu(menu);
+        pilot.Until("the golfer is looked at", () => windows.CurrentMenuBase is not UIMainMenu);
         CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
         Assert.True(CPrideManager.Instance.CurrentMyPrideObject is { Object.Active: true });
+    }
+
+    /// <summary>What is cleared out lies where both of them stood.</summary>
+    [Fact]
+    public void A_trophy_goes_and_comes_with_its_golfer_while_the_bag_is_cleared_out()
+    {
+        pilot.EnterLobby();
+        CPrideManager.Instance.Hear(JsonNode.Parse("""{"told":"1","prides":[{"id":1,"progress":1,"owner":0}]}"""));
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.EnterMenu(eMENU_MODE.GEAR);
+        pilot.Until("the bag is open", () => windows.GetMenu<UI_Gear>() is not null);
+        UI_Gear bag = windows.GetMenu<UI_Gear>()!;
+        bag.OnClickGearSell();
+        Assert.False(CPrideManager.Instance.CurrentMyPrideObject!.Object.Active);
+        bag.OnClickCloseMode();
+        Assert.True(CPrideManager.Instance.CurrentMyPrideObject!.Object.Active);
     }
 
     /// <summary>Every window that closes in the lobby looks after it.</summary>

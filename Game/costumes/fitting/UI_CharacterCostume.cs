@@ -38,7 +38,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
     public void CharacterSelectClose(eCHAR_TYPE character)
     {
         Golfers.CurrentCharacter = character;
-        LobbyStage.OpenRoom(character, eMENU_MODE.FITTINGROOM_CHARACTER);
+        LobbyStage.OpenRoom(character, eMENU_MODE.FITTINGROOM_CHARACTER).ShowPride();
         m_Switch.Show(character);
         m_CostumePanel.Open(new GolferDresser(character), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
     }

@@ -67,7 +67,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         bool isSolo = panel is COSTUME_SHOP_PANEL.COSTOME_BOX or COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT;
         ShowPanels(isSolo);
         if (isSolo) LobbyStage.OpenEmpty(); // else somebody would go on showing what he has only tried on
-        else LobbyStage.OpenRoom(Golfers.CurrentCharacter, eMENU_MODE.COSTUME_SHOP);
+        else LobbyStage.OpenRoom(Golfers.CurrentCharacter, eMENU_MODE.COSTUME_SHOP).ShowPride();
         m_Switch.Show(Golfers.CurrentCharacter);
         switch (panel)
         {
@@ -108,7 +108,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     {
         inside = true;
         ShowPanels(isSolo: false);
-        LobbyStage.OpenRoom(Golfers.CurrentCharacter, eMENU_MODE.COSTUME_SHOP);
+        LobbyStage.OpenRoom(Golfers.CurrentCharacter, eMENU_MODE.COSTUME_SHOP).ShowPride();
         m_Switch.Show(Golfers.CurrentCharacter);
         m_CostumePanel.Contents = contents;
         m_CostumePanel.Open(new GolferDresser(Golfers.CurrentCharacter), COSTUME_LIST_MODE.BOX_PREVIEW_MODE);
@@ -135,7 +135,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     void Dress(eCHAR_TYPE golfer)
     {
         Golfers.CurrentCharacter = golfer;
-        LobbyStage.OpenRoom(golfer, eMENU_MODE.COSTUME_SHOP);
+        LobbyStage.OpenRoom(golfer, eMENU_MODE.COSTUME_SHOP).ShowPride();
         m_Switch.Show(golfer);
         m_CostumePanel.Change(new GolferDresser(golfer));
     }

@@ -29,6 +29,7 @@ sealed partial class LobbyStage
         stage.golfer.Transform.Rotation *= Places.GetRotation(golfer, eMENU_MODE.GEAR); // so that its driver is seen
         stage.golfer.SetActive(true);
         stage.ShowDriver(golfer);
+        stage.ShowPride();
     }
 
     /// <summary>The club that the golfer plays with, and the glow that it has earned.</summary>
@@ -51,5 +52,9 @@ sealed partial class LobbyStage
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
     }
 
-    public void ShowGolfer(bool visible) => golfer?.SetActive(visible);
+    public void ShowGolfer(bool visible)
+    {
+        golfer?.SetActive(visible);
+        RenewPride();
+    }
 }

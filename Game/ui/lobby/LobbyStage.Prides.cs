@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <content>The trophy beside a golfer. Menus that don't ask for one have none.</content>
@@ -24,7 +26,8 @@ sealed partial class LobbyStage
     {
         if (Prides.CreateMyPrideObject(pride, shown, mirror) is not { } trophy) return;
         trophy.Object.Active = golfer is { Object.Active: true };
-        (trophy.Transform.Position, trophy.Transform.Rotation) = At(Stand, eyeWay.Far); // not by the golfer, whom the player may have turned
+        Vector3 place = golfer!.Transform.Position;
+        (trophy.Transform.Position, trophy.Transform.Rotation) = (place, ToEye(place, eyeWay.Far)); // the player may have turned the golfer
     }
 
     void PutPrideAway()

@@ -251,8 +251,10 @@ sealed partial class LobbyStage : Component
     (Vector3 Place, Quaternion Turn) At(Vector3 stand, Vector3? from = null)
     {
         Vector3 place = tee.Point(stand);
-        return (place, Turn.Look((tee.Point(from ?? Eye) - place) with { Y = 0f }));
+        return (place, ToEye(place, from ?? Eye));
     }
+
+    Quaternion ToEye(Vector3 place, Vector3 eye) => Turn.Look((tee.Point(eye) - place) with { Y = 0f });
 
     /// <summary>How many metres beside the middle of a picture a share of half its breadth is.</summary>
     float Aside(float across, float away, float view) => across * away * MathF.Tan(view * MathF.PI / 360f) * Shape;
