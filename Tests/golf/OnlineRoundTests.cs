@@ -1567,7 +1567,28 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Step(2);
         CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
         Room.CurGameRule!.WatchOthers();
-        Assert.Equal((Rival, true), (CPlayerManager.CurPlayerInstance()!.mVexaID, UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!.IsActive));
+        pilot.Until("the view is there", static () => CPlayerManager.CurPlayerInstance()!.mVexaID == Rival, 5f);
+        Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!.IsActive);
+    }
+
+    /// <summary>Whoever has left, or was away when the hole began, keeps nobody waiting: the server closes the hole at once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_view_does_not_go_to_somebody_for_whom_nobody_waits(bool isTold)
+    {
+        BeginHole();
+        Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
+        pilot.Step(2);
+        var result = new sGAME_NOT_GAME_HOLE_RESULT { count = 2 };
+        (result.data[0].playerVexaKey, result.data[1].playerVexaKey) = (Room.m_tMyPlayer.userVexaKey, Rival);
+        CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
+        if (isTold) Say(result);
+        pilot.Step(2);
+        Room.CurGameRule!.WatchOthers();
+        if (!isTold) Say(result);
+        pilot.Seconds(2.5f);
+        Assert.Equal((true, false), (CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!.IsActive));
     }
 
     [Fact]
