@@ -141,7 +141,15 @@ public sealed class FoundOpponentTests : IDisposable
     public static TheoryData<string, Action, int> HolesWithoutBox => new()
     {
         { "luck", static () => { }, 0 },
-        { "a room or stage", static () => CTerrain.Instance.SetSkillFieldEventSetting(0, 0), CTerrain.ANY_FIELD_EVENT },
+        { "the luck of a recorded opponent", static () => CTerrain.Instance.SetSkillFieldEventSetting(0, 0), 0 },
+        {
+            "a room", static () =>
+            {
+                CTerrain.Instance.SetSkillFieldEventSetting(0, 0);
+                RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;
+            },
+            CTerrain.ANY_FIELD_EVENT
+        },
         {
             "a task", static () => InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
             {
@@ -151,7 +159,7 @@ public sealed class FoundOpponentTests : IDisposable
         },
     };
 
-    /// <summary>Or there would be fewer and fewer boxes in matches.</summary>
+    /// <summary>Or there would be fewer and fewer boxes in matches; and more and more, if bad luck didn't count.</summary>
     [Theory]
     [MemberData(nameof(HolesWithoutBox))]
     public void Where_no_skill_box_could_stand_whoever_meets_the_hole_has_his_own_luck(string why, Action keepAway, int told)

@@ -46,10 +46,13 @@ public sealed partial class CTerrain
     public IReadOnlyList<SKILL> SkillsOfHole() =>
         mCurHole is { } hole && mCurStage.GetFieldEventType(hole) is { skilllist.Count: > 0 } type ? type.skilllist : CSkillData.Instance.GetSpecialSkillList();
 
-    /// <summary>Whether the hole can have a skill box at all: some stages, rooms and rules want none.</summary>
-    public bool MayHaveSkillBox => BoxesOfHole is not null;
+    /// <summary>
+    /// Whether the hole can have a skill box at all: some stages, rooms and rules want none. Outside rooms only a recording or a kept round tells of none, and that
+    /// was bad luck.
+    /// </summary>
+    public bool MayHaveSkillBox => BoxesOfHole is not null && (m_nSkillFieldEventSetting != 0 || !Room.IsMultiGame);
 
-    (FieldEventType Type, FieldEventPositionCount Places)? BoxesOfHole => m_nSkillFieldEventSetting != 0 && !Room.IsNearPinGame && !mCurStage.IsCustomStageData
+    (FieldEventType Type, FieldEventPositionCount Places)? BoxesOfHole => !Room.IsNearPinGame && !mCurStage.IsCustomStageData
         && mCurHole is { } hole && mCurStage.GetFieldEventType(hole) is { } type
         && FieldEventData.Instance.GetFieldEventPositionCount(hole.mSceneName) is { count: > 0 } places
         && !SkillsOfHole().All(SpecialRules.IsBanFieldSkill) // it would open for nothing
@@ -58,7 +61,7 @@ public sealed partial class CTerrain
     (int Line, int Offset) ChooseSkillLine(bool first)
     {
         int lines = SceneObject.Find("skill_line")?.Transform.ChildCount ?? 0;
-        if (lines == 0 || BoxesOfHole is not var (type, room)) return (0, 0);
+        if (m_nSkillFieldEventSetting == 0 || lines == 0 || BoxesOfHole is not var (type, room)) return (0, 0);
         if (m_nSkillFieldEventHoleSave != ANY_FIELD_EVENT && m_nSkillFieldEventOffsetHoleSave != ANY_FIELD_EVENT)
             return (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave);
 
