@@ -38,6 +38,22 @@ public sealed class UILayoutTests : UITest
     }
 
     [Fact]
+    public void A_bubble_fits_a_new_line_in_the_frame_that_first_shows_it()
+    {
+        SceneObject bubble = Box("bubble", 0, 0, 10, 44), line = Box("line", 14, 10, 1, 20);
+        Q4TargetSizeFitter fitter = bubble.Add<Q4TargetSizeFitter>();
+        (fitter.m_Target, fitter.m_HorizontalFit, fitter.m_HorizontalFitOffset) = (line.Rect, Q4TargetSizeFitter.FitMode.PreferredSize, 28f);
+        Text text = line.Add<Text>();
+        line.Add<ContentFitter>().FitWidth = true;
+        foreach (string said in new[] { "On the green!", "On the green it rolls, and rolls", "In!" })
+        {
+            text.Content = said;
+            Loop.Step(0.02f);
+            Assert.Equal(text.PreferredWidth + 28f, bubble.Rect.Size.X, 0.01f);
+        }
+    }
+
+    [Fact]
     public void Another_pivot_takes_the_children_along()
     {
         SceneObject bubble = Box("bubble", 100, 0, 80, 40), line = Box("line", 14, 10, 50, 20, bubble);

@@ -12,7 +12,7 @@ public class ContentFitter : LayoutBase
     /// <summary>Room added around the content.</summary>
     public Vector2 Extra { get; set; }
 
-    private protected override int Fingerprint() => HashCode.Combine(Layouts.Asked(Rect), Rect.Size, FitWidth, FitHeight, Extra);
+    protected override int Fingerprint() => HashCode.Combine(Layouts.Asked(Rect), Rect.Size, FitWidth, FitHeight, Extra);
 
     /// <summary>Content that wants to be wider than this stays as wide.</summary>
     protected virtual float MostWidth => float.MaxValue;
@@ -21,7 +21,7 @@ public class ContentFitter : LayoutBase
     protected virtual void OnWidthFound(float wanted) { }
 
     /// <summary>The width first: the height of a wrapped text depends on it.</summary>
-    private protected override void Arrange()
+    protected override void Arrange()
     {
         if (FitWidth && Layouts.Asked(Rect).X is >= 0f and var width)
         {

@@ -27,7 +27,7 @@ public sealed class GridLayout : LayoutGroup
 
     Vector2 Extent(int columns, int rows) => Vector2.Max(Vector2.Zero, new Vector2(columns, rows) * (Cell + Spacing) - Spacing);
 
-    private protected override void Arrange()
+    protected override void Arrange()
     {
         Collect();
         int columns = ColumnsNow;
@@ -42,5 +42,5 @@ public sealed class GridLayout : LayoutGroup
         }
     }
 
-    private protected override int Fingerprint() => HashCode.Combine(base.Fingerprint(), Cell, Spacing, Columns);
+    protected override int Fingerprint() => HashCode.Combine(base.Fingerprint(), Cell, Spacing, Columns);
 }

@@ -24,7 +24,7 @@ public abstract class LayoutBase : Component
     }
 
     /// <summary>A number that changes with everything that the arrangement depends on.</summary>
-    private protected abstract int Fingerprint();
+    protected abstract int Fingerprint();
 
-    private protected abstract void Arrange();
+    protected abstract void Arrange();
 }

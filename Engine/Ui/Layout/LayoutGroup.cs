@@ -29,7 +29,7 @@ public abstract class LayoutGroup : LayoutBase, ILayoutPart
         child.AnchoredPosition = new Vector2(x + child.Size.X * child.Pivot.X, -y - child.Size.Y * (1f - child.Pivot.Y));
     }
 
-    private protected override int Fingerprint()
+    protected override int Fingerprint()
     {
         Collect();
         var hash = new HashCode();

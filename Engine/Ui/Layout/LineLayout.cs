@@ -46,7 +46,7 @@ public abstract class LineLayout : LayoutGroup
         return new Vector2(ControlWidth ? preferred.X : item.Size.X, ControlHeight ? preferred.Y : item.Size.Y);
     }
 
-    private protected override void Arrange()
+    protected override void Arrange()
     {
         Collect();
         Vector2 room = Rect.Size - new Vector2(Padding.Width, Padding.Height);
@@ -96,6 +96,6 @@ public abstract class LineLayout : LayoutGroup
         return own > 0f ? own : Expand ? 1f : 0f;
     }
 
-    private protected override int Fingerprint() =>
+    protected override int Fingerprint() =>
         HashCode.Combine(base.Fingerprint(), Spacing, ControlWidth, ControlHeight, Expand, Stretch);
 }

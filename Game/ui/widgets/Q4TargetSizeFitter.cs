@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Keeps its rectangle as large as another one, and a little more.</summary>
-public sealed class Q4TargetSizeFitter : Component
+public sealed class Q4TargetSizeFitter : LayoutBase
 {
     [Optional] public UIRect? m_Target;
     public FitMode m_HorizontalFit;
@@ -15,7 +15,10 @@ public sealed class Q4TargetSizeFitter : Component
         PreferredSize,
     }
 
-    protected override void OnLateFrame()
+    protected override int Fingerprint() => HashCode.Combine(m_Target is { Destroyed: false } target ? target.Size : default, Rect.Size,
+        m_HorizontalFit, m_VerticalFit, m_HorizontalFitOffset, m_VerticalFitOffset);
+
+    protected override void Arrange()
     {
         if (m_Target is not { Destroyed: false } target) return;
         Rect.Resize(
