@@ -467,6 +467,9 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal((true, true, true, false, false), Seen());
         Run(0.4f);
         Assert.Equal((false, false, false, true, false), Seen());
+        bag.OnClickCloseMode();
+        bag.OnClickGearSell();
+        Assert.Empty(bag.m_SellPanel.m_EffDestroyMove.Object.GetAllBelow<UIParticles>()); // all this has been seen
 
         (bool Hammer, bool LastStroke, bool Gains, bool IsEmpty, bool CanGo) Seen() => (bag.m_EffDestroy.Active, bag.m_EffDestroyImpact.Active, bag.m_SellPanel.m_Gains.Object.Active,
             bag.m_SellPanel.m_VoidGear.Active, bag.m_SellPanel.m_BtnSell.Interactable);

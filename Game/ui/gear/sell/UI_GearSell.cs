@@ -45,6 +45,7 @@ public sealed class UI_GearSell : Component
     {
         m_EffDestroyCoroutine?.Stop();
         m_EffDestroyCoroutine = null;
+        UIUtil.ResizeChildren<UIParticles>(m_EffDestroyMove, 0); // they would fly anew as the window is seen again
         sellsCards = cards;
         sellList.Clear();
         m_Tiles.IsTicked = m_Tiles.IsChosen = thing => sellList.Contains(thing.server_idx);
