@@ -742,6 +742,31 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(1f, CTerrain.Instance.HoleRatio);
     }
 
+    /// <summary>What he has learned lengthens a wedge less than a driver. Else a bubble would wait for his ball in another place than his.</summary>
+    [Theory]
+    [InlineData(eCLUB_TYPE.CT_1W)]
+    [InlineData(eCLUB_TYPE.CT_SW)]
+    public void Others_reach_as_far_with_each_club_as_they_do_at_home(eCLUB_TYPE club)
+    {
+        const int FullTurn = 201;
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        PLAY_DECK_INFO deck = rival.GetNetPlayer()!.deckInfos[0];
+        deck.eqGearTotalAbt[0] = 1000;
+        float before = Reach();
+        deck.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = FullTurn, level = 5 };
+        float learned = Reach();
+        deck.charSkill[0] = new CHARACTER_SKILL_INFO();
+        deck.eqGearTotalAbt[0] += 100;
+        Assert.Equal((true, Reach()), (learned > before, learned));
+
+        float Reach()
+        {
+            rival.SetAbility();
+            rival.Reset();
+            return rival.GetClubDist(club);
+        }
+    }
+
     /// <summary>All seven pieces are the same for both, whatever each has at home, and whatever card is in it.</summary>
     [Fact]
     public void Where_everybody_plays_with_the_same_gear_the_others_are_seen_and_reckoned_with_it()

@@ -58,7 +58,7 @@ public partial class CPlayer
         m_sSpecialSkillRateUpDic.Clear();
         if (m_bMyPlayer) m_sAbilityList.AddRange(InGameDataManager.Instance.TeamAbilities);
         m_sAbilityList.AddRange(InGameDataManager.Instance.ClubAbilities); // everybody in the room has them
-        m_sAbilityList.AddRange(ownAbilities.Where(ability => !m_bMyPlayer || !ability.IsTeamAbility()));
+        m_sAbilityList.AddRange(ownAbilities.Where(IsCounted));
         RaiseSkills();
         foreach (AbilityData ability in m_sAbilityList)
         {
@@ -70,6 +70,9 @@ public partial class CPlayer
             && m_sAbilityList.Exists(static ability => ability.m_eEffectList.Contains(eABILITY_EFFECT.ADDFIELDITEMSLOT));
         m_nSpecialSkillSlotCount = carriesTwo ? MostHeldSkills : 1;
     }
+
+    /// <summary>What helps the own team counts with the team. What is written into the stats of somebody who strikes elsewhere counts there.</summary>
+    bool IsCounted(AbilityData ability) => m_bMyPlayer ? !ability.IsTeamAbility() : IsPlayedHere || !ability.IsStatWriteAbility(eShowStatType.ALL);
 
     /// <summary>Some abilities make what a golfer can do by itself stronger; the best of them counts.</summary>
     void RaiseSkills()

@@ -19,6 +19,7 @@ public partial class CPlayer
             ? Room.m_tMyPlayer.StatsOf(mCharType) : GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
         if (m_bMyPlayer && Room.IsSingleLeagueGame) deck = League.ChangeStats(mCharType, m_bFriendChar, deck!);
         if (m_bMyPlayer) deck = ClanWarManager.ChangeGearStat(mCharType, deck!);
+        else if (!IsPlayedHere && deck is not null) deck = WithLearned(deck);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
             int least = !m_bMyPlayer && stat <= eABILITY_TYPE.IMPACT ? LeastSkill : 0;
@@ -26,6 +27,13 @@ public partial class CPlayer
             m_nPlayerStat[(int)stat] = m_bMyPlayer ? WithRules(stat, value) : value;
         }
     }
+
+    /// <summary>
+    /// The stats of somebody who strikes elsewhere, as they are there. Added to his clubs in metres, what he has learned would lengthen the short ones too
+    /// much, and a bubble or jelly would wait for his ball in another place than his.
+    /// </summary>
+    int[] WithLearned(int[] deck) =>
+        [.. deck.Zip(InventoryManager.GetAbilityStat(ownAbilities, eShowStatType.ALL), static (brought, learned) => brought + learned)];
 
     protected void SetPlayerStat(eABILITY_TYPE stat, int value) => m_nPlayerStat[(int)stat] = value;
 
