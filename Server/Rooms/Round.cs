@@ -51,11 +51,11 @@ abstract partial class Round
     /// <summary>Those who still play.</summary>
     protected IEnumerable<Member> Present => Room.Members.Where(static member => !member.IsAway);
 
-    /// <summary>Those who play, or may find back.</summary>
-    protected IEnumerable<Member> Remaining => Room.Members.Where(static member => !member.HasGivenUp);
+    /// <summary>Whoever plays the hole, or may find back to it.</summary>
+    protected virtual bool TakesPart(Member member) => !member.HasGivenUp;
 
     /// <summary>There is nobody to compare with, or nobody any more.</summary>
-    protected bool IsForOne => Remaining.Count() < 2;
+    protected bool IsForOne => Room.Members.Count(TakesPart) < 2;
 
     public void Begin()
     {
@@ -247,8 +247,8 @@ abstract partial class Round
     {
         if (member.Hole.HasFoundSkill) yield return eSHOT_COMPENSATION.FIELD_SKILL_GET;
         if (HasDrivenFarther(member)) yield return eSHOT_COMPENSATION.LONGEST_TEE_SHOT;
-        if (lie is not (eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE) || IsForOne) yield break;
-        if (!Room.Members.Any(other => other.Hole.HasReachedGreen)) yield return eSHOT_COMPENSATION.FIRST_ONGREEN;
+        if (lie is not (eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE)) yield break;
+        if (!IsForOne && !Room.Members.Any(static other => other.Hole.HasReachedGreen)) yield return eSHOT_COMPENSATION.FIRST_ONGREEN;
         member.Hole.HasReachedGreen = true;
     }
 

@@ -52,12 +52,15 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     sGAME_NOT_GAME_HOLE_PLAY TeeOff(long player) => new() { firstShotPlayerVexaKey = player, startTime = holeBegan };
 
+    /// <summary>Nobody waits for somebody who was away when the hole began, and still is, and nobody wins it from him.</summary>
+    protected override bool TakesPart(Member member) => base.TakesPart(member) && (member.IsLoaded || !member.IsAway);
+
     /// <summary>When all others are through, whoever was cut off on this hole misses turn after turn until he comes back. Nobody waits for who has left.</summary>
     protected override void GoOn(Member last)
     {
         Member[] playing = [.. Room.Members.Where(static member => !member.Hole.IsThrough)];
         if (playing.Any(static member => !member.IsAway || member.Hole.Phase != StrokePhase.Aiming)) return;
-        Member[] missed = [.. playing.Where(static member => member is { IsLoaded: true, HasGivenUp: false })];
+        Member[] missed = [.. playing.Where(TakesPart)];
         if (missed.Length == 0) Close();
         else if (Present.Any()) absence.Set(AwayTurnTime, () => Array.ForEach(missed, RunOutOfTime));
     }
@@ -79,7 +82,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     {
         if (IsForOne) return eRESULT.NOTPLAY;
         int fewest = Room.Members.Min(static player => player.Hole.Count);
-        return Remaining.All(player => player.Hole.Count == fewest) ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
+        return Room.Members.Where(TakesPart).All(player => player.Hole.Count == fewest) ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
     }
 
     /// <summary>Fewer strokes first, then more bird points, then the higher key, as the games themselves show it.</summary>
@@ -110,7 +113,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     public override void GiveUp(Member member)
     {
         member.HasGivenUp = true;
-        if (Remaining.Any()) base.GiveUp(member);
+        if (Room.Members.Any(static other => !other.HasGivenUp)) base.GiveUp(member);
         else Leave(ResultIfAllGo);
     }
 

@@ -228,6 +228,27 @@ public sealed partial class RoomTests : ServerTest
         Assert.All((await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data[..2], static entry => Assert.Equal(eRESULT.DRAW, entry.holeResult));
     }
 
+    /// <summary>He may still find back, but the hole began without him.</summary>
+    [Theory]
+    [InlineData(1, eRESULT.NOTPLAY)]
+    [InlineData(2, eRESULT.DRAW)]
+    public async Task A_hole_is_compared_only_among_those_who_were_there(int others, eRESULT result)
+    {
+        await MakeRoom(others, holes: 2);
+        foreach (TestClient guest in games.Skip(1).Take(others)) await Ready(guest);
+        await TeeOff(Host);
+        await Load([.. games.Take(others + 1)]);
+        foreach (TestClient game in games.Take(others + 1)) await Play(game, eTERRAIN_TYPE.HOLE);
+        await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        games[others].Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Clock.Pass(TimeSpan.FromSeconds(3));
+        TestClient[] there = [.. games.Take(others)];
+        await Load(there);
+        foreach (TestClient game in there) await Play(game, eTERRAIN_TYPE.HOLE);
+        Assert.All((await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data[..others], entry => Assert.Equal(result, entry.holeResult));
+    }
+
     [Fact]
     public async Task A_match_goes_in_turns_to_its_result_and_what_comes_out_of_turn_changes_nothing()
     {
