@@ -354,6 +354,19 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.All(Room.Players, static player => Assert.Equal(1, player.mRoundingRecords.mRecords.GetHoleRecord(2)!.mShotCount));
     }
 
+    /// <summary>He would come to the next hole all the same.</summary>
+    [Fact]
+    public void Whoever_thinks_of_giving_up_until_his_time_has_lost_the_hole_is_no_longer_asked()
+    {
+        Strike(Other, 3, holesOut: true);
+        Strike(Me, 2);
+        UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode);
+        CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT_TIMEOVER(0);
+        pilot.Seconds(1f);
+        Assert.Equal(eRESULT.LOSE, Me.mRoundingRecords.mRecords.GetSingleMatchHoleResult(1));
+        Assert.Null(UIWindowManager.Instance.GetPopup<UIPauseWindow>());
+    }
+
     /// <summary>It ends wherever the golfers stand, and so while the cup is still marked.</summary>
     [Fact]
     public void The_light_over_the_cup_is_out_once_a_match_has_been_given_up()

@@ -79,6 +79,7 @@ public sealed partial class GameRuleMatch
     void ProcessHoleEnd(NetPlayer opponent)
     {
         isEndedSingleMatch = true;
+        UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // time may have decided the hole behind it
         CalcSingleMatchHoleResult(opponent);
         Network.PushNotice(Room.MakeHoleResultForSingleMatch());
     }
