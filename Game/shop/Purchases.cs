@@ -83,7 +83,10 @@ public static class Purchases
         if (all.Count == 0) windows.ShowInstancePopup(offer.m_rewardType == eITEM_TYPE.SELECT_PACKAGE ? "PRIZE_BY_MAIL" : "PURCHASE_COMPLETE");
         else if (offer.m_rewardType == eITEM_TYPE.LUCKYBOX && offer.m_itemTab != eITEM_TAB.SET)
         {
-            CCashShopItemData? again = offer.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME ? CCashShop.Instance.GetBoxOffer(offer) : null;
+            CCashShopItemData? again = offer is // after the welcome, boxes of another kind stand in its place
+            {
+                m_itemTab: eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME, m_itemCategory: not eSHOP_CATEGORY.BOX_TUTO,
+            } ? CCashShop.Instance.GetBoxOffer(offer) : null;
             windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, again, IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM, Title: CUtil.GetNameKey(offer.m_rewardType, offer.m_rewardTypeID))
             {
                 IsAgreed = isFullPrice && again == offer,

@@ -71,6 +71,21 @@ public sealed class PrizeBoxTests : WidgetTest
         Assert.Equal(asks, !result.m_BuyAgainBtn.continueBuy);
     }
 
+    /// <summary>A daily picnic box stands in the place of the welcome box once that is open.</summary>
+    [Theory]
+    [InlineData(3007, false)]
+    [InlineData(3006, true)]
+    public void Only_more_of_the_same_boxes_are_offered(int bought, bool hasMore)
+    {
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 5)));
+        CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3007, buyCount = 1 });
+        Windows.ShowBought(CCashShop.Instance.GetItem(bought)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]], isFullPrice: true);
+        Run(0.5f);
+        UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
+        result.OnClose();
+        Assert.Equal(hasMore, result.m_BuyAgainBtn.Object.Active);
+    }
+
     /// <summary>The boxes of these days can't be bought any more, so a touch must not buy others unasked.</summary>
     [Theory]
     [InlineData(5, true)]
