@@ -116,7 +116,7 @@ public partial class CPlayer
         }
         SetState(PLAYERSTATE.PS_TEEOFF);
         m_fEndTeeOffTime = Clock.RealTime;
-        if (Room.IsGameTipMode || Room.IsBuiltInTutorialMode || Room.IsNearPinGame) return;
+        if (!Room.PlaysWholeHoles) return;
         if (IsFirstHole() && Room.m_GameRuleType == eGAME_RULE.MATCH)
         {
             MessageQueue.SendEvent("SceneMainGame/TeeOffVs");
