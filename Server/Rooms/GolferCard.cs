@@ -92,7 +92,6 @@ static class GolferCard
         }
     }
 
-
     static void AddCaddie(PLAY_DECK_INFO deck, Account account, byte golfer)
     {
         deck.caddie = eCADDIE_TYPE.NONE;
