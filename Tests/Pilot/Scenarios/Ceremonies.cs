@@ -7,6 +7,7 @@ namespace Plumefrolic.Pilot;
 sealed class Ceremonies : Scenario
 {
     const int MostStrokes = 6;
+    const int RareScores = 3;
     const float BesideTheGreen = 30f;
 
     public override string Name => "ceremonies";
@@ -60,7 +61,11 @@ sealed class Ceremonies : Scenario
         Q4.CameraManager.Instance.EndCeremony();
     }
 
-    /// <summary>The album has some of the best moments, if there was anything to see.</summary>
-    static int CountPhotos(GamePilot pilot) =>
-        Directory.Exists(pilot.DataFolder) ? Directory.GetFiles(pilot.DataFolder, "PHOTO_*.JPG", SearchOption.AllDirectories).Length / 2 : 0;
+    /// <summary>The ace and both eagles are photographed, one of them a given putt, and no lesser score. Only a window has anything to photograph.</summary>
+    static int CountPhotos(GamePilot pilot)
+    {
+        if (!pilot.HasWindow) return 0;
+        int photos = Directory.GetFiles(pilot.DataFolder, "PHOTO_*.JPG", SearchOption.AllDirectories).Length / 2;
+        return photos == RareScores ? photos : throw new PilotFault($"Of {RareScores} rare scores, the album has {photos} photos.");
+    }
 }
