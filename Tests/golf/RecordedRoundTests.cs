@@ -479,6 +479,31 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
+    /// <summary>Its holes come from several players. A ball that dropped at the rim of a wide cup would else be seen to run past.</summary>
+    [Fact]
+    public void An_opponents_ball_has_the_help_that_each_hole_was_recorded_with()
+    {
+        const int OpenDoor = 513;
+        ReplayRoundData found = Round();
+        PLAY_DECK_INFO mate = CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01);
+        mate.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = OpenDoor, level = 3 };
+        found.ReplayHoleDataList[1].PlayerDeckInfo.DeckInfoList.Add(mate);
+        found.ReplayHoleDataList.ForEach(static hole => hole.ExtraTimeHoleInfo = ReplayHoleData.NoExtraTime);
+        CEngine.Instance!.MakeRoomForRound();
+        AINPCManager.Instance.AddReplayRoundDataForAI(found, "Wren", 1);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+        CEngine.Instance.StartActPlay(1010);
+        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        NetPlayer rival = RoomManager.Instance.GetOtherPlayer()!;
+        CPlayer golfer = CPlayerManager.GetRoomPlayerByVexaID(rival.userVexaKey)!;
+        foreach ((ReplayHoleData hole, float help) in found.ReplayHoleDataList.Zip([0f, 1.15f, 0f]))
+        {
+            rival.TurnRecording(hole.HoleId);
+            golfer.InitHole();
+            Assert.Equal((help, help), (golfer.CupTalent, golfer.GetBallAbility(eABILITY_EFFECT.HOLECUPRADIUS)));
+        }
+    }
+
     /// <summary>The match for which he was found may never have begun.</summary>
     [Fact]
     public void Whoever_plays_without_an_opponent_has_a_wind_of_his_own()

@@ -33,7 +33,7 @@ public sealed partial class CPhysics
     /// <summary>What the golfer's abilities add to a skill, as a factor.</summary>
     float Boost(eABILITY_EFFECT effect) => 1f + GetAbility(effect) * 0.01f;
 
-    float GetAbility(eABILITY_EFFECT effect) => m_pPlayer?.GetAbility(effect) ?? 0f;
+    float GetAbility(eABILITY_EFFECT effect) => m_pPlayer?.GetBallAbility(effect) ?? 0f;
 
     BallControl TakeControl(bool isSimulate, bool isFlat, float timesec)
     {

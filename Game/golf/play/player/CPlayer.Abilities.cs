@@ -89,8 +89,13 @@ public partial class CPlayer
     }
 
     /// <summary>How wide the golfer's side makes the cup; 0 if nobody of it does.</summary>
-    public float CupTalent =>
-        InGameDataManager.BestOf(CPlayerManager.PlayersOf(mVexaID).SelectMany(static mate => mate.ownAbilities), eABILITY_EFFECT.HOLECUPRADIUS);
+    public float CupTalent => InGameDataManager.BestOf(recordedHelp ?? CPlayerManager.PlayersOf(mVexaID).SelectMany(static mate => mate.ownAbilities), eABILITY_EFFECT.HOLECUPRADIUS);
+
+    /// <summary>An opponent's ball needs the help that it had when it was recorded, or it would be seen to run elsewhere. Null for everybody who plays now.</summary>
+    List<AbilityData>? recordedHelp;
+
+    void TakeRecordedHelp() =>
+        recordedHelp = IsReplayAI && GetNetPlayer()?.GetRecordedAbility(mCharType) is { } help ? [.. help.Where(IsMeantHere)] : null;
 
     float Worth(AbilityData ability) =>
         ability is CharacterSkillData skill && raisedSkills.TryGetValue(skill.group_idx, out float raised) ? raised : ability.GetValue();
@@ -126,10 +131,15 @@ public partial class CPlayer
     public float GetAbility(eABILITY_EFFECT effect) => GetAbility(effect, m_eClubGroup);
 
     /// <summary>The same for another club than the one in hand.</summary>
-    public float GetAbility(eABILITY_EFFECT effect, eCLUB_GROUP clubgroup)
+    public float GetAbility(eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) => SumUp(m_sAbilityList, effect, clubgroup);
+
+    /// <summary>The same for what becomes of the ball.</summary>
+    public float GetBallAbility(eABILITY_EFFECT effect) => SumUp(recordedHelp ?? m_sAbilityList, effect, m_eClubGroup);
+
+    float SumUp(List<AbilityData> abilities, eABILITY_EFFECT effect, eCLUB_GROUP clubgroup)
     {
         float sum = 0f;
-        foreach (AbilityData ability in m_sAbilityList) sum += ValueOf(ability, effect, clubgroup);
+        foreach (AbilityData ability in abilities) sum += ValueOf(ability, effect, clubgroup);
         foreach (PowerGapData gap in m_sPowerGapDatas)
             for (int i = 0; i < gap.m_sPowerGapAbilityList.Count; i++) sum += ValueOf(gap.m_sPowerGapAbilityList[i], effect, clubgroup);
         return sum;

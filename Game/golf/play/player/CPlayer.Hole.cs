@@ -41,6 +41,7 @@ public partial class CPlayer
         SetGameOption();
         OpenShotRecord();
         RefreshAbility();
+        TakeRecordedHelp();
         bool isIn = participant.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is { mHoleOut: true }; // its strokes no longer tell where it lies
         SetPosition(isIn ? Terrain.GetHolePos() : kCurPos);
         m_sBallPrevPosition = kPrevPos;

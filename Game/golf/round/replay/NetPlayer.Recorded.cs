@@ -37,6 +37,17 @@ public partial class NetPlayer
         }
     }
 
+    /// <summary>
+    /// What worked on the ball when the hole was recorded, with what the team gave: an opponent's holes come from several players. Null where nothing is
+    /// recorded.
+    /// </summary>
+    public IEnumerable<AbilityData>? GetRecordedAbility(eCHAR_TYPE chartype)
+    {
+        if (ReplayDataControlClass?.CurrentHoleReplayData is not { IsExtraTimeHole: false, PlayerDeckInfo.DeckInfoList: { Count: > 0 } team }) return null;
+        PLAY_DECK_INFO golfer = team[Math.Clamp(GetDeckIndex(chartype), 0, team.Count - 1)];
+        return team.SelectMany(mate => AbilitiesOf(mate).Concat(CharacterStats.CardsOf(mate)).Where(ability => mate == golfer || ability.IsTeamAbility())).Distinct();
+    }
+
     /// <summary>Takes a stroke of the hole, from 0. What the last one found belongs to the golfer from now on.</summary>
     public void SetCurrentShotTimeline(int shotCount)
     {

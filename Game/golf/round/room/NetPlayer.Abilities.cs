@@ -6,34 +6,36 @@ public partial class NetPlayer
     PLAY_DECK_INFO? DeckOf(eCHAR_TYPE chartype) => WithLentGear(Array.FindLast(deckInfos, entry => entry.charType == chartype));
 
     /// <summary>The abilities that gear, caddie, learning and costumes give a character.</summary>
-    public List<AbilityData> GetPlayerAbility(eCHAR_TYPE chartype)
-    {
-        if (DeckOf(chartype) is not { } deck) return [];
-        return [.. GetGearSets(chartype).Abilities, .. GetCaddieAbility(chartype),
-            .. deck.charSkill.Select(static learned => Skills.GetCharacterSkillData(learned.groupId, learned.level)).OfType<AbilityData>(),
-            .. GetCostumeAbility(chartype)];
-    }
+    public List<AbilityData> GetPlayerAbility(eCHAR_TYPE chartype) => DeckOf(chartype) is { } deck ? AbilitiesOf(deck) : [];
+
+    static List<AbilityData> AbilitiesOf(PLAY_DECK_INFO deck) => [.. GearSetsOf(deck).Abilities, .. CaddieAbilityOf(deck),
+        .. deck.charSkill.Select(static learned => Skills.GetCharacterSkillData(learned.groupId, learned.level)).OfType<AbilityData>(),
+        .. CostumeAbilityOf(deck)];
 
     /// <summary>How often in a round these let the player use a thing for nothing, as far as its rules let them work.</summary>
     public int GetGifts(eCHAR_TYPE chartype, eSPEND_TYPE type) => CPlayer.GivenBy(type) is not { } gift ? 0
         : (int)GetPlayerAbility(chartype).Where(ability => ability.m_eEffectList.Contains(gift) && !SpecialRules.IsBanAbility(ability)).Sum(static ability => ability.GetValue());
 
-    public GearSetBonuses GetGearSets(eCHAR_TYPE chartype) => GearSetBonuses.Of(chartype, DeckOf(chartype) is { } deck
-        ? Items.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId) : []);
+    public GearSetBonuses GetGearSets(eCHAR_TYPE chartype) => DeckOf(chartype) is { } deck ? GearSetsOf(deck) : GearSetBonuses.Of(chartype, []);
 
-    public IEnumerable<AbilityData> GetCaddieAbility(eCHAR_TYPE chartype)
+    static GearSetBonuses GearSetsOf(PLAY_DECK_INFO deck) =>
+        GearSetBonuses.Of(deck.charType, Items.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId));
+
+    public IEnumerable<AbilityData> GetCaddieAbility(eCHAR_TYPE chartype) => DeckOf(chartype) is { } deck ? CaddieAbilityOf(deck) : [];
+
+    static IEnumerable<AbilityData> CaddieAbilityOf(PLAY_DECK_INFO deck)
     {
-        if (DeckOf(chartype) is not { } deck) yield break;
         if (CCaddieData.Instance.GetCaddie(deck.caddie)?.GetDefaultSkillData() is { } own) yield return own;
         foreach (AbilityData learned in deck.caddieSkill.Select(Items.GetAbilityData).OfType<AbilityData>()) yield return learned;
     }
 
-    public IEnumerable<AbilityData> GetCostumeAbility(eCHAR_TYPE chartype)
+    public IEnumerable<AbilityData> GetCostumeAbility(eCHAR_TYPE chartype) => DeckOf(chartype) is { } deck ? CostumeAbilityOf(deck) : [];
+
+    static IEnumerable<AbilityData> CostumeAbilityOf(PLAY_DECK_INFO deck)
     {
-        if (DeckOf(chartype) is not { } deck) yield break;
         CCostumeData costumes = CCostumeData.Instance;
         if (costumes.GetCurrentCostumeSetLevelInfo(deck.costumeRank) is { } set) yield return set;
-        foreach (AbilityData book in costumes.GetCurrentCostumeBookLevelInfo(chartype, deck.costumeBookLevel)) yield return book;
+        foreach (AbilityData book in costumes.GetCurrentCostumeBookLevelInfo(deck.charType, deck.costumeBookLevel)) yield return book;
     }
 
     /// <summary>One for each card in a character's gear.</summary>
