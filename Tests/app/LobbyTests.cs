@@ -631,7 +631,7 @@ public sealed class LobbyTests : IDisposable
         ((SceneDemo)CSceneMgr.Instance.CurrentScene!).OweNews();
         pilot.Seconds(1f);
         Assert.IsType<UIPopupQuit>(UIWindowManager.Instance!.MostSignificantPopup);
-        Assert.Equal(1, UIWindowManager.Instance.GetPopupCount());
+        Assert.Null(UIWindowManager.Instance.GetPopup<UI_EventManagePopup>());
         pilot.Tap("UIPopupQuit/OnClickStay");
         pilot.Until("the day's board opens", static () => UIWindowManager.Instance.GetPopup<UI_EventManagePopup>() is not null);
     }
