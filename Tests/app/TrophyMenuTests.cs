@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
+using Engine;
 using Plumefrolic.Pilot;
 using Q4;
 
@@ -7,6 +8,9 @@ namespace Plumefrolic.Tests;
 
 public sealed class TrophyMenuTests : IDisposable
 {
+    /// <summary>As it is seen in the bag.</summary>
+    const float HalfTrophy = 40f;
+
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
 
     public void Dispose()
@@ -56,6 +60,10 @@ public sealed class TrophyMenuTests : IDisposable
         windows.EnterMenu(eMENU_MODE.GEAR);
         pilot.Until("the bag is open", () => windows.GetMenu<UI_Gear>() is not null);
         UI_Gear bag = windows.GetMenu<UI_Gear>()!;
+        Vector3 stand = CPrideManager.Instance.CurrentMyPrideObject!.PrideModelObject!.Transform.Position;
+        (UIRect worn, UIRect list) = (bag.m_BaseInfoPanel.mEquipGear[0].Rect, bag.m_GearList.m_Tiles.Rect);
+        Assert.InRange(UIManager.Instance!.GetUIScreenPoint(stand, LobbyStage.Current!.Object.Get<Camera>()!).X, // it is seen between them
+            UIMoneySkillEffect.PlaceOf(worn, bag.Rect).X + worn.Bounds.Width / 2f + HalfTrophy, UIMoneySkillEffect.PlaceOf(list, bag.Rect).X - list.Bounds.Width / 2f - HalfTrophy);
         bag.OnClickGearSell();
         Assert.False(CPrideManager.Instance.CurrentMyPrideObject!.Object.Active);
         bag.OnClickCloseMode();

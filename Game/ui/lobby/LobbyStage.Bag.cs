@@ -12,6 +12,9 @@ sealed partial class LobbyStage
     /// <summary>From the eye up to the golfer's face.</summary>
     const float RiseAtBag = 0.25f;
 
+    /// <summary>Before the foot that has no driver beside it. Farther aside, the worn gear or the list would cover a trophy.</summary>
+    static readonly Vector3 PrideAtBag = new(0.19f, 0f, 0.26f);
+
     public static void OpenBag(eCHAR_TYPE golfer)
     {
         LobbyStage stage = Enter(golfer);

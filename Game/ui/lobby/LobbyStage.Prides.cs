@@ -27,7 +27,9 @@ sealed partial class LobbyStage
         if (Prides.CreateMyPrideObject(pride, shown, mirror) is not { } trophy) return;
         trophy.Object.Active = golfer is { Object.Active: true };
         Vector3 place = golfer!.Transform.Position;
-        (trophy.Transform.Position, trophy.Transform.Rotation) = (place, ToEye(place, eyeWay.Far)); // the player may have turned the golfer
+        Quaternion turn = ToEye(place, eyeWay.Far); // the player may have turned the golfer
+        if (eyeWay.Far == EyeAtBag) place += Vector3.Transform(PrideAtBag - trophy.PrideModelObject!.Transform.LocalPosition, turn);
+        (trophy.Transform.Position, trophy.Transform.Rotation) = (place, turn);
     }
 
     void PutPrideAway()
