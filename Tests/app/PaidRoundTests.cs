@@ -102,11 +102,11 @@ public sealed class PaidRoundTests : IDisposable
     [Fact]
     public void A_played_hole_can_be_played_against()
     {
-        Hole hole = CTerrain.Instance.mCurHole!;
+        (Hole hole, int cup) = (CTerrain.Instance.mCurHole!, CTerrain.Instance.mHoleCupNumber);
         int strokes = ScriptedGolfer.PlayHole(pilot, 1);
         pilot.Until("the hole is written down", static () => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecord(1) is not null);
         ReplayHoleData? given = null;
-        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA((int)hole.mID, strokes - hole.mPar,
+        WebManager.Instance.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA((int)hole.mID, strokes - hole.mPar, cup, randKey: 0, // players come first
             answer => given = ReplayJson.Read(Compression.Unzip(Convert.FromBase64String((string)answer!["playData"]!))), static _ => { });
         pilot.Until("the web gives the hole", () => given is not null);
         Assert.Equal(strokes, given!.ShotTimelineList.Count);
