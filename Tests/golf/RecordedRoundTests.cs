@@ -483,11 +483,13 @@ public sealed class RecordedRoundTests : GolferTest
     [Fact]
     public void An_opponents_ball_has_the_help_that_each_hole_was_recorded_with()
     {
-        const int OpenDoor = 513;
+        const int OpenDoor = 513, LongEcho = 13;
         ReplayRoundData found = Round();
         PLAY_DECK_INFO mate = CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01);
         mate.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = OpenDoor, level = 3 };
         found.ReplayHoleDataList[1].PlayerDeckInfo.DeckInfoList.Add(mate);
+        PLAY_DECK_INFO third = found.ReplayHoleDataList[2].PlayerDeckInfo.DeckInfoList[0];
+        for (int piece = 0; piece < 2; piece++) (third.eqSkillCardId[piece], third.eqSkillCardLevel[piece]) = (LongEcho, 1);
         found.ReplayHoleDataList.ForEach(static hole => hole.ExtraTimeHoleInfo = ReplayHoleData.NoExtraTime);
         CEngine.Instance!.MakeRoomForRound();
         AINPCManager.Instance.AddReplayRoundDataForAI(found, "Wren", 1);
@@ -502,6 +504,7 @@ public sealed class RecordedRoundTests : GolferTest
             golfer.InitHole();
             Assert.Equal((help, help), (golfer.CupTalent, golfer.GetBallAbility(eABILITY_EFFECT.HOLECUPRADIUS)));
         }
+        Assert.Equal(6f, golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE)); // the same card in two clubs
     }
 
     /// <summary>The match for which he was found may never have begun.</summary>

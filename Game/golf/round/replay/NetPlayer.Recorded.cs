@@ -45,7 +45,10 @@ public partial class NetPlayer
     {
         if (ReplayDataControlClass?.CurrentHoleReplayData is not { IsExtraTimeHole: false, PlayerDeckInfo.DeckInfoList: { Count: > 0 } team }) return null;
         PLAY_DECK_INFO golfer = team[Math.Clamp(GetDeckIndex(chartype), 0, team.Count - 1)];
-        return team.SelectMany(mate => AbilitiesOf(mate).Concat(CharacterStats.CardsOf(mate)).Where(ability => mate == golfer || ability.IsTeamAbility())).Distinct();
+        return HelpOf(golfer).Where(static help => !help.IsTeamAbility()) // two cards of a kind help twice
+            .Concat(team.SelectMany(HelpOf).Where(static help => help.IsTeamAbility()).Distinct());
+
+        static IEnumerable<AbilityData> HelpOf(PLAY_DECK_INFO deck) => AbilitiesOf(deck).Concat(CharacterStats.CardsOf(deck));
     }
 
     /// <summary>Takes a stroke of the hole, from 0. What the last one found belongs to the golfer from now on.</summary>

@@ -60,7 +60,7 @@ public sealed class SkillThings : SingletonMono<SkillThings>
     /// <summary>While they are shown, they swell up before one's eyes.</summary>
     static float Grown(CPlayer? golfer) => golfer is { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } ? Swelling.At(golfer.GetStateTime()) : 1f;
 
-    static float Widened(CPlayer golfer, eABILITY_EFFECT effect) => 1f + golfer.GetAbility(effect) * 0.01f;
+    static float Widened(CPlayer golfer, eABILITY_EFFECT effect) => 1f + golfer.GetBallAbility(effect) * 0.01f;
 
     /// <summary>Ribbons that climb round and round, wider towards the top.</summary>
     void AddWhirlwind(Vector3 foot, float radius)
