@@ -487,9 +487,12 @@ public sealed class RecordedRoundTests : GolferTest
         ReplayRoundData found = Round();
         PLAY_DECK_INFO mate = CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01);
         mate.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = OpenDoor, level = 3 };
-        found.ReplayHoleDataList[1].PlayerDeckInfo.DeckInfoList.Add(mate);
+        (mate.eqSkillCardId[0], mate.eqSkillCardLevel[0]) = (LongEcho, 1);
+        ReplayHoleData second = found.ReplayHoleDataList[1];
+        second.PlayerDeckInfo.DeckInfoList.Add(mate);
+        (second.GameRule, second.HoleLoadingInfo.holeArrayIndex) = (eGAME_RULE.STROKE_TAG_HOLE, 1); // it was the mate's turn
         PLAY_DECK_INFO third = found.ReplayHoleDataList[2].PlayerDeckInfo.DeckInfoList[0];
-        for (int piece = 0; piece < 2; piece++) (third.eqSkillCardId[piece], third.eqSkillCardLevel[piece]) = (LongEcho, 1);
+        for (int piece = 0; piece < 2; piece++) (third.eqSkillCardId[piece], third.eqSkillCardLevel[piece]) = (LongEcho, 1); // one in each of two clubs
         found.ReplayHoleDataList.ForEach(static hole => hole.ExtraTimeHoleInfo = ReplayHoleData.NoExtraTime);
         CEngine.Instance!.MakeRoomForRound();
         AINPCManager.Instance.AddReplayRoundDataForAI(found, "Wren", 1);
@@ -498,13 +501,13 @@ public sealed class RecordedRoundTests : GolferTest
         Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         NetPlayer rival = RoomManager.Instance.GetOtherPlayer()!;
         CPlayer golfer = CPlayerManager.GetRoomPlayerByVexaID(rival.userVexaKey)!;
-        foreach ((ReplayHoleData hole, float help) in found.ReplayHoleDataList.Zip([0f, 1.15f, 0f]))
+        foreach ((ReplayHoleData hole, (float cup, float spin)) in found.ReplayHoleDataList.Zip([(0f, 0f), (1.15f, 3f), (0f, 6f)]))
         {
             rival.TurnRecording(hole.HoleId);
             golfer.InitHole();
-            Assert.Equal((help, help), (golfer.CupTalent, golfer.GetBallAbility(eABILITY_EFFECT.HOLECUPRADIUS)));
+            Assert.Equal((cup, cup, spin), (golfer.CupTalent, golfer.GetBallAbility(eABILITY_EFFECT.HOLECUPRADIUS),
+                golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE)));
         }
-        Assert.Equal(6f, golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE)); // the same card in two clubs
     }
 
     /// <summary>The match for which he was found may never have begun.</summary>

@@ -43,8 +43,10 @@ public partial class NetPlayer
     /// </summary>
     public IEnumerable<AbilityData>? GetRecordedAbility(eCHAR_TYPE chartype)
     {
-        if (ReplayDataControlClass?.CurrentHoleReplayData is not { IsExtraTimeHole: false, PlayerDeckInfo.DeckInfoList: { Count: > 0 } team }) return null;
-        PLAY_DECK_INFO golfer = team[Math.Clamp(GetDeckIndex(chartype), 0, team.Count - 1)];
+        if (ReplayDataControlClass?.CurrentHoleReplayData is not { IsExtraTimeHole: false, PlayerDeckInfo.DeckInfoList: { Count: > 0 } team } hole) return null;
+        PLAY_DECK_INFO golfer = team[hole.GameRule is eGAME_RULE.STROKE_TAG_HOLE or eGAME_RULE.STROKE_TAG_HOLE_CUT
+            ? hole.HoleLoadingInfo.holeArrayIndex % team.Count // they took turns, and the opponent may have only one golfer
+            : Math.Clamp(GetDeckIndex(chartype), 0, team.Count - 1)];
         return HelpOf(golfer).Where(static help => !help.IsTeamAbility()) // two cards of a kind help twice
             .Concat(team.SelectMany(HelpOf).Where(static help => help.IsTeamAbility()).Distinct());
 
