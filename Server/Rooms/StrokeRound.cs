@@ -30,6 +30,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     protected override void BeginHole()
     {
+        foreach (Member member in Room.Members.Where(static member => member.IsAway)) member.IsLoaded = false; // maybe he went only after his game had the hole
         LimitHole();
         Room.TellMembers(TeeOff(First.Key));
         foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, TeeOff(Room.Watchers[watcher])); // they see whom they follow

@@ -228,6 +228,22 @@ public sealed partial class RoomTests : ServerTest
         Assert.All((await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data[..2], static entry => Assert.Equal(eRESULT.DRAW, entry.holeResult));
     }
 
+    /// <summary>His game was the fastest: it had the hole already.</summary>
+    [Fact]
+    public async Task Nobody_waits_for_somebody_who_has_gone_while_the_others_loaded_the_hole()
+    {
+        await MakeRoom(guests: 2);
+        foreach (TestClient guest in games[1..3]) await Ready(guest);
+        await TeeOff(Host);
+        await games[2].Hear<sGAME_NOT_GAME_HOLE_LOADING>();
+        await games[2].Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
+        games[2].Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await Load(games[..2]);
+        foreach (TestClient game in games[..2]) await Play(game, eTERRAIN_TYPE.HOLE);
+        Assert.All((await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data[..2], static entry => Assert.Equal(eRESULT.DRAW, entry.holeResult));
+    }
+
     /// <summary>He may still find back, but the hole began without him.</summary>
     [Theory]
     [InlineData(1, eRESULT.NOTPLAY)]
