@@ -131,9 +131,17 @@ public sealed class FoundOpponentTests : IDisposable
         { "practice", static _ => { }, true },
         { "three balls from the tee", static room => room.m_GameRuleType = eGAME_RULE.NEARPIN, false },
         { "a lesson", static room => room.IsGameTipMode = true, false },
+        {
+            "a storm that a room's rules keep away", static _ =>
+            {
+                SingleRoundingSave.Instance.SetHoleLoadingInfoWindChange(9d);
+                CTerrain.Instance.SetWind(0d, 0);
+            },
+            false
+        },
     };
 
-    /// <summary>An opponent would go back to the tee after each ball.</summary>
+    /// <summary>An opponent would go back to the tee after each ball, or bring a storm along.</summary>
     [Theory]
     [MemberData(nameof(Rounds))]
     public void Nobody_meets_what_is_no_usual_hole(string what, Action<RoomManager> play, bool isMet) => Assert.True(PlayAndMeet(() => play(RoomManager.Instance)) is not null == isMet, what);

@@ -53,9 +53,9 @@ public sealed partial class Records
         if (LastShotTimeline is { } timeline) timeline.AcquiredkillType = skilltype;
     }
 
-    /// <summary>Others may meet it there, too.</summary>
+    /// <summary>Others may meet it there, too: in the wind that was announced, even if a rule has kept it from blowing here.</summary>
     static bool IsUsualWeather => CTerrain.Instance.mCurStage.GetDifficulty(CTerrain.Instance.GetHoleIndex()) is not { } usual
-        || CTerrain.Instance.m_dDefaultWindSpeed <= usual.fWindSpeedMax + WindMargin;
+        || Math.Max(CTerrain.Instance.m_dDefaultWindSpeed, SingleRoundingSave.Instance.HoleLoadingInfo.envWindPower) <= usual.fWindSpeedMax + WindMargin;
 
     /// <summary>A ball that a rule has let drop into a wide cup, or one beside the usual, would run on where others see it.</summary>
     static bool IsUsualCourse => !SpecialRules.CurrentSpecialRuleInfos.Any(static rule =>
