@@ -58,6 +58,9 @@ public sealed partial class CTerrain
 
     public static bool IsGoodTerrainGroup(TERRAINGROUP group) => group is >= TERRAINGROUP.TG_TEEINGGROUND and <= TERRAINGROUP.TG_GREEN;
 
+    /// <summary>Ground from which newcomers learn to get out.</summary>
+    public static bool IsTutorialTerrainType(eTERRAIN_TYPE type) => type is >= eTERRAIN_TYPE.SEMIROUGH and <= eTERRAIN_TYPE.ROAD;
+
     /// <summary>A rule of the round may name the only ground that is in bounds; the cup always is.</summary>
     public static bool IsOBTerrainType(eTERRAIN_TYPE type) =>
         SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP) is { } rule
