@@ -324,6 +324,8 @@ public class ShotCameraTests : GolferTest
         Pilot.Step(2);
         Assert.Equal(aimed, Landscape.Current.Subject);
         Pilot.Until("the ball leaves", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Pilot.Step();
+        Assert.Equal(aimed, Landscape.Current.Subject); // nobody knows yet where it comes down
         Pilot.Seconds(0.3f);
         bool flies = CameraDirection.Instance!.GetImpactCameraPhase() >= IMPACTCAMERAPHASE.FLY;
         Assert.Equal(flies ? CPhysics.Instance.Fall + Vector3.UnitY * 0.5f : aimed, Landscape.Current.Subject);
