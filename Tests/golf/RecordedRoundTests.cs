@@ -491,8 +491,11 @@ public sealed class RecordedRoundTests : GolferTest
         ReplayHoleData second = found.ReplayHoleDataList[1];
         second.PlayerDeckInfo.DeckInfoList.Add(mate);
         (second.GameRule, second.HoleLoadingInfo.holeArrayIndex) = (eGAME_RULE.STROKE_TAG_HOLE, 1); // it was the mate's turn
-        PLAY_DECK_INFO third = found.ReplayHoleDataList[2].PlayerDeckInfo.DeckInfoList[0];
+        ReplayHoleData last = found.ReplayHoleDataList[2];
+        PLAY_DECK_INFO third = last.PlayerDeckInfo.DeckInfoList[0];
         for (int piece = 0; piece < 2; piece++) (third.eqSkillCardId[piece], third.eqSkillCardLevel[piece]) = (LongEcho, 1); // one in each of two clubs
+        last.PlayerDeckInfo.DeckInfoList.Add(CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01));
+        (last.GameRule, last.HoleLoadingInfo.holeArrayIndex) = (eGAME_RULE.STROKE_TAG_SHOT, 2); // the other one struck second
         found.ReplayHoleDataList.ForEach(static hole => hole.ExtraTimeHoleInfo = ReplayHoleData.NoExtraTime);
         CEngine.Instance!.MakeRoomForRound();
         AINPCManager.Instance.AddReplayRoundDataForAI(found, "Wren", 1);
@@ -508,6 +511,9 @@ public sealed class RecordedRoundTests : GolferTest
             Assert.Equal((cup, cup, spin), (golfer.CupTalent, golfer.GetBallAbility(eABILITY_EFFECT.HOLECUPRADIUS),
                 golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE)));
         }
+        rival.mRoundingRecords.mRecords.PushShotRecord(rival.mRoundingRecords.CreateNextShotRecord(3, 4));
+        golfer.SetAIPosition(CTerrain.Instance.m_sTShotPos, CTerrain.Instance.GetHolePos(), eCLUB_TYPE.CT_1W);
+        Assert.Equal(0f, golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE));
     }
 
     /// <summary>The match for which he was found may never have begun.</summary>

@@ -29,6 +29,7 @@ public partial class CPlayer
     /// <summary>Steps up to the ball as it was done in the recording.</summary>
     public void SetAIPosition(Vector3 startPosition, Vector3 targetPosition, eCLUB_TYPE clubType)
     {
+        TakeRecordedHelp(); // another golfer of the team may have struck this one
         SetPosition(startPosition);
         ReadLie();
         if (clubType < eCLUB_TYPE.CT_MAX) SetClub(clubType);

@@ -38,15 +38,19 @@ public partial class NetPlayer
     }
 
     /// <summary>
-    /// What worked on the ball when the hole was recorded, with what the team gave: an opponent's holes come from several players. Null where nothing is
-    /// recorded.
+    /// What worked on the ball when the next stroke was recorded, with what the team gave: an opponent's holes come from several players. Null where
+    /// nothing is recorded.
     /// </summary>
     public IEnumerable<AbilityData>? GetRecordedAbility(eCHAR_TYPE chartype)
     {
         if (ReplayDataControlClass?.CurrentHoleReplayData is not { IsExtraTimeHole: false, PlayerDeckInfo.DeckInfoList: { Count: > 0 } team } hole) return null;
-        PLAY_DECK_INFO golfer = team[hole.GameRule is eGAME_RULE.STROKE_TAG_HOLE or eGAME_RULE.STROKE_TAG_HOLE_CUT
-            ? hole.HoleLoadingInfo.holeArrayIndex % team.Count // they took turns, and the opponent may have only one golfer
-            : Math.Clamp(GetDeckIndex(chartype), 0, team.Count - 1)];
+        int turn = hole.HoleLoadingInfo.holeArrayIndex;
+        PLAY_DECK_INFO golfer = team[hole.GameRule switch // they took turns, and the opponent may have only one golfer
+        {
+            eGAME_RULE.STROKE_TAG_HOLE or eGAME_RULE.STROKE_TAG_HOLE_CUT => turn % team.Count,
+            eGAME_RULE.STROKE_TAG_SHOT => (turn + Records.GetHoleShotNumber() - 1) % team.Count,
+            _ => Math.Clamp(GetDeckIndex(chartype), 0, team.Count - 1),
+        }];
         return HelpOf(golfer).Where(static help => !help.IsTeamAbility()) // two cards of a kind help twice
             .Concat(team.SelectMany(HelpOf).Where(static help => help.IsTeamAbility()).Distinct());
 
