@@ -282,6 +282,24 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).X, 0.2f, 0.8f);
     }
 
+    /// <summary>It would lie right below the eye of whoever still looks from where the golfer aimed.</summary>
+    [Fact]
+    public void ABallThatATrunkThrowsBackIsSeenFromBehindIt()
+    {
+        CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 0f;
+        LayBall(60f);
+        Vector3 start = Golfer.GetBallPos(), ahead = Vector3.Normalize((Cup - start) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 0.6f;
+        Vector3 foot = start + ahead * 2f - Vector3.UnitY, top = foot + Vector3.UnitY * 6f;
+        Vector3[] trunk = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        Stand("tree_bk", "Object", [.. trunk, .. Enumerable.Reverse(trunk)]);
+        Pilot.Seconds(1f);
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.02f, YAngle = 25f, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 20f);
+        Pilot.Seconds(1f);
+        Assert.InRange(Vector3.Dot(Golfer.GetBallPos() - start, ahead), -5f, -2.5f);
+        Assert.InRange(Vector3.Dot(Golfer.GetBallPos() - Eye.Transform.Position, ahead), 2f, 12f);
+    }
+
     /// <summary>The crowns over a ball would fill the picture just as it comes down. What it still has to meet must be there, though.</summary>
     [Theory]
     [InlineData(false)]
