@@ -60,6 +60,7 @@ public class ReplayHoleTests
         string text = ReplayJson.Write(hole);
         Assert.Contains("\"GameRule\":\"SINGLE_STROKE\"", text, StringComparison.Ordinal);
         Assert.Contains("\"endAreaType\":9", text, StringComparison.Ordinal);
+        Assert.Contains("\"BallPosition\":{\"x\":", text, StringComparison.Ordinal);
         ReplayHoleData read = ReplayJson.Read(text)!;
         Assert.True(read.IsHoleDataValidation(Par, -1));
         Assert.Equal(12.5f, read.ShotTimelineList[1].PlayerShotData.ShotInfoEx.fshotbezier[9, 2]);

@@ -8,7 +8,7 @@ public static class ReplayJson
 {
     static readonly JsonSerializerOptions Options = new()
     {
-        IncludeFields = true,
+        IncludeFields = true, PropertyNamingPolicy = new SmallAxes(),
         Converters = { new JsonStringEnumConverter(), new RowsConverter() },
     };
 
@@ -19,6 +19,12 @@ public static class ReplayJson
 
     /// <exception cref="JsonException">The text is no recorded hole.</exception>
     public static ReplayHoleData? Read(string text) => JsonSerializer.Deserialize<ReplayHoleData>(text, Whole);
+
+    /// <summary>Places have "x", "y" and "z"; all other members are called as here.</summary>
+    sealed class SmallAxes : JsonNamingPolicy
+    {
+        public override string ConvertName(string name) => name.Length == 1 ? name.ToLowerInvariant() : name;
+    }
 
     /// <summary>A shot's samples are an array of rows.</summary>
     sealed class RowsConverter : JsonConverter<float[,]>
