@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using pv;
 
 namespace Plumefrolic.Pilot;
@@ -16,11 +17,27 @@ sealed class Ceremonies : Scenario
 
     public override string Fly(GamePilot pilot)
     {
+        var clock = new LeapingClock();
+        TimeProvider device = Clock.Device;
+        Clock.Device = clock;
+        try
+        {
+            return HoleOut(pilot, clock);
+        }
+        finally
+        {
+            Clock.Device = device;
+        }
+    }
+
+    static string HoleOut(GamePilot pilot, LeapingClock clock)
+    {
         pilot.EnterLobby();
         PlacedShot.StartRound(pilot);
         TapIn(pilot);
         for (int strokes = 1; strokes <= MostStrokes; strokes++)
         {
+            clock.Leap += TimeSpan.FromMinutes(1); // photos are named by the second, and the pilot plays more than one round in it
             PlacedShot.StartRound(pilot);
             if (strokes == 1) HoleOutFromAfar(pilot);
             for (int wasted = 1; wasted < strokes; wasted++)
