@@ -97,6 +97,7 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Until("there is a market", () =>
         {
             TimeManager.Instance.SetStartTimeAsLogin(start.AddHours(1).DBTIMESTAMP()); // the server may still tell its own time
+            Changes.Mark(); // and the shelves would be looked at by that for a minute
             return SceneObject.Find("ShelfMarket") is not null;
         });
         pilot.Tap("ShelfMarket");
