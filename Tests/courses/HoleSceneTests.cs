@@ -57,6 +57,33 @@ public sealed class HoleSceneTests
         Assert.All(lines, static line => Assert.InRange(Drive, line.Min(), line.Max()));
     }
 
+    /// <summary>On one hole the box stood on the shelf before the ice, half a drive from the tee, for everybody.</summary>
+    [Fact]
+    public void Where_ice_runs_down_the_fairway_a_drive_still_reaches_a_place_for_the_skill_box()
+    {
+        const double Drive = 210, Short = 40, Room = 24;
+        foreach (string file in Directory.GetFiles(Path.Combine(ContentFolders.Sources(), "courses"), "hole-*.json", SearchOption.AllDirectories))
+        {
+            var ground = new HoleGround(HoleFile.Parse(File.ReadAllText(file)));
+            if (ground.Slides.Count == 0) continue;
+            Spot tee = ground.File.Tees["T1"];
+            foreach (IGrouping<string, HoleScene.Marker> line in new HoleMarkers(ground).All()
+                .Where(static marker => marker.Path.StartsWith("skill_line/", StringComparison.Ordinal)).GroupBy(static marker => marker.Path.Split('/')[1]))
+            {
+                Spot[] way = [.. line.Select(static marker => new Spot(marker.Position.X, marker.Position.Z))];
+                double farthest = 0, grass = 0;
+                foreach ((Spot from, Spot to) in way.Zip(way.Skip(1)))
+                    for (double at = 0, length = from.DistanceTo(to); at < length; at++)
+                    {
+                        Spot place = from.Toward(to, at / length);
+                        grass = ground.At(place) is { Fairway: < 0, Slide: > 0, Bunker: > 0 } ? grass + 1 : 0;
+                        if (grass > Room && place.DistanceTo(tee) - Room / 2 is var box && box <= Drive) farthest = Math.Max(farthest, box);
+                    }
+                Assert.True(farthest > Drive - Short, $"{file}: the box stands {farthest:0} m from the tee");
+            }
+        }
+    }
+
     [Fact]
     public void A_packed_hole_holds_every_corner_to_the_last_bit()
     {

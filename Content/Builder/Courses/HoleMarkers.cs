@@ -39,6 +39,7 @@ sealed class HoleMarkers(HoleGround ground)
         Spot tee = hole.Tees["T1"];
         List<Spot[]> ways = [];
         if (hole.Par == 3) return []; // nobody drives there
+        if (hole.Boxes.Length > 0) return [hole.Boxes];
         foreach (Spot[] piece in hole.Fairways.OrderBy(piece => piece[0].DistanceTo(tee)))
         {
             Spot[] before = ways.Select(way => way.TakeWhile(place => place.DistanceTo(tee) < piece[0].DistanceTo(tee)).ToArray())
