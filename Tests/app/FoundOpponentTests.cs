@@ -139,9 +139,14 @@ public sealed class FoundOpponentTests : IDisposable
             },
             false
         },
+        {
+            "a day on which nobody remembers his talents", static _ =>
+                InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_TREE }),
+            false
+        },
     };
 
-    /// <summary>An opponent would go back to the tee after each ball, or bring a storm along.</summary>
+    /// <summary>An opponent would go back to the tee after each ball, bring a storm along, or be seen to hole what he has missed.</summary>
     [Theory]
     [MemberData(nameof(Rounds))]
     public void Nobody_meets_what_is_no_usual_hole(string what, Action<RoomManager> play, bool isMet) => Assert.True(PlayAndMeet(() => play(RoomManager.Instance)) is not null == isMet, what);

@@ -57,9 +57,14 @@ public sealed partial class Records
     static bool IsUsualWeather => CTerrain.Instance.mCurStage.GetDifficulty(CTerrain.Instance.GetHoleIndex()) is not { } usual
         || Math.Max(CTerrain.Instance.m_dDefaultWindSpeed, SingleRoundingSave.Instance.HoleLoadingInfo.envWindPower) <= usual.fWindSpeedMax + WindMargin;
 
-    /// <summary>A ball that a rule has let drop into a wide cup, or one beside the usual, would run on where others see it.</summary>
+    /// <summary>
+    /// A ball that a rule has let drop into a wide cup, or one beside the usual, would run on where others see it. One for which the golfer's talents or gear
+    /// had to sleep would drop into a cup that it has missed.
+    /// </summary>
     static bool IsUsualCourse => !SpecialRules.CurrentSpecialRuleInfos.Any(static rule =>
-        rule.ruleType is eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP or eSPECIAL_RULE_CATEGORY.HOLE_COUNT or eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP);
+        rule.ruleType is eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP or eSPECIAL_RULE_CATEGORY.HOLE_COUNT or eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP
+            or eSPECIAL_RULE_CATEGORY.BAN_GEAR_SET or eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_DEFAULT
+            or eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_TREE or eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_NATURE);
 
     bool IsFitForOthers => Room.PlaysWholeHoles && !IsAutoPlayShotData && !Room.IsFriendlyMatchGame && IsUsualWeather && IsUsualCourse
         && !Login.teamName.StartsWith("GM", StringComparison.Ordinal);
