@@ -186,6 +186,19 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.Equal((why, told), (why, met.ReplayHoleDataList[0].HoleLoadingInfo.fieldEventPos));
     }
 
+    /// <summary>Whatever else he has at home.</summary>
+    [Fact]
+    public void Whoever_was_recorded_where_friends_lend_all_the_same_gear_is_met_with_it()
+    {
+        const int Heron = 410051;
+        ReplayRoundData met = PlayAndMeet(static () =>
+        {
+            InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(Heron, 7)] });
+            RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;
+        })!;
+        Assert.Equal(Enumerable.Range(Heron, 7), met.ReplayHoleDataList[0].PlayerDeckInfo.DeckInfoList[0].eqGearsInfo.Select(static gear => gear.itemId));
+    }
+
     /// <summary>Somebody plays the hole in three strokes, and somebody else looks for an opponent there.</summary>
     ReplayRoundData? PlayAndMeet(Action play)
     {

@@ -35,7 +35,11 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
             ExtraTimeHoleInfo = CTerrain.Instance.PlayOff ?? ReplayHoleData.NoExtraTime,
             HoleRecord = record,
             ShotTimelineList = [.. me.mRoundingRecords.mRecords.ShotTimelineList],
-            PlayerDeckInfo = new ReplayPlayDeckInfo { DeckInfoList = [.. me.GetPlayDeckInfo().Select((golfer, place) => me.isFriendCharDeckIndex(place) ? golfer : WithTalents(golfer))] },
+            PlayerDeckInfo = new ReplayPlayDeckInfo
+            {
+                DeckInfoList = [.. me.GetPlayDeckInfo().Select((golfer, place) =>
+                    me.isFriendCharDeckIndex(place) ? golfer : WithTalents(me.GetDeckInfo(golfer.charType, isFriendChar: false)!))],
+            },
             BuffInfoList = [.. PCIBuffManager.Instance.Describe()],
             GameRule = rule,
         };
