@@ -62,14 +62,15 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Theory]
-    [InlineData(eMATCH_GRADE.TRAINEE, 0, false)]
-    [InlineData(eMATCH_GRADE.ROOKIE, 0, true)]
-    [InlineData(eMATCH_GRADE.ROOKIE, 2, false)]
-    public void Beginners_and_unlucky_players_meet_nobody_stronger(eMATCH_GRADE grade, int lost, bool meetsPeople)
+    [InlineData(eMATCH_GRADE.TRAINEE, 0, false, false)]
+    [InlineData(eMATCH_GRADE.TRAINEE, 2, false, false)]
+    [InlineData(eMATCH_GRADE.ROOKIE, 0, true, false)]
+    [InlineData(eMATCH_GRADE.ROOKIE, 2, false, true)]
+    public void Beginners_meet_recorded_opponents_and_unlucky_players_easier_ones(eMATCH_GRADE grade, int lost, bool meetsPeople, bool isEasier)
     {
         for (int i = 0; i < lost; i++) MatchModeManager.CountResult(eRESULT.LOSE);
         Look(grade);
-        Assert.Equal(meetsPeople, HasSaid(eSERVER_GAME_REQ.GAME_REQ_MATCHING_MATCH_MODE));
+        Assert.Equal((meetsPeople, isEasier), (HasSaid(eSERVER_GAME_REQ.GAME_REQ_MATCHING_MATCH_MODE), Matches.IsStraightLoseCareMode));
     }
 
     /// <summary>It is asked only twice.</summary>

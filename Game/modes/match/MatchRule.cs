@@ -6,7 +6,7 @@ public sealed class MatchRule
     [ExcelKey("ID")] public int mId;
     [ExcelKey("SEASON_CYCLE")] public eMATCH_SEASON_CYCLE season_cycle = eMATCH_SEASON_CYCLE.WEEK;
 
-    /// <summary>The grade that only meets recorded opponents.</summary>
+    /// <summary>The grade that only meets recorded opponents. They don't get easier for somebody who keeps losing.</summary>
     [ExcelKey("SINGLEMATCH")] public eMATCH_GRADE single_match;
 
     /// <summary>How many keys fill the cup-in box.</summary>

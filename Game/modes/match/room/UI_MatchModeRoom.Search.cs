@@ -46,11 +46,12 @@ public sealed partial class UI_MatchModeRoom
         }
         if (!Bag.CheckRoomForGear()) return;
         if (!Quests.IsPlayingTutorial) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Grade_Match);
-        Matches.IsStraightLoseCareMode = rule.ai_losing_streak > 0 && MatchModeManager.LosingStreak >= rule.ai_losing_streak;
+        bool isBeginner = rule.grade == Matches.mDefaultMatchRule.single_match;
+        Matches.IsStraightLoseCareMode = !isBeginner && rule.ai_losing_streak > 0 && MatchModeManager.LosingStreak >= rule.ai_losing_streak;
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_MATCHING;
         ShowPanel(m_MatchingPanel);
         LobbyStage.OpenMeeting(OwnDeck).ShowPride();
-        if (rule.grade == Matches.mDefaultMatchRule.single_match || Matches.IsStraightLoseCareMode)
+        if (isBeginner || Matches.IsStraightLoseCareMode)
         {
             search = StartRoutine(Search());
             return;
