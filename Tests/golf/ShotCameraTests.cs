@@ -283,17 +283,22 @@ public class ShotCameraTests : GolferTest
     }
 
     /// <summary>It would lie right below the eye of whoever still looks from where the golfer aimed.</summary>
-    [Fact]
-    public void ABallThatATrunkThrowsBackIsSeenFromBehindIt()
+    [Theory]
+    [InlineData(IMPACTCAMERASET.NORMAL_A01, 60f)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A01, 30f)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A02, 30f)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A03, 30f)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A04, 30f)]
+    public void ABallThatATrunkThrowsBackIsSeenFromBehindIt(IMPACTCAMERASET set, float distance)
     {
         CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 0f;
-        LayBall(60f);
+        LayBall(distance);
         Vector3 start = Golfer.GetBallPos(), ahead = Vector3.Normalize((Cup - start) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 0.6f;
         Vector3 foot = start + ahead * 2f - Vector3.UnitY, top = foot + Vector3.UnitY * 6f;
         Vector3[] trunk = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
         Stand("tree_bk", "Object", [.. trunk, .. Enumerable.Reverse(trunk)]);
         Pilot.Seconds(1f);
-        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.02f, YAngle = 25f, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.02f, YAngle = 25f, ShotCameraSet = set, GameShot = true });
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 20f);
         Pilot.Seconds(1f);
         Assert.InRange(Vector3.Dot(Golfer.GetBallPos() - start, ahead), -5f, -2.5f);
@@ -330,9 +335,15 @@ public class ShotCameraTests : GolferTest
     [Theory]
     [InlineData(IMPACTCAMERASET.NORMAL_A01, 150f)]
     [InlineData(IMPACTCAMERASET.APPROACH_A03, 30f)]
+    [InlineData(IMPACTCAMERASET.PUTT_A03, 12f)]
+    [InlineData(IMPACTCAMERASET.PUTT_A08, 12f)]
     public void NoTreeHidesASwingThatIsSeenFromWhereTheGolferAimed(IMPACTCAMERASET set, float distance)
     {
         LayBall(distance);
+        Vector3 ahead = Vector3.Normalize((Cup - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 2f;
+        Vector3 foot = Golfer.GetBallPos() - ahead - Vector3.UnitY, top = foot + Vector3.UnitY * 5f;
+        Vector3[] trunk = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        Stand("tree_tr", "Object", [.. trunk, .. Enumerable.Reverse(trunk)]); // no prepared camera sees past it
         Pilot.Step(2);
         Vector3? aimed = Landscape.Current!.Subject;
         Assert.NotNull(aimed);
