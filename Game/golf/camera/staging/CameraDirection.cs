@@ -38,8 +38,8 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>Whether the eye is led by a prepared camera now.</summary>
     public bool IsPresetShown => shot?.Prepared is { IsShown: true };
 
-    /// <summary>Whether a shot is still seen from where the golfer aimed.</summary>
-    internal bool IsSeenFromAim => shot is { Takeover: null, HasCut: false, Phase: < IMPACTCAMERAPHASE.CHASE };
+    /// <summary>Whether a shot is still seen from where the golfer aimed. An eye that goes after a putt has hardly left that place when the putt's end is known.</summary>
+    internal bool IsSeenFromAim => shot is { Takeover: null, HasCut: false } && (shot.Phase < IMPACTCAMERAPHASE.CHASE || !CPhysics.Instance.m_bBallTraceEnd);
 
     /// <summary>How fast the shot is shown, with all its effects.</summary>
     public float ShotReplaySpeed
