@@ -277,9 +277,25 @@ public class SkillStagingTests : GolferTest
         Assert.Equal(seen, IsBallSeen);
     }
 
-    static void Flood(float height, float fromZ)
+    /// <summary>Where a bridge leads over the water, it lay on the planks.</summary>
+    [Fact]
+    public void TheRingThatABallDrawsLiesOnTheWater()
+    {
+        Vector3 from = Golfer.m_sBallSourcePosition;
+        Flood(from.Y + 1.5f, fromZ: from.Z + 10f);
+        Flood(from.Y + 8f, fromZ: from.Z + 10f, "coll_ROAD");
+        Shot.StartPhysics(new Strike(eCLUB_TYPE.CT_7I, new ShotLaunch(0f, 30f, 0f, 0.015f, -3000f, 0f), from + Vector3.UnitZ));
+        Shot.UpdatePhysics(false, 100f);
+
+        Shot.ReplayPhysics(isSimulate: false, Shot.m_nWaterHazardInTraceOffset * CConst.S_UNIT_SEC + 0.01f, stopAtTerrainBound: true);
+
+        Q4.effect.Effect ring = Assert.Single(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name.Contains("DUCK_AND_DRAKE"));
+        Assert.Equal(from.Y + 1.6f, ring.Transform.Position.Y, 0.05f);
+    }
+
+    static void Flood(float height, float fromZ, string lie = "coll_WATER")
     {
         Vector3 At(float x, float z) => new(x, height, fromZ + z);
-        Stand("coll_WATER", "Default", At(-200f, 0f), At(-200f, 200f), At(200f, 200f), At(-200f, 0f), At(200f, 200f), At(200f, 0f));
+        Stand(lie, "Default", At(-200f, 0f), At(-200f, 200f), At(200f, 200f), At(-200f, 0f), At(200f, 200f), At(200f, 0f));
     }
 }

@@ -96,12 +96,13 @@ public sealed partial class CPhysics
     {
         if (m_nCurReplaySound >= marks.m_nBallSoundCount || m_nCurReplayOffset < m_nBallSoundIndexRecord[m_nCurReplaySound]) return false;
         int record = m_nCurReplaySound++;
-        Vector3 place = m_sBallPosRecord[m_nBallSoundIndexRecord[record]];
+        int sample = m_nBallSoundIndexRecord[record];
+        Vector3 place = m_sBallPosRecord[sample];
         SoundManager.Instance?.PlayBallSE(m_eBallSoundClipRecord[record], m_fBallSoundVolumeRecord[record], place);
         if (record == 0) StageFirstTouch(place);
         INGAMEEFFECT effect = m_eBallEffectRecord[record];
         if (effect == INGAMEEFFECT.IGE_BLACK_HOLE) Effects?.Play("SKILL/BLACKHOLE_TRAIL", place);
-        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER) ShowRipple(place, record);
+        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER) ShowRipple(place with { Y = m_fHeightRecord[sample] }, record);
         else if (effect == INGAMEEFFECT.IGE_BALLBOUND_FAIRWAY2) ShowBurst(ONESHOT_TYPE.FAIRWAY_BOUND, place);
         else if (effect == INGAMEEFFECT.IGE_BALLBOUND_ROUGH2) ShowBurst(ONESHOT_TYPE.ROUGH_BOUND, place);
         if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && events.m_nTreeLeafBoundCount > 1) effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
@@ -112,11 +113,8 @@ public sealed partial class CPhysics
     static void ShowBurst(ONESHOT_TYPE type, Vector3 place) => EffectTriggerOneshot.Instance?.PlayOneShot(type, place, Quaternion.Identity, CEffectManager.BurstSize(place));
 
     /// <summary>Each skip over the water leaves a smaller ring.</summary>
-    void ShowRipple(Vector3 place, int skips)
-    {
-        Vector3 surface = m_pTerrain.GetTerrainHeightPosition(place) + BallMaths.Up * 0.1f;
-        EffectTriggerOneshot.Instance?.PlayOneShot(ONESHOT_TYPE.DUCK_AND_DRAKE, surface, Quaternion.Identity, MathF.Max(1.2f - 0.15f * skips, 0.75f));
-    }
+    static void ShowRipple(Vector3 surface, int skips) => EffectTriggerOneshot.Instance?.PlayOneShot(ONESHOT_TYPE.DUCK_AND_DRAKE,
+        surface + BallMaths.Up * 0.1f, Quaternion.Identity, MathF.Max(1.2f - 0.15f * skips, 0.75f));
 
     void PlayCupEdgeSound(int before)
     {
