@@ -233,6 +233,30 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 5f);
     }
 
+    /// <summary>They have gone with the room.</summary>
+    [Fact]
+    public void Friends_who_looked_on_at_a_room_are_not_counted_in_the_next()
+    {
+        OpenRoom();
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_OBSERVER_UPDATE { observerCnt = 2 }, Interface.SESSION_TYPE.GAME);
+        pilot.Until("they are counted", static () => IsWatched(), 2f);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
+        OpenRoom();
+        Assert.False(IsWatched());
+
+        static bool IsWatched() => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.Object.GetBelow<UIWatchingPlayer>()!.m_BG.Active;
+    }
+
+    void OpenRoom()
+    {
+        pilot.Until("the lobby is bright", static () => GamePilot.IsInLobby, 20f);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+        pilot.Until("the room is open", static () => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>() is not null, 20f);
+        pilot.Seconds(1f);
+    }
+
     /// <summary>The friend who was to come may have given up meanwhile: no room is left to open.</summary>
     [Fact]
     public void Who_has_no_business_where_players_meet_comes_back_by_himself()

@@ -171,6 +171,5 @@ public sealed partial class CEngine
         if (room.IsMultiFriendlyMatchGame && !room.IsRoomBreak && !room.IsObserverMode) room.ResetBeforeReturnRoom();
         else room.Reset();
         room.IsObserverMode = false;
-        room.ObserverUserCount = 0;
     }
 }

@@ -106,6 +106,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
         DissolveParties();
         mlstGameRank.Clear();
         IsRoomBreak = IsGameTipMode = IsBuiltInTutorialMode = false;
+        ObserverUserCount = 0;
         roomState = eROOM_STATE.ROOM_STATE_WAIT;
     }
 }

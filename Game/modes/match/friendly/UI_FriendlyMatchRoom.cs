@@ -62,7 +62,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     protected override void SayGoodbye(Action leave)
     {
         Role = eFRIENDLY_MATCH_STATE.NONE;
-        (Room.IsObserverMode, Room.ObserverUserCount) = (false, 0);
+        Room.IsObserverMode = false;
         leave();
     }
 
