@@ -291,6 +291,8 @@ public class SkillStagingTests : GolferTest
 
         Q4.effect.Effect ring = Assert.Single(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name.Contains("DUCK_AND_DRAKE"));
         Assert.Equal(from.Y + 1.6f, ring.Transform.Position.Y, 0.05f);
+        float away = Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, ring.Transform.Position);
+        Assert.True(ring.Transform.LocalScale.X > away * 0.15f, $"{ring.Transform.LocalScale.X} from {away} m"); // the splash would hide a smaller one
     }
 
     static void Flood(float height, float fromZ, string lie = "coll_WATER")

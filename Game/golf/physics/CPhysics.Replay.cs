@@ -114,7 +114,7 @@ public sealed partial class CPhysics
 
     /// <summary>Each skip over the water leaves a smaller ring.</summary>
     static void ShowRipple(Vector3 surface, int skips) => EffectTriggerOneshot.Instance?.PlayOneShot(ONESHOT_TYPE.DUCK_AND_DRAKE,
-        surface + BallMaths.Up * 0.1f, Quaternion.Identity, MathF.Max(1.2f - 0.15f * skips, 0.75f));
+        surface + BallMaths.Up * 0.1f, Quaternion.Identity, MathF.Max(1.2f - 0.15f * skips, 0.75f) * CEffectManager.BurstSize(surface));
 
     void PlayCupEdgeSound(int before)
     {
