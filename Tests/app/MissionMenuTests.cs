@@ -62,6 +62,25 @@ public sealed class MissionMenuTests : ConnectedLobby
         Assert.Equal((int)MISSION_TAB_TYPE.CHALLENGE, windows.GetMenu<UI_Mission>()!.m_Tabs.Current);
     }
 
+    /// <summary>No window closes after a new friend, nor after a purchase that only a short message confirms: nothing would call up what waits.</summary>
+    [Theory]
+    [InlineData(eMISSION_TYPE.GETFRIEND)]
+    [InlineData(eMISSION_TYPE.SHOP)]
+    [InlineData(eMISSION_TYPE.CLOTH)]
+    public void What_is_reached_without_a_window_is_told_at_once_one_after_the_other(eMISSION_TYPE deed)
+    {
+        LoginData.Instance.teamName = "Larks";
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.MISSION);
+        pilot.Until("the missions are there", () => windows.GetMenu<UI_Mission>() is not null);
+        pilot.Seconds(1f);
+        MissionManager missions = MissionManager.Instance;
+        CChallengeMissionInfo[] goals = [.. missions[eMISSION_LIST.CHALLENGE].Shown.Where(goal => goal.missionContent == deed).Take(2)];
+        foreach (CChallengeMissionInfo goal in goals) missions.UpdateMission(eMISSION_LIST.CHALLENGE, goal.GroupId, goal.count);
+        foreach (CChallengeMissionInfo goal in goals)
+            pilot.Until($"'{goal.Text}' is told", () => windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news && news.m_TextMissionTitle.text == goal.Text, 6f);
+    }
+
     /// <summary>The picture of the menu behind a window is taken as it opens, and the waiting ball would stay in it.</summary>
     [Fact]
     public void After_a_slow_answer_a_prize_is_shown_when_the_waiting_ball_is_gone()

@@ -86,8 +86,8 @@ public sealed partial class MissionManager
     {
         CheckNotification();
         if (mission is not { isShowCompleteAlarm: true } || Quests.IsPlayingTutorial || mResumeCompleteMission.Contains(mission)) return;
-        if (mission.isWaitCompleteAlarm || LateNews.Waits || CEngine.Instance?.IsInGameState() == true) mResumeCompleteMission.Add(mission);
-        else UIWindowManager.Instance?.ShowMissionCompletePopup(mission);
+        mResumeCompleteMission.Add(mission);
+        if (!mission.isWaitCompleteAlarm && CEngine.Instance?.IsInGameState() != true) ResumeCompletePopup();
     }
 
     /// <summary>The next that waits, oldest first: called whenever something has gone that would have hidden it.</summary>
