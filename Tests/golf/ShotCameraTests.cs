@@ -245,21 +245,24 @@ public class ShotCameraTests : GolferTest
         Assert.Equal(near, CameraDirection.Instance!.HasPreset);
     }
 
-    /// <summary>Sand stops it before the eye would have left the golfer, from where one hardly sees it.</summary>
+    /// <summary>Sand stops it, maybe at its first touch, before the eye would have left the golfer or its place beside the ball's way: one hardly sees it from there.</summary>
     [Theory]
-    [InlineData(IMPACTCAMERASET.APPROACH_A01)]
-    [InlineData(IMPACTCAMERASET.APPROACH_A04)]
-    [InlineData(IMPACTCAMERASET.NORMAL_A01)]
-    public void ABallThatStaysWhereItFallsIsSeenFromNearBy(IMPACTCAMERASET set)
+    [InlineData(IMPACTCAMERASET.APPROACH_A01, 30f)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A03, 45f)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A04, 30f)]
+    [InlineData(IMPACTCAMERASET.NORMAL_A01, 30f)]
+    [InlineData(IMPACTCAMERASET.NORMAL_B03, 80f, BALLDROPCAMERASITE.SITE_1)]
+    public void ABallThatStaysWhereItFallsIsSeenFromNearBy(IMPACTCAMERASET set, float distance, BALLDROPCAMERASITE? site = null)
     {
         CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 0f;
-        LayBall(30f);
+        CEngine.Instance.m_nBallDropCameraSelect = (int?)site ?? -1;
+        LayBall(distance);
         Vector3 At(float x, float z) => Cup + new Vector3(x, 1.5f, z);
         Stand("coll_BUNKER", "Default", At(-25f, -25f), At(-25f, 25f), At(25f, 25f), At(-25f, -25f), At(25f, 25f), At(25f, -25f));
         Golfer.m_eCinemaImpactCameraSet = set;
         Swing();
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
-        Pilot.Seconds(1f);
+        Pilot.Seconds(2f);
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
     }
 

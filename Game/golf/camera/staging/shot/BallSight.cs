@@ -14,8 +14,8 @@ readonly record struct BallSight(Vector3 Place, float Time, float Before, bool K
 
     public bool HasBounced => Time > BounceTime;
 
-    /// <summary>The same, or a jelly has thrown it up.</summary>
-    public bool HasLanded => HasBounced || CPhysics.Instance.m_fJellyUpBoundTime is > 0f and var thrown && Time >= thrown;
+    /// <summary>The same, or it stays where it falls, or a jelly has thrown it up.</summary>
+    public bool HasLanded => HasBounced || IsSettling || CPhysics.Instance.m_fJellyUpBoundTime is > 0f and var thrown && Time >= thrown;
 
     /// <summary>The ball is about to rest: everything slows down.</summary>
     public bool IsSettling => IsEnding(SlackSeconds);
