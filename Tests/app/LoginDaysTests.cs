@@ -22,4 +22,20 @@ public sealed class LoginDaysTests : ConnectedLobby
             LobbyStage.Current!.FindCompany(new Vector2(UISpace.MiddleOf(card.Rect).X, Screen.Height * 0.55f)));
         Assert.Equal(ContinueLoginEventManager.Instance.Golfers, golfers.Select(static golfer => golfer?.mCharType ?? eCHAR_TYPE.NONE));
     }
+
+    [Theory]
+    [InlineData(6, 0)]
+    [InlineData(7, 1)]
+    [InlineData(20, 2)]
+    public void Pieces_of_the_outfit_that_the_player_has_are_ticked_off(byte days, int pieces)
+    {
+        ContinueLoginEventManager.Instance.SetContinueLoginEventInfoFromServer(
+            new CONTINUE_LOGIN_USER_INFO { userState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, nowCharType = eCHAR_TYPE.D02 },
+            [new CONTINUE_LOGIN_CHAR_INFO { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = days }],
+            TimeManager.Instance.GetCurrentTime());
+        UIWindowManager.Instance!.ShowContinueLoginEventPopup(eCHAR_TYPE.D02);
+        pilot.Seconds(1f);
+        UI_RewardItem[] outfit = UIWindowManager.Instance!.GetPopup<UIContinueLoginEventRewardPopup>()!.RewardCostumeRewardCells;
+        Assert.Equal(pieces, outfit.Count(static piece => piece.receivedMark is { Active: true }));
+    }
 }

@@ -42,6 +42,10 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
 
     public bool IsCleared(eCHAR_TYPE charType) => clearedCharterList.Contains(charType);
 
+    /// <summary>The player has had this prize.</summary>
+    public bool IsReceived(ContinueLoginEventRewardData day) =>
+        IsCleared(day.charType) || CurrentReceivedCharacter == day.charType && CurrentReceivedDay >= day.days;
+
     public bool IsAllCleared() => Golfers.All(IsCleared);
 
     /// <summary>Finds out which day it is.</summary>

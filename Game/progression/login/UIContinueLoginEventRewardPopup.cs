@@ -29,9 +29,6 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         listRewardDatas = Tracks.GetRewardDatas(eventCharacter);
         base.OnEnter(metadata);
         UIUtil.ShowGolferIcon(eventCharacter, m_Golfer);
-        ContinueLoginEventRewardData[] special = [.. listRewardDatas.Where(IsSpecial)];
-        for (int i = 0; i < RewardCostumeRewardCells.Length && i < special.Length; i++)
-            RewardCostumeRewardCells[i].SetReward(special[i].rewardType, special[i].rewardID, special[i].rewerdAmount, bShowItemName: false);
         SetUI(resetPosition: true);
         m_Days.MoveIndex(Tracks.CurrentDay - 1, lerp: false);
     }
@@ -53,7 +50,17 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         eventTitleName.text = CTextData.GetTextFormat("LOGIN_TRACK_TITLE", isOver ? listRewardDatas.Count : Tracks.DayReached, CUtil.GetCharacterName(eventCharacter));
         rewardProgressBar.Value = isOver ? 1f : (float)Tracks.CurrentReceivedDay / Math.Max(listRewardDatas.Count, 1);
         m_Days.Show(listRewardDatas, resetPosition: resetPosition);
+        ShowPieces();
         ShowHint();
+    }
+
+    void ShowPieces()
+    {
+        foreach ((UI_RewardItem piece, ContinueLoginEventRewardData day) in RewardCostumeRewardCells.Zip(listRewardDatas.Where(IsSpecial)))
+        {
+            piece.SetReward(day.rewardType, day.rewardID, day.rewerdAmount, bShowItemName: false);
+            piece.SetReceived(Tracks.IsReceived(day));
+        }
     }
 
     void ShowHint() => m_Hint.text = Tracks.IsCleared(eventCharacter) ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_4")

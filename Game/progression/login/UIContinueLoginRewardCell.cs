@@ -15,7 +15,7 @@ public sealed class UIContinueLoginRewardCell : InfinityCell<ContinueLoginEventR
         bool isToday = tracks.CurrentReceivedCharacter == day.charType && tracks.CurrentDay == day.days && !tracks.CheckCutContinue();
         m_Prize.SetReward(day.rewardType, day.rewardID, day.rewerdAmount);
         dayText.text = isToday ? CTextData.GetText("LOGIN_TRACK_TODAY") : CTextData.GetTextFormat("4DAY", day.days);
-        m_Received.Active = tracks.IsCleared(day.charType) || tracks.CurrentReceivedCharacter == day.charType && tracks.CurrentReceivedDay >= day.days;
+        m_Received.Active = tracks.IsReceived(day);
         (m_Today.Active, m_Special.Active) = (isToday, UIContinueLoginEventRewardPopup.IsSpecial(day));
     }
 }
