@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Plumefrolic.Pilot;
 using pv;
@@ -21,5 +22,22 @@ public class CourseSkillViewTests : GolferTest
         Assert.True(CPhysics.Instance.m_fCourseSkillStopTime > CPhysics.Instance.m_fCourseSkillStartTime);
         Assert.Empty(witness.Faults);
         Assert.False(CameraDirection.Instance!.IsPlayingCameraDirection);
+    }
+
+    /// <summary>Its bell leans. Where its higher edge lay towards the green, the ball flew on behind that, unseen.</summary>
+    [Fact]
+    public void ABallThatAHornBlowsOutIsSeenOverItsRim()
+    {
+        PlacedShot.LendSkill(COURSE.LIONHILL);
+        LayBall(105f);
+        Vector3 mouth = CTerrain.Instance.GetCourseSkillPos() + Vector3.UnitY * 5f;
+        Vector3 At(float x, float y) => mouth + new Vector3(x, y, 6f);
+        (Vector3 left, Vector3 right, Vector3 topLeft, Vector3 topRight) = (At(-14f, -4f), At(14f, -4f), At(-14f, 0.8f), At(14f, 0.8f));
+        Stand("rim", "Object", left, topLeft, topRight, left, topRight, right, left, topRight, topLeft, left, right, topRight);
+        EyeWitness witness = new SceneObject("EyeWitness").Add<EyeWitness>();
+        Swing();
+        WaitForRest();
+        Assert.Equal(0, CPhysics.Instance.m_nBallObjectBoundCount);
+        Assert.Empty(witness.Faults);
     }
 }
