@@ -277,6 +277,22 @@ public class SkillStagingTests : GolferTest
         Assert.Equal(seen, IsBallSeen);
     }
 
+    /// <summary>The eye is thirty metres away: of a firework that bursts, a few sparks were seen.</summary>
+    [Theory]
+    [InlineData(SKILL.ROCKETSHOT, "EFF_ROCKETSHOT_BOUND")]
+    [InlineData(SKILL.WINDBREAKER, "EFF_WINDBREAK_BOUND")]
+    [InlineData(SKILL.BURSTBACKSPIN, "EFF_BURSTBACKSPIN_SMOKE")]
+    public void WhatASkillShowsWhereTheBallLandsIsSeenFromAfar(SKILL skill, string effect)
+    {
+        LayBall(105f);
+        SceneObject burst = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep(effect)!.Object;
+        Golfer.SetSkill(skill, observeshot: false);
+        Swing();
+        Pilot.Until("the ball lands", () => burst.ActiveInScene, 60f);
+        float away = Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, burst.Transform.Position);
+        Assert.True(burst.Transform.LocalScale.X > away * 0.04f, $"{burst.Transform.LocalScale.X} from {away} m");
+    }
+
     /// <summary>Where a bridge leads over the water, it lay on the planks.</summary>
     [Fact]
     public void TheRingThatABallDrawsLiesOnTheWater()

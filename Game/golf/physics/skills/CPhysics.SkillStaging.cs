@@ -176,9 +176,9 @@ public sealed partial class CPhysics
         if (Comes(lands))
         {
             int bound = m_nBallTerrainBoundIndexRecord[0];
-            Effects?.Play("SKILL/BURSTBACKSPIN_BOUND", ShownBall, Turn.Look(UnitXZ(m_sBallPosRecord[bound] - m_sBallPosRecord[bound - 1])));
+            ShowLanding("SKILL/BURSTBACKSPIN_BOUND", ShownBall, Turn.Look(UnitXZ(m_sBallPosRecord[bound] - m_sBallPosRecord[bound - 1])));
             Effects?.Play("SKILL/BURSTBACKSPIN_GLOW", ShownBall);
-            Effects?.Play("SKILL/BURSTBACKSPIN_SMOKE", ShownBall);
+            ShowLanding("SKILL/BURSTBACKSPIN_SMOKE", ShownBall);
         }
         else if (Comes(lands + Skills.BURSTBACKSPIN_DELAYTIME - Skills.BURSTBACKSPIN_PREROLLEFFECTTIME))
         {
@@ -187,23 +187,27 @@ public sealed partial class CPhysics
         else if (ComesBeforeEnd(Skills.BURSTBACKSPIN_PRESTOPEFFECTTIME)) EndLights();
     }
 
+    /// <summary>Mostly the ball comes down far from the eye. These bursts are larger than those of turf, so they need to grow less.</summary>
+    static void ShowLanding(string effect, Vector3 place, Quaternion? facing = null) =>
+        Effects?.Play(effect, place, facing, MathF.Sqrt(CEffectManager.BurstSize(place)));
+
     /// <summary>What a skill adds to the ball's first touch of anything.</summary>
     void StageFirstTouch(Vector3 place)
     {
         if (Has(SKILL.OVERSWINGSHOT))
         {
-            Effects?.Play("SKILL/OVERSWINGSHOT_BOUND", place);
+            ShowLanding("SKILL/OVERSWINGSHOT_BOUND", place);
         }
         else if (Has(SKILL.WINDBREAKER))
         {
-            Effects?.Play("SKILL/WINDBREAK_BOUND", place);
+            ShowLanding("SKILL/WINDBREAK_BOUND", place);
             m_pPlayer?.StopSkillLoopSound();
             PlaySkillSound("SE_Skill_WindBreaker");
             m_pTerrain.PlayWindSound();
         }
         else if (Has(SKILL.ROCKETSHOT))
         {
-            if (!IsAfterSkillFlight) Effects?.Play("SKILL/ROCKETSHOT_BOUND", place);
+            if (!IsAfterSkillFlight) ShowLanding("SKILL/ROCKETSHOT_BOUND", place);
             m_pPlayer?.StopSkillLoopSound();
         }
     }
