@@ -205,6 +205,33 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("the day's missions are asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO}"));
     }
 
+    /// <summary>As after a login. No window closes that would call it up.</summary>
+    [Fact]
+    public void The_greeting_of_the_new_day_is_told_at_midnight()
+    {
+        const int SayHello = 1;
+        LoginData.Instance!.teamName = "Larks"; // nobody else hears news
+        SetClock(Evening);
+        MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY, []);
+        Windows.ChangeMenu(eMENU_MODE.MISSION);
+        pilot.Until("the missions are there", static () => Windows.GetMenu<UI_Mission>() is not null);
+        pilot.Seconds(2f);
+        said.Clear();
+        DateTime morning = Evening.AddMinutes(1);
+        SetClock(morning);
+        Answer(eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, new sGAME_ANS_MISSION_DAILY_INFO(),
+            new sGAME_NOT_MISSION_DAILY_UPDATE { missionDailyInfo = new MISSION_DAILY_INFO { missionID = SayHello, missionCount = 1, startDate = morning.DBTIMESTAMP() } });
+        Answer(eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO, new sGAME_ANS_MISSION_WEEKLY_INFO());
+        Answer(eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO, new sGAME_ANS_MINIGAME_INFO());
+        pilot.Until("the greeting is told", static () => Windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f }, 3f);
+
+        void Answer(eSERVER_GAME_REQ request, params AsyncSocketClass[] messages)
+        {
+            pilot.Until($"{request} is sent", () => said.Contains($"{request}"));
+            foreach (AsyncSocketClass message in messages) CNetwork.Instance.PushNotice(message);
+        }
+    }
+
     /// <summary>It is asked for by itself. If the server's day begins later, nobody needs to hear that there is nothing yet.</summary>
     [Fact]
     public void The_new_days_letter_of_a_package_comes_to_the_lobby()

@@ -64,7 +64,7 @@ public sealed partial class MissionManager
         eSERVER_GAME_REQ[] questions =
             [eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO, eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO];
         foreach (eSERVER_GAME_REQ question in questions) Network.ForgetInformation(question);
-        Network.networkInfoHelper.RequestInfos(questions, static () => { });
+        Network.networkInfoHelper.RequestInfos(questions, LateNews.Tell); // the greeting is a mission, too
     }
 
     /// <summary>Lights the badges of all that waits, and puts out the others.</summary>
