@@ -7,9 +7,9 @@ public sealed class MailboxTests : WidgetTest
 {
     static readonly MAIL_INFO Letter = new() { mailUniqueId = 7, attachType = (byte)eITEM_TYPE.GOLD, attachCount = 5, validDate = new DateTime(2099, 1, 1).DBTIMESTAMP() };
 
-    UI_Mail Open()
+    UI_Mail Open(MAIL_INFO? letter = null)
     {
-        MailManager.Instance.SetServerMails([Letter], new DBTIMESTAMP());
+        MailManager.Instance.SetServerMails([letter ?? Letter], new DBTIMESTAMP());
         return (UI_Mail)Windows.ShowMenuPopup(Q4.PathData.UI_PREFAB_PATH, "UI_MAIL")!;
     }
 
@@ -50,5 +50,19 @@ public sealed class MailboxTests : WidgetTest
         Windows.TouchBackButtonClose(true);
         Run(0.5f);
         Assert.False(Windows.ExistPopup);
+    }
+
+    /// <summary>"x0" stood beside words about a full disk.</summary>
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(0, false)]
+    public void A_letter_without_a_present_shows_none(int gold, bool isShown)
+    {
+        var letter = new MAIL_INFO { mailUniqueId = 7, attachType = (byte)eITEM_TYPE.GOLD, attachCount = gold, validDate = Letter.validDate };
+        UI_Mail mailbox = Open(letter);
+        Run(0.5f);
+        Assert.Equal(isShown, mailbox.Object.GetBelow<UI_MailButton>()!.m_Present.Object.Active);
+        mailbox.OnClickMailInfo(letter);
+        Assert.Equal(isShown, mailbox.m_PopupDetail.m_Present.Object.Active);
     }
 }

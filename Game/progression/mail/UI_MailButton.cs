@@ -18,6 +18,7 @@ public sealed class UI_MailButton : InfinityCell<MAIL_INFO>
         mInfo = mail;
         Object.Name = $"Mail{mail.mailUniqueId}";
         m_Present.SetReward((eITEM_TYPE)mail.attachType, mail.attachId, mail.attachCount, bShowItemName: false);
+        m_Present.Object.Active = mail.attachCount > 0;
         (mTextRewardCategory.text, mTextRewardTitle.text, _) = MailWords.Of(mail);
         ShowTime();
     }
