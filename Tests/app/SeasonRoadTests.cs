@@ -31,6 +31,18 @@ public sealed class SeasonRoadTests : ConnectedLobby
         Assert.Equal(30, BirdiePassDataManager.Instance.PacketSentRewardData.m_birdiePassLevel);
     }
 
+    /// <summary>The first level pays 500 gold. What a full purse can't hold would be lost.</summary>
+    [Theory]
+    [InlineData(999_999_499, true)]
+    [InlineData(999_999_500, false)]
+    public void Gold_waits_on_the_road_until_the_purse_has_room(uint gold, bool isTaken)
+    {
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, gold);
+        Open(1, 0).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!.m_Free.OnClickRewardItem();
+        pilot.Step(5);
+        Assert.Equal(isTaken, said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_BIRDIE_PASS_REWARD}"));
+    }
+
     /// <summary>After a reconnection the road is asked for anew. Whoever is quicker than that answer awaits his prize, and it is held back.</summary>
     [Fact]
     public void A_prize_stays_taken_when_the_road_was_asked_for_before()

@@ -61,7 +61,7 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
 
     void Take(BirdiePassRewardData prize, eITEM_TYPE type, int id, byte choice)
     {
-        if (Bag.IsFullWarningByItemIDX(id, type)) return;
+        if (Bag.IsFullWarningByItemIDX(id, type, prize.m_rewardCount)) return;
         Network.GAME_REQ_BIRDIE_PASS_REWARD(prize, choice).AskOnce(m_rewardButton, () => Show(reward));
     }
 }
