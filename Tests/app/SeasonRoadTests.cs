@@ -56,6 +56,23 @@ public sealed class SeasonRoadTests : ConnectedLobby
         Assert.Equal(1, BirdiePassDataManager.Instance.BirdiePassServerInfo!.freeRewardLevel);
     }
 
+    /// <summary>The hello of the next season's first day comes before the game has left the old one.</summary>
+    [Theory]
+    [InlineData(-1, 130)]
+    [InlineData(0, 120)]
+    public void Points_of_the_next_season_move_nobody_in_this_one(int seconds, int points)
+    {
+        Open(3, 0);
+        BirdiePassDataManager pass = BirdiePassDataManager.Instance;
+        CNetwork.Instance.PushNotice(new sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE
+        {
+            updateMissionInfo = new BIRDIE_PASS_MISSION_INFO { missionID = 1, missionCount = 1, missionCompleteTime = pass.SeasonRuleData!.EndDateTime.AddSeconds(seconds).DBTIMESTAMP() },
+            addedSeasonPoint = 10,
+        });
+        pilot.Step(5);
+        Assert.Equal(points, pass.BirdiePassServerInfo!.seasonPoint);
+    }
+
     [Theory]
     [InlineData(0.2f, 1f)]
     [InlineData(0.45f, 0.5f)]

@@ -102,9 +102,10 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         SetServerInfo(info);
     }
 
+    /// <summary>For the server, the next season begins a moment earlier. What counts there is told when that one is asked for.</summary>
     public void UpdateBirdiePassMission(BIRDIE_PASS_MISSION_INFO mission, int points)
     {
-        if (BirdiePassServerInfo is not { } info) return;
+        if (BirdiePassServerInfo is not { } info || TimeManager.SetTime(mission.missionCompleteTime) >= SeasonRuleData?.EndDateTime) return;
         counted[mission.missionID] = mission;
         info.seasonPoint += points;
         SetServerInfo(info);
