@@ -20,15 +20,43 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Packages_that_are_shown_over_the_bag_are_no_missing_items()
     {
-        pilot.EnterLobby();
+        OpenBag();
         UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ChangeMenu(eMENU_MODE.GEAR);
-        pilot.Until("the bag opens", () => windows.CurrentMenu == eMENU_MODE.GEAR);
         (eITEM_TYPE Kind, int Id)[] shown = [(eITEM_TYPE.SELECT_PACKAGE, 495004), (eITEM_TYPE.PACKAGE, 496001), (eITEM_TYPE.BIRDIE_PASS, 496301),
             (eITEM_TYPE.CADDIE, 3), (eITEM_TYPE.EMOTICON, 600104), (eITEM_TYPE.EVENT_TICKET, 1)];
         windows.ShowRewardPopup([.. shown.Select(static thing => new ITEM_INFO { itemType = (byte)thing.Kind, itemId = thing.Id, itemCount = 1 })]);
         pilot.Seconds(0.5f);
         Assert.Null(windows.GetPopup<UIMessageBoxOK>());
+    }
+
+    UI_Gear OpenBag()
+    {
+        pilot.EnterLobby();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.GEAR);
+        pilot.Until("the bag opens", () => windows.CurrentMenu == eMENU_MODE.GEAR);
+        return (UI_Gear)windows.CurrentMenuBase!;
+    }
+
+    /// <summary>As all other money does that the player gets.</summary>
+    [Fact]
+    public void Gold_for_things_that_are_sold_flies_to_the_purse()
+    {
+        const int MovingKit = 420001;
+        OpenBag();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
+        InventoryManager.Instance.SetServerGearScroll(new GEAR_SCROLL_INFO { scrollUniqueID = 2, scrollID = MovingKit, scrollCount = 3 }, isNew: false, isAdd: false);
+        windows.ShowPopupGearScrollSell(InventoryManager.GetServerIndex(2, ITEM_TYPE.GEAR_SCROLL));
+        pilot.Seconds(0.7f);
+        var sold = new sGAME_ANS_GEAR_SCROLL_SELL { itemUniqueId = 2, remainItemCount = 1, remainMoneyType = eITEM_TYPE.GOLD, remainMoneyCount = 1060 };
+        PacketHandlers.Of(typeof(CNetwork)).Call(CNetwork.Instance, MessageCatalog.IdOf(sold.GetType()), sold);
+        pilot.Seconds(0.3f);
+        Assert.Null(windows.GetPopup<UI_GearScrollSell>());
+        Q4Text counted = windows.GetPopup<UI_MoneyAlarm>()!.Object.GetBelow<UI_MoneyAlarmItem>()!.m_moneyValue;
+        Assert.Equal("1,000", counted.text);
+        pilot.Seconds(1.7f);
+        Assert.Equal("1,060", counted.text);
     }
 
     /// <summary>Not just any of the line's: they tell the player which of his gear it is about.</summary>

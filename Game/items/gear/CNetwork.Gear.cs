@@ -169,9 +169,11 @@ public sealed partial class CNetwork
     void OnGameAnsGearScrollSell(sGAME_ANS_GEAR_SCROLL_SELL msg)
     {
         if (!Accept(msg)) return;
+        int gain = msg.remainMoneyCount - (int)Purse.GetMoneyByType(msg.remainMoneyType, -1);
         Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoneyCount);
         Bag.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.GEAR_SCROLL), msg.remainItemCount);
         UIWindowManager.Instance?.ShowInstancePopup("GEARSELL22");
+        GearMenu?.CompleteGearScrollSell(msg.remainMoneyType, gain);
     }
 
     /// <summary>The answer doesn't say what is left of the money, but the price is known.</summary>

@@ -392,6 +392,13 @@ public sealed class UI_Gear : UIMenuBase
         StartRoutine(ShowGains(answer.rewardItems, bonus: []));
     }
 
+    /// <summary>The money flies from what was sold to where it is counted, which can't be seen behind the question.</summary>
+    public void CompleteGearScrollSell(eITEM_TYPE money, int gain)
+    {
+        Windows?.GetPopup<UI_GearScrollSell>()?.OnClose();
+        Windows?.ShowMoneyBarPopup([new MoneyEffectData(CConst.ItemTypeToTopbarItem(money), gain, m_ThingInfoPopup.m_ImgIcon.Rect)]);
+    }
+
     IEnumerator ShowGains(IReadOnlyList<ITEM_INFO> gains, IReadOnlyList<ITEM_INFO> bonus)
     {
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);

@@ -305,6 +305,8 @@ sealed class Belongings : Scenario
         pilot.Tap("OnClickSell");
         pilot.Until("one is sold", () => Bag.GetHaveItemByTableId(420001).Count == scrolls - 1);
         pilot.Seconds(0.7f);
+        pilot.Picture("sold");
+        pilot.Seconds(0.7f);
     }
 
     static void UseTicket(GamePilot pilot)

@@ -34,5 +34,5 @@ public sealed class UI_GearScrollSell : GearAmountPopup
         m_TextSellTotalMoney.text = CUtil.GetMoneyCommaString(Count * pile.itemInfo.sellPrice);
     }
 
-    public void OnClickSell() => Network.GAME_REQ_GEAR_SCROLL_SELL(Bag.GetServerUniqueId(pile.server_idx), Count).Await(OnClose);
+    public void OnClickSell() => Network.GAME_REQ_GEAR_SCROLL_SELL(Bag.GetServerUniqueId(pile.server_idx), Count).Await();
 }
