@@ -38,6 +38,23 @@ public sealed class BagTests : IDisposable
         return (UI_Gear)windows.CurrentMenuBase!;
     }
 
+    /// <summary>Not with each piece that he puts on, nor as the player only turns to the next.</summary>
+    [Fact]
+    public void Golfers_say_a_word_when_their_bag_is_opened()
+    {
+        foreach (eCHAR_TYPE golfer in (eCHAR_TYPE[])[eCHAR_TYPE.D01, eCHAR_TYPE.D02])
+            CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)golfer, level = 9 });
+        UI_Gear bag = OpenBag();
+        Assert.True(IsSpoken());
+        pilot.Seconds(1.5f);
+        Assert.False(IsSpoken());
+        bag.m_CharSelector.OnClickNext();
+        pilot.Step(2);
+        Assert.False(IsSpoken());
+
+        static bool IsSpoken() => SoundManager.Instance!.IsPlayingChannel((int)SoundManager.EnumAudioSourceIndex.voice);
+    }
+
     /// <summary>As all other money does that the player gets.</summary>
     [Fact]
     public void Gold_for_things_that_are_sold_flies_to_the_purse()

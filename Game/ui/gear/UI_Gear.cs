@@ -77,7 +77,7 @@ public sealed class UI_Gear : UIMenuBase
 
         m_CharSelector.Show(metadata.Get("CHAR_TYPE", Golfers.CurrentCharacter));
         m_BaseInfoPanel.SetData(Golfer);
-        LobbyStage.OpenBag(Golfer);
+        LobbyStage.OpenBag(Golfer, speaks: true);
         ITEM_TYPE first = metadata.Get("TAB_TYPE", ITEM_TYPE.WOOD);
         m_GearList.SetToggle(first);
         Open(eGEAR_STATE.MAIN);

@@ -15,7 +15,8 @@ sealed partial class LobbyStage
     /// <summary>Before the foot that has no driver beside it. Farther aside, the worn gear or the list would cover a trophy.</summary>
     static readonly Vector3 PrideAtBag = new(0.19f, 0f, 0.26f);
 
-    public static void OpenBag(eCHAR_TYPE golfer)
+    /// <param name="speaks">The bag has just been opened. Nobody comments on each piece that he puts on.</param>
+    public static void OpenBag(eCHAR_TYPE golfer, bool speaks = false)
     {
         LobbyStage stage = Enter(golfer);
         if (stage.shown != golfer || !stage.worn.SequenceEqual(Golfers.MakeDeckInfo(golfer).costume))
@@ -31,18 +32,18 @@ sealed partial class LobbyStage
         (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(place, EyeAtBag);
         stage.golfer.Transform.Rotation *= Places.GetRotation(golfer, eMENU_MODE.GEAR); // so that its driver is seen
         stage.golfer.SetActive(true);
-        stage.ShowDriver(golfer);
+        stage.ShowDriver(golfer, speaks);
         stage.ShowPride();
     }
 
     /// <summary>The club that the golfer plays with, and the glow that it has earned.</summary>
-    void ShowDriver(eCHAR_TYPE type)
+    void ShowDriver(eCHAR_TYPE type, bool speaks = false)
     {
         InventoryManager bag = Bag;
         ServerItemData driver = bag.GetHaveItem(bag.GetEquipServerIdx(type, ITEM_TYPE.WOOD));
         golfer!.LoadClub(bag.GetEquipResourceID(type, ITEM_TYPE.WOOD), bag.GetEquipColorID(type, ITEM_TYPE.WOOD),
             driver.GetClubEffectType(), driver.GetClubEffectLevel());
-        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_EQUIPMENT_APPEAR, crossfade: false, replay: true);
+        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_EQUIPMENT_APPEAR, crossfade: false, replay: true, skipvoice: !speaks);
         golfer.HideAllClubs();
         golfer.RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
     }
