@@ -12,9 +12,9 @@ public sealed class UI_ProfileGear : Component
     /// <summary>What one of the player's golfers plays with.</summary>
     public void SetTabPlayerEquipImage(eCHAR_TYPE charType, ITEM_TYPE gearType)
     {
-        ulong owned = Bag.GetEquipServerIdx(charType, gearType);
-        ServerItemData gear = Bag.GetHaveItem(owned);
-        Show(charType, gearType, gear.table_idx, gear.rank, gear.enchant_count, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(owned));
+        ServerItemData gear = Bag.GetHaveItem(Bag.GetEquipServerIdx(charType, gearType));
+        Show(charType, gearType, Bag.GetWornOrOwn(charType, gearType).table_idx, gear.rank, gear.enchant_count,
+            () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(charType, gearType));
     }
 
     /// <summary>What somebody else's golfer plays with.</summary>

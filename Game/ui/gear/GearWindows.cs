@@ -50,6 +50,11 @@ static class GearWindows
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, int tableIndex, int rank = 0) =>
         windows.ShowThing(new Metadata { { "tableIndex", tableIndex }, { "rank", rank } });
 
+    /// <summary>Tells all about what one of the player's golfers plays with, also where it is only what he has brought along.</summary>
+    public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, eCHAR_TYPE golfer, ITEM_TYPE gearType) =>
+        Bag.GetEquipServerIdx(golfer, gearType) is not 0 and var worn ? windows.ShowPopupNoticeItemInfo(worn)
+            : windows.ShowThing(new Metadata { { "tableIndex", Bag.GetDefault(golfer, gearType).table_idx }, { "golfer", golfer } });
+
     /// <summary>Tells all about a piece that somebody else's golfer plays with.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, FriendCharacterProfile owner, ITEM_TYPE gearType) =>
         windows.ShowThing(new Metadata { { "owner", owner }, { "gearType", gearType } });

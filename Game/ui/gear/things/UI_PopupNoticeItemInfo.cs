@@ -23,7 +23,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         else if (metadata?.Get<GEARITEM>("gear") is { } others)
             ShowOthers(others, metadata.Get("skillCardId", 0), metadata.Get("skillCardEnchant", 0));
         else if (metadata.Get("serverIndex", 0ul) is > 0 and var key) ShowPopup(Bag.GetHaveItem(key));
-        else ShowPopup(Items.GetItem(metadata.Get("tableIndex", 0)), metadata.Get("rank", 0));
+        else ShowPopup(Items.GetItem(metadata.Get("tableIndex", 0)), metadata.Get("rank", 0), metadata.Get("golfer", Golfer));
     }
 
     void ShowPanel(ItemData item)
@@ -44,10 +44,11 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         else spendItemInfo.SetData(owned.itemInfo); // beside a prize of three, the number of all that one has would be read as another prize
     }
 
-    void ShowPopup(ItemData item, int rank)
+    /// <param name="golfer">Whose gear it is compared with.</param>
+    void ShowPopup(ItemData item, int rank, eCHAR_TYPE golfer)
     {
         ShowPanel(item);
-        if (item.IsGear()) gearInfo.Init(item, Golfer);
+        if (item.IsGear()) gearInfo.Init(item, golfer);
         else if (item.IsSkillCard()) skillCardInfo.SetData(item);
         else if (item.IsCharacterCostume()) costumeInfo.SetData(item, rank > 0 ? rank : (int)item.rank);
         else spendItemInfo.SetData(item);

@@ -42,12 +42,7 @@ public sealed class UI_ClanWarGear : Component
         }
     }
 
-    void OnGearInfoPopup(ITEM_TYPE type)
-    {
-        ulong worn = Bag.GetEquipServerIdx(golfer, type);
-        if (worn != 0) Windows.ShowPopupNoticeItemInfo(worn);
-        else Windows.ShowPopupNoticeItemInfo(Bag.GetWornOrOwn(golfer, type).table_idx);
-    }
+    void OnGearInfoPopup(ITEM_TYPE type) => Windows.ShowPopupNoticeItemInfo(golfer, type);
 
     /// <summary>To the bag, and back here.</summary>
     public void OnClickChangeToGearMenu() => Windows.ChangeMenu(eMENU_MODE.GEAR, new Metadata
