@@ -11,7 +11,8 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_DAILY_LOGIN_COMPLETE() => Send(new sGAME_REQ_DAILY_LOGIN_COMPLETE
     {
         dailyLoginType = (byte)(LoginBoards.EventLoginCount < LoginBoards.GetEvent().Count ? eDAILY_LOGIN_TYPE.EVENT : eDAILY_LOGIN_TYPE.DAILY),
-        dailyLoginCount = (byte)(LoginBoards.LoginCount + 1), dailyLoginEventCount = (byte)(LoginBoards.EventLoginCount + 1),
+        dailyLoginCount = (byte)(LoginBoards.LoginCount + 1),
+        dailyLoginEventCount = (byte)Math.Min(LoginBoards.EventLoginCount + 1, SIZE_DEFINE.MAX_DAILY_LOGIN_EVENT_REWARD_DAY),
     });
 
     void OnGameAnsDailyLoginInfo(sGAME_ANS_DAILY_LOGIN_INFO msg)

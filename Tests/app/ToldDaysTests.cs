@@ -1,0 +1,27 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What the server hears of the boards on which days are counted.</summary>
+public sealed class ToldDaysTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    [Theory]
+    [InlineData(6, eDAILY_LOGIN_TYPE.EVENT)]
+    [InlineData(7, eDAILY_LOGIN_TYPE.DAILY)]
+    public void A_week_has_no_eighth_day(int had, eDAILY_LOGIN_TYPE board)
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        DateTime today = new(2026, 3, 12, 9, 0, 0);
+        TimeManager.Instance.SetStartTimeAsLogin(today.DBTIMESTAMP());
+        DailyLoginRewardManager.Instance.SetServerInfo(11, had, today.AddDays(-1));
+        CNetwork.Instance.GAME_REQ_DAILY_LOGIN_COMPLETE();
+        Assert.Equal([(byte)board, 12, 7], server.Hear(eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE));
+    }
+}
