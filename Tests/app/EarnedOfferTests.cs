@@ -101,6 +101,27 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}", said);
     }
 
+    /// <summary>Missions pay gear and clothes, too, and letters are read anywhere.</summary>
+    [Theory]
+    [InlineData(eMENU_MODE.MISSION)]
+    [InlineData(eMENU_MODE.CADDIE)]
+    public void An_offer_that_a_prize_has_earned_opens_where_it_was_taken(eMENU_MODE menu)
+    {
+        const int GoodGear = 2;
+        string asked = $"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}";
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(menu);
+        pilot.Until("the menu is open", () => windows.CurrentMenu == menu);
+        pilot.Seconds(1f);
+        Offers.SetServerInfo([Earned(GoodGear, TimeManager.INIT_SERVER_TIME_VALUE)]);
+        UI_RewardPopup prize = windows.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.CASH, itemCount = 5 }])!;
+        pilot.Seconds(1.5f);
+        Assert.DoesNotContain(asked, said);
+        prize.OnClose();
+        pilot.Seconds(0.5f);
+        Assert.Contains(asked, said);
+    }
+
     [Fact]
     public void The_offer_for_a_new_division_waits_for_the_word_that_a_season_begins()
     {

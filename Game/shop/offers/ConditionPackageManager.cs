@@ -63,20 +63,21 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         _ => null,
     };
 
-    /// <summary>What boxes, the tailor, the needle and the workbench bring. Where these are, such offers open only when something has just come.</summary>
-    static OPEN_CONDITION_CATEGORY[]? GainsOf(eMENU_MODE menu) => menu switch
+    /// <summary>What any prize may bring, and besides it the tailor, the needle and the workbench. Such offers open where something has just come.</summary>
+    static OPEN_CONDITION_CATEGORY[] GainsOf(eMENU_MODE menu) => menu switch
     {
-        GACHA or COSTUME_SHOP => [CADDIE_GET, COSTUME_GET, GEAR_GET, COSTUME_COMBINE_COUNT],
-        FITTINGROOM_CHARACTER or COSTUME_BOOK => [COSTUME_GET, COSTUME_COMBINE_COUNT],
-        GEAR => [GEAR_ENCHANT_MAX, GEAR_ENCHANT_COUNT, GEAR_GET, GEAR_SET_COMPLETE],
-        _ => null,
+        GACHA or COSTUME_SHOP or FITTINGROOM_CHARACTER or COSTUME_BOOK => [CADDIE_GET, COSTUME_GET, GEAR_GET, COSTUME_COMBINE_COUNT],
+        GEAR => [CADDIE_GET, COSTUME_GET, GEAR_GET, GEAR_ENCHANT_MAX, GEAR_ENCHANT_COUNT, GEAR_SET_COMPLETE],
+        _ => [CADDIE_GET, COSTUME_GET, GEAR_GET],
     };
 
     /// <summary>Opens the next offer that the player has earned and that suits the menu, unless something else is going on.</summary>
     /// <param name="hasGained">A window has just closed that has shown new things.</param>
     public void CheckShowConditionPackage(eMENU_MODE menu, bool hasGained = false)
     {
-        if ((CheckMenu(menu) ?? (hasGained ? GainsOf(menu) : null)) is not { } categories) return;
+        OPEN_CONDITION_CATEGORY[]? categories = CheckMenu(menu);
+        if (hasGained && categories is not []) categories = [.. categories ?? [], .. GainsOf(menu)];
+        if (categories is null) return;
         if (Quests.IsPlayingTutorial || UIWindowManager.Instance?.ExistPopup == true) return;
         if (dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.FirstOpenDate is null
             && (categories.Length == 0 || categories.Contains(offer.InfoData.openConditionCategory))) is not { } next || !reported.Add(next.InfoData.index)) return;

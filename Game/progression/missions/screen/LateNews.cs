@@ -24,7 +24,7 @@ static class LateNews
     /// <summary>A window closes that has brought presents: these may have earned an offer. Behind the board of the day a match season may have ended.</summary>
     public static void TellOffers() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
     {
-        if (UIWindowManager.Instance is not { } windows) return;
+        if (CEngine.Instance?.IsInGameState() != false || UIWindowManager.Instance is not { } windows) return;
         if (windows.CurrentMenu == eMENU_MODE.LOBBY) Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
         Offers.CheckShowConditionPackage(windows.CurrentMenu, hasGained: true);
     }));
