@@ -11,7 +11,7 @@ public sealed partial class CNetworkInfoHelper
 
     const int Groups = 4;
 
-    /// <summary>All that counts what players do. The notices of it are lost with a connection.</summary>
+    /// <summary>All that counts what players do, and on which days they came. The notices of it are lost with a connection.</summary>
     static readonly ImmutableArray<LoginInfo> Counters =
     [
         new(1, GAME_REQ_BIRDIE_PASS_MISSION, static () => Pass.SeasonRuleData is not null),
@@ -19,6 +19,7 @@ public sealed partial class CNetworkInfoHelper
         new(1, GAME_REQ_EVENT_DAILY_MISSION_INFO, HasMissionEvent),
         new(1, GAME_REQ_SEASON_MISSION_INFO, static () => Missions.m_bSeasonMissionActive),
         new(1, GAME_REQ_MISSION_DAILY_INFO), new(1, GAME_REQ_MISSION_WEEKLY_INFO),
+        new(1, GAME_REQ_DAILY_LOGIN_INFO), new(3, GAME_REQ_CONTINUE_LOGIN_INFO),
         new(1, GAME_REQ_CONDITION_PACKAGE_INFO), new(2, GAME_REQ_COSTUME_BOOK_INFO),
         new(4, GAME_REQ_DICE_MISSION_INFO, static () => StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE),
         new(4, GAME_REQ_BINGO_MISSION_INFO, static () =>
@@ -29,7 +30,6 @@ public sealed partial class CNetworkInfoHelper
     [
         new(1, GAME_REQ_MATCH_INFO), // the day's missions call to what the player's grade opens
         .. Counters,
-        new(1, GAME_REQ_DAILY_LOGIN_INFO),
         new(1, GAME_REQ_CHARLIST_INFO), new(1, GAME_REQ_CADDIE_INFO), new(1, GAME_REQ_COSTUME_INFO), new(1, GAME_REQ_SHOP_INFO),
 
         new(2, GAME_REQ_REWARD_TIME_EVENT_INFO), new(2, GAME_REQ_STUDY_MODE_INFO), new(2, GAME_REQ_MINIGAME_INFO),
@@ -42,7 +42,7 @@ public sealed partial class CNetworkInfoHelper
         new(3, GAME_REQ_SPEND_INFO), new(3, GAME_REQ_SKILL_CARD_INFO), new(3, GAME_REQ_GEAR_PIECE_INFO), new(3, GAME_REQ_BOOSTER_INFO),
         new(3, GAME_REQ_COSTUME_PIECE_INFO), new(3, GAME_REQ_PERIOD_PACKAGE_INFO), new(3, GAME_REQ_GRADEUP_PACKAGE_INFO),
         new(4, GAME_REQ_TEAM_RANK_DATA, static () => TeamMatches.HasSeason),
-        new(4, GAME_REQ_COMMUNITY_INFO), new(3, GAME_REQ_CONTINUE_LOGIN_INFO), new(4, GAME_REQ_LEARNING_MODE_INFO),
+        new(4, GAME_REQ_COMMUNITY_INFO), new(4, GAME_REQ_LEARNING_MODE_INFO),
     ];
 
     static eORB_JOURNEY_STATE StartQuest => Journey.mStartQuestState;

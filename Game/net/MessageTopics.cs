@@ -14,7 +14,7 @@ static class MessageTopics
     static readonly string[] Others =
     [
         "_MATCH_", "BIRDIE_PASS", "DICE_MISSION", "BINGO", "COSTUME_BOOK", "_MAIL", "ANS_MISSION", "ANS_EVENT_MISSION", "ANS_EVENT_DAILY_MISSION",
-        "ANS_SEASON_MISSION", "ANS_USER_CRITERION",
+        "ANS_SEASON_MISSION", "ANS_USER_CRITERION", "DAILY_LOGIN", "CONTINUE_LOGIN",
     ];
 
     static readonly FrozenDictionary<MessageId, string> Topics = Enum.GetValues<eSERVER_GAME_ANS>().Select(static id => (MessageId)id)

@@ -50,6 +50,29 @@ public sealed class LateNewsOrderTests : ConnectedLobby
         Assert.True(journey.CanRoll);
     }
 
+    /// <summary>With the answer that was lost, the game would offer the day again, and the next day it would find one missing.</summary>
+    [Fact]
+    public void Days_that_were_taken_as_the_line_broke_are_heard_of_when_it_is_back()
+    {
+        CNetwork.Instance.PushNotice(new sGAME_ANS_RECONNECT());
+        pilot.Step(5);
+        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_INFO}", said);
+        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO}", said);
+    }
+
+    [Fact]
+    public void A_day_that_has_just_been_taken_does_not_wait_again()
+    {
+        static CONTINUE_LOGIN_CHAR_INFO Track(byte days) =>
+            new() { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = days };
+        Hear(GAME_ANS_CONTINUE_LOGIN_COMPLETE, new sGAME_ANS_CONTINUE_LOGIN_INFO { charInfos = [Track(3), .. Enumerable.Repeat(new CONTINUE_LOGIN_CHAR_INFO(), 5)] },
+            new sGAME_ANS_CONTINUE_LOGIN_COMPLETE { charInfo = Track(4) });
+        Assert.Equal(4, ContinueLoginEventManager.Instance.CurrentReceivedDay);
+        Hear(GAME_ANS_DAILY_LOGIN_COMPLETE, new sGAME_ANS_DAILY_LOGIN_INFO { dailyLoginCount = 3, lastDailyLoginTime = Today },
+            new sGAME_ANS_DAILY_LOGIN_COMPLETE { dailyLoginCount = 4, lastDailyLoginTime = Today });
+        Assert.Equal(4, DailyLoginRewardManager.Instance.LoginCount);
+    }
+
     /// <summary>What a match has paid may come just as the player opens the box.</summary>
     [Fact]
     public void A_box_that_has_just_been_opened_is_not_full_again()
