@@ -122,6 +122,34 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.Contains(asked, said);
     }
 
+    /// <summary>Gear with more levels to come stays on the bench.</summary>
+    [Fact]
+    public void An_offer_for_good_gear_opens_when_the_work_is_over()
+    {
+        const int GoodTools = 11, Skylark = 410071;
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.EnterMenu(eMENU_MODE.GEAR);
+        pilot.Until("the bag is open", () => windows.CurrentMenuBase is UI_Gear);
+        pilot.Seconds(1f);
+        Offers.SetServerInfo([Earned(GoodTools, TimeManager.INIT_SERVER_TIME_VALUE)]);
+        InventoryManager.Instance.SetServerGearItem(new GEARITEM
+        {
+            itemUniqueId = 1, itemId = Skylark, itemRank = (byte)eITEM_RANK.EPIC, enchantCount = 10,
+            equipCharSlot = ServerItemData.NOBODY, fittingCharSlot = ServerItemData.NOBODY,
+        }, isNew: false);
+        ulong gear = InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD);
+        UIPopupBase work = windows.ShowPopupGearEnchant(gear)!, result = windows.ShowPopupGearResult(new GearResult(eGEAR_STATE.ENCHANT, gear))!;
+        pilot.Seconds(4f);
+        result.OnClose();
+        pilot.Until("the result is closed", () => windows.GetPopup<UI_GearResult>() is null);
+        pilot.Seconds(0.5f);
+        string asked = $"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}";
+        Assert.DoesNotContain(asked, said);
+        work.OnClose();
+        pilot.Seconds(0.5f);
+        Assert.Contains(asked, said);
+    }
+
     [Fact]
     public void The_offer_for_a_new_division_waits_for_the_word_that_a_season_begins()
     {
