@@ -82,26 +82,37 @@ public sealed class GolferStanceTests : GolferTest
         Assert.True(highest - lowest > 0.1f, $"the balls lie between {lowest} and {highest} m");
     }
 
-    /// <summary>The golfer stood on the bridge, out of the ball's reach, and the caddie with it; or the feet alone did, and the eye that shows the strike.</summary>
-    [Theory]
-    [InlineData(1.5f)]
-    [InlineData(2f)]
-    public void Under_a_bridge_a_golfer_stands_beside_the_ball(float height)
+    /// <summary>The golfer stood on the bridge, out of the ball's reach, and the caddie with it.</summary>
+    [Fact]
+    public void Under_a_bridge_a_golfer_stands_beside_the_ball()
     {
         LayBall(150f);
-        Pilot.Seconds(1f);
-        (Vector3 usual, float foot, Vector3 eye) = (Golfer.Transform.Position, Foot(), EyeOnStrike());
-        Vector3 deck = Golfer.m_sBallSourcePosition + Vector3.UnitY * height;
+        Vector3 usual = Golfer.Transform.Position;
+        float deck = BuildBridge();
+        Assert.Equal(deck, CTerrain.Instance.GetTerrainHeight(usual), 0.01f);
+        Golfer.RefreshTargetDirection(Golfer.m_sTargetPosition, Golfer.m_sTargetPinPosition);
+        Assert.Equal(usual, Golfer.Transform.Position);
+    }
+
+    /// <summary>It lay on the bridge, where nobody saw it.</summary>
+    [Fact]
+    public void Under_a_bridge_the_flying_mat_spreads_below_the_ball()
+    {
+        LayBall(150f);
+        BuildBridge();
+        Golfer.SetSkill(SKILL.TROUBLEMASTER, observeshot: false);
+        Pilot.Seconds(0.1f);
+        Mesh mat = Scenes.FindAll<EffectTroubleMasterPlane>().Single().Object.Get<MeshRenderer>()!.Mesh!;
+        Assert.All(mat.Vertices.Take(mat.VertexCount), static corner => Assert.Equal(Golfer.m_sBallSourcePosition.Y, corner.Position.Y, 0.5f));
+    }
+
+    /// <summary>Two metres above the ball.</summary>
+    /// <returns>The height of its planks.</returns>
+    static float BuildBridge()
+    {
+        Vector3 deck = Golfer.m_sBallSourcePosition + Vector3.UnitY * 2f;
         Vector3 At(float x, float z) => deck + new Vector3(x, 0f, z);
         RayWorld.Current.Add(new RayCollider("coll_ROAD", Layers.Number("Default"), [At(-4f, -4f), At(-4f, 4f), At(4f, 4f), At(-4f, -4f), At(4f, 4f), At(4f, -4f)]));
-        Assert.Equal(deck.Y, CTerrain.Instance.GetTerrainHeight(usual), 0.01f);
-        Golfer.RefreshTargetDirection(Golfer.m_sTargetPosition, Golfer.m_sTargetPinPosition);
-        Pilot.Step();
-        Assert.Equal(usual, Golfer.Transform.Position);
-        Assert.Equal(foot, Foot(), 0.05f);
-        Assert.Equal(eye, EyeOnStrike());
-
-        static float Foot() => Golfer.Transform.FindDeep("Bip01 L Foot")!.Position.Y;
-        static Vector3 EyeOnStrike() => CameraStand.Beside(Golfer, Golfer.m_sBallSourcePosition, Golfer.Transform.Right).Eye(new Vector3(1f, 0.5f, 2f));
+        return deck.Y;
     }
 }

@@ -51,7 +51,7 @@ sealed class FlyingMat
         {
             (int row, int column) = Math.DivRem(i, Columns + 1);
             Vector3 place = heel + ahead * (length * row / Rows) + side * (HalfWidth * (2f * column / Columns - 1f));
-            ground[i] = place with { Y = CTerrain.Instance.GetTerrainHeight(place) + AboveGround };
+            ground[i] = place with { Y = CTerrain.Instance.GetHeightUnder(place) + AboveGround };
         }
     }
 
