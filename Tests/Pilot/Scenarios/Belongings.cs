@@ -193,6 +193,10 @@ sealed class Belongings : Scenario
         Confirm(pilot);
         pilot.Until("the levels have gone over", () => taker.enchant_count >= 10 && taker.fitting_count == 1);
         CloseResult(pilot);
+        pilot.Until("ten levels have earned an offer", static () => ConditionPackageManager.Instance.CheckShowConditionPackageList().Count > 0);
+        pilot.Seconds(0.5f);
+        Windows.GetPopup<UI_PackagePopup>()?.OnClose(); // it would open beneath the next touch
+        pilot.Seconds(0.5f);
     }
 
     static void PutCardIn(GamePilot pilot)
