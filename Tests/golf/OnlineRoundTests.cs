@@ -1557,6 +1557,24 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(CEngine.Instance!.IsGaugeRunState());
     }
 
+    /// <summary>Who looks from one to the other sees where each of them aims.</summary>
+    [Theory]
+    [InlineData(PLAYERACTION.FIXEDVIEWMOVE)]
+    [InlineData(PLAYERACTION.QUARTERVIEWMOVE)]
+    public void An_aim_from_which_the_view_turns_away_does_not_move_that_of_somebody_else(PLAYERACTION kind)
+    {
+        BeginHole();
+        Vector3 usual = Target.PinPosition;
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        pilot.Seconds(1f);
+        Do(new CPlayerAction { m_eAction = kind, m_sVector = usual + new Vector3(30f, 0f, 30f), m_fFloat = 100f });
+        pilot.Step(2);
+        BeginTurn();
+        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        pilot.Seconds(1f);
+        Assert.Equal(0f, CUtil.GetDistXZ(usual, Target.PinPosition), 0.1f);
+    }
+
     /// <summary>Here the gauge begins to run a moment later than there.</summary>
     [Fact]
     public void Who_thinks_again_at_once_is_not_seen_to_swing_on()

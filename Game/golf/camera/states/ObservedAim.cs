@@ -8,6 +8,7 @@ struct ObservedAim
     const float Shortest = 0.1f;
     const float Longest = 0.5f;
 
+    CPlayer? mover;
     Vector3 from;
     Vector3 to;
     float duration;
@@ -19,7 +20,7 @@ struct ObservedAim
     public void Begin(Vector3 target, float secondsPerDegree)
     {
         Vector3 eye = Eye.m_sCurPos;
-        (from, to) = (Target.PinPosition, target);
+        (mover, from, to) = (CPlayerManager.CurPlayerInstance(), Target.PinPosition, target);
         remaining = duration = Math.Clamp(Turn.Angle(from - eye, to - eye) * secondsPerDegree, Shortest, Longest);
     }
 
@@ -34,10 +35,10 @@ struct ObservedAim
         return share;
     }
 
-    /// <summary>The view goes elsewhere, so the aim must be in its place now. Without a golfer it stays where it is.</summary>
+    /// <summary>The view goes elsewhere, so the aim must be in its place now. Without a golfer it stays where it is, and so does another one's.</summary>
     public void Finish(CPlayer? golfer)
     {
-        if (IsMoving && golfer is { PlayerState: PLAYERSTATE.PS_AIM }) Move(golfer, float.MaxValue);
-        remaining = 0f;
+        if (IsMoving && golfer is { PlayerState: PLAYERSTATE.PS_AIM } && ReferenceEquals(golfer, mover)) Move(golfer, float.MaxValue);
+        (mover, remaining) = (null, 0f);
     }
 }
