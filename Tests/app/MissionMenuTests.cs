@@ -81,6 +81,31 @@ public sealed class MissionMenuTests : ConnectedLobby
             pilot.Until($"'{goal.Text}' is told", () => windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news && news.m_TextMissionTitle.text == goal.Text, 6f);
     }
 
+    /// <summary>A friend says yes, or a new day begins, while the player does something else.</summary>
+    [Fact]
+    public void What_is_reached_while_the_player_looks_at_another_window_is_told_until_he_is_back()
+    {
+        Loop.Pause(true);
+        MakeFriend();
+        pilot.Seconds(10f);
+        Loop.Pause(false);
+        pilot.Seconds(1f);
+        Assert.True(HasNews);
+    }
+
+    static bool HasNews => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f };
+
+    /// <summary>In the menu of missions, where it reaches a goal.</summary>
+    void MakeFriend()
+    {
+        LoginData.Instance.teamName = "Larks";
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MISSION);
+        pilot.Until("the missions are there", static () => UIWindowManager.Instance!.GetMenu<UI_Mission>() is not null);
+        pilot.Seconds(1f);
+        MissionManager missions = MissionManager.Instance;
+        missions.UpdateMission(eMISSION_LIST.CHALLENGE, missions[eMISSION_LIST.CHALLENGE].Shown.First(static goal => goal.missionContent == eMISSION_TYPE.GETFRIEND).GroupId, 1);
+    }
+
     /// <summary>The picture of the menu behind a window is taken as it opens, and the waiting ball would stay in it.</summary>
     [Fact]
     public void After_a_slow_answer_a_prize_is_shown_when_the_waiting_ball_is_gone()

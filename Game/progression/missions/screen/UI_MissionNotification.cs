@@ -43,12 +43,13 @@ public sealed class UI_MissionNotification : UIPopupBase
         base.OnEnter(metadata);
     }
 
-    /// <summary>It makes room for any window that opens. Whoever can't have read it by then hears of it again.</summary>
+    /// <summary>It makes room for any window that opens. Whoever can't have read it by then hears of it again. It stays until somebody looks at the game.</summary>
     protected override void OnFrame()
     {
         if (left <= 0f) return;
         if (LateNews.Waits && left > ToRead / 2f) Missions.TellAgain(m_missionInfo);
-        left = LateNews.Waits ? 0f : left - Clock.RealDelta;
+        if (LateNews.Waits) left = 0f;
+        else if (DeviceNotices.IsSeen) left -= Clock.RealDelta;
         if (left <= 0f) OnClose();
     }
 
