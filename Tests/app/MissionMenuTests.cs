@@ -93,6 +93,20 @@ public sealed class MissionMenuTests : ConnectedLobby
         Assert.True(HasNews);
     }
 
+    /// <summary>Nothing else would call it up again in a menu in which he stays.</summary>
+    [Fact]
+    public void Whoever_only_looks_at_the_list_of_menus_still_reads_what_is_reached()
+    {
+        MakeFriend();
+        pilot.Until("it is told", () => HasNews);
+        UIGlobalMenu menus = UIWindowManager.Instance!.Topbar!.m_GlobalMenu;
+        menus.IsActive = true;
+        pilot.Until("it makes room", () => !HasNews);
+        pilot.Seconds(1f);
+        menus.Close();
+        pilot.Until("it is told again", () => HasNews, 2f);
+    }
+
     static bool HasNews => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f };
 
     /// <summary>In the menu of missions, where it reaches a goal.</summary>

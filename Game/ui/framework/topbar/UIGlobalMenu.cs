@@ -61,7 +61,14 @@ public sealed class UIGlobalMenu : Component
     public void Close(bool isAnimation)
     {
         if (isAnimation && animationPlayer?.Contains(AnimationStatePlayer.ePlayState.CLOSE) == true)
-            animationPlayer.PlayAnimation(AnimationStatePlayer.ePlayState.CLOSE, finishCallback: () => IsActive = false);
+            animationPlayer.PlayAnimation(AnimationStatePlayer.ePlayState.CLOSE, finishCallback: Leave);
         else IsActive = false;
+    }
+
+    /// <summary>The player stays in his menu, and news had made room.</summary>
+    void Leave()
+    {
+        IsActive = false;
+        LateNews.Tell();
     }
 }
