@@ -34,6 +34,27 @@ public class StagedSceneTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
+    /// <summary>Nobody's head stands before a golfer who is portrayed.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    [InlineData(10)]
+    public void ThePortraitIsTheGolfersAlone(int chapter)
+    {
+        CinematicCameraManager scene = CinematicCameraManager.Make();
+        scene.Loaded += () => CinematicManager.Instance.StartCinematic(chapter, 1, 2);
+        CinematicManager.Instance.LoadCinematic(chapter, 1, 2);
+        Pilot.Until("the picture is there", () => scene.TopCamera is not null, 3f);
+        Camera camera = scene.TopCamera!;
+        for (int frame = 0; frame < 30; frame++)
+        {
+            Pilot.Step();
+            Vector3 head = camera.ScreenPoint(Golfer.m_CPet!.Transform.Position + Vector3.UnitY * 0.5f);
+            Assert.False(head.Z > 0f && head.X > 0f && head.X < Screen.Width && head.Y > 0f && head.Y < Screen.Height, $"{head}");
+        }
+        scene.EndAnimationDirty();
+    }
+
     /// <summary>However early the press comes: the golfer of the first picture isn't cut off.</summary>
     [Fact]
     public void TheSkipButtonEndsASceneWithItsPresentPicture()
