@@ -31,6 +31,26 @@ public sealed class SeasonRoadTests : ConnectedLobby
         Assert.Equal(30, BirdiePassDataManager.Instance.PacketSentRewardData.m_birdiePassLevel);
     }
 
+    /// <summary>Without the pass, the choice on its track is only there to look at.</summary>
+    [Fact]
+    public void Nobody_reads_that_a_choice_is_his_while_he_can_only_look_at_it()
+    {
+        UIBirdiePassRewardItem last = Open(30, 29).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!;
+        Assert.Equal(CTextData.GetText("CHOICE_DESC"), WordsOf(last.m_Free));
+        Assert.Equal(CTextData.GetText("CHOICE_AHEAD"), WordsOf(last.m_Birdie));
+
+        string WordsOf(UIBirdiePassRewardDetailsItem prize)
+        {
+            prize.OnClickRewardItem();
+            pilot.Until("the choice is shown", static () => UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>() is not null);
+            pilot.Seconds(0.5f);
+            UIPopupSelectGearBox choice = UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>()!;
+            choice.OnClose();
+            pilot.Until("the choice is gone", static () => UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>() is null);
+            return choice.m_Info.text;
+        }
+    }
+
     /// <summary>The first level pays 500 gold. What a full purse can't hold would be lost.</summary>
     [Theory]
     [InlineData(999_999_499, true)]
