@@ -254,6 +254,25 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, cup), least, most);
     }
 
+    /// <summary>The horn blew all balls to the same spot, where they lay in each other.</summary>
+    [Theory]
+    [InlineData(COURSE.SKYCASTLE)]
+    [InlineData(COURSE.BLUELAGOON)]
+    [InlineData(COURSE.LIONHILL)]
+    public void A_course_lays_balls_that_come_in_at_different_points_in_different_places(COURSE course)
+    {
+        Vector3 cup = FlyIntoPlace(course);
+        List<Vector3> rests = [Shown.BallStoppedPosition];
+        for (int i = 1; i < 6; i++)
+        {
+            Vector3 aside = Vector3.UnitZ * (i * 0.137f);
+            Shown.SetPosition(OnGround(20f) + aside, false);
+            Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup + aside);
+            Assert.True(rests.Min(static rest => Vector3.Distance(rest, Shown.BallStoppedPosition)) > 0.05f);
+            rests.Add(Shown.BallStoppedPosition);
+        }
+    }
+
     /// <summary>The course must not drive it against the rock again and again, until it hangs there in the air.</summary>
     [Fact]
     public void A_ball_that_the_castle_drops_onto_a_rock_falls_to_the_ground()
