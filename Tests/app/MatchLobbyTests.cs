@@ -384,6 +384,20 @@ public sealed class MatchLobbyTests : ConnectedLobby
             .First(static step => step.m_Opens.Object.Active).m_Opens.Rect, "opens");
     }
 
+    [Fact]
+    public void On_the_way_up_a_step_near_the_edge_comes_to_the_middle_when_it_is_touched()
+    {
+        const int Touched = 6;
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO(), isUpdate: false);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PROGRESS);
+        pilot.Until("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
+        pilot.Seconds(2f); // the way leads to the player's own points
+        InfinityScrollView steps = UIWindowManager.Instance.GetMenu<UIProgress>()!.m_Match.m_Steps.Object.Get<InfinityScrollView>()!;
+        pilot.Tap($"Cell_{Touched}/Step");
+        pilot.Seconds(1f);
+        Assert.Equal(steps.PlaceOf(Touched), steps.Turned + steps.Rect.Size.X / 2f, 1f);
+    }
+
     /// <summary>Only the first two hundred have a grade of their own.</summary>
     [Theory]
     [InlineData(120, eMATCH_GRADE.MASTER_4)]

@@ -77,6 +77,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
 
     public void OnClickItem()
     {
+        ScrollView.Object.Get<UITrack>()!.TurnTo(Index);
         if (!IsNext)
         {
             Windows.ShowInstancePopup(IsReached && !m_Taken.Active ? "NERR_PLURAL_REWARD" : step.rewardTexKeyword);

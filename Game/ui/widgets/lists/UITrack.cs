@@ -5,6 +5,8 @@ namespace Plumefrolic;
 /// <summary>A long row of prizes, of which one matters now. The row glides there, and arrows at its edges lead back.</summary>
 public sealed class UITrack : Component
 {
+    const float TimeToStep = 0.5f;
+
     public SceneObject m_Left;
     public SceneObject m_Right;
 
@@ -21,6 +23,9 @@ public sealed class UITrack : Component
         Mover.TargetPosition = new Vector2(Steps.PlaceOf(Math.Max(0, steps.ToList().FindIndex(step => matters(step)))), 0f);
         OnClickBack();
     }
+
+    /// <summary>Brings a step that was touched to the middle, so that the way around it is seen.</summary>
+    public void TurnTo(int step) => Mover.StartScrollAutoMovementPositionForInstantTarget(new Vector2(Steps.PlaceOf(step), 0f), TimeToStep);
 
     public void OnClickBack() => Mover.StartScrollAutoMovementPosition();
 }

@@ -60,6 +60,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
 
     public void OnClickItem()
     {
+        ScrollView.Object.Get<UITrack>()!.TurnTo(Index);
         if (!IsNext)
         {
             UIWindowManager.Instance?.ShowInstancePopup(IsReached && !IsTaken ? "NERR_PLURAL_REWARD" : point.rewardTexKeyword);
