@@ -101,11 +101,12 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}", said);
     }
 
-    /// <summary>Missions pay gear and clothes, too, and letters are read anywhere.</summary>
+    /// <summary>Missions pay gear and clothes, too, and letters are read anywhere. What was chosen or made has a window of its own.</summary>
     [Theory]
-    [InlineData(eMENU_MODE.MISSION)]
-    [InlineData(eMENU_MODE.CADDIE)]
-    public void An_offer_that_a_prize_has_earned_opens_where_it_was_taken(eMENU_MODE menu)
+    [InlineData(eMENU_MODE.MISSION, false)]
+    [InlineData(eMENU_MODE.CADDIE, false)]
+    [InlineData(eMENU_MODE.MISSION, true)]
+    public void An_offer_that_a_prize_has_earned_opens_where_it_was_taken(eMENU_MODE menu, bool isChosen)
     {
         const int GoodGear = 2;
         string asked = $"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}";
@@ -114,8 +115,9 @@ public sealed class EarnedOfferTests : ConnectedLobby
         pilot.Until("the menu is open", () => windows.CurrentMenu == menu);
         pilot.Seconds(1f);
         Offers.SetServerInfo([Earned(GoodGear, TimeManager.INIT_SERVER_TIME_VALUE)]);
-        UI_RewardPopup prize = windows.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.CASH, itemCount = 5 }])!;
-        pilot.Seconds(1.5f);
+        var present = new ITEM_INFO { itemType = (byte)eITEM_TYPE.CASH, itemCount = 5 };
+        UIPopupBase prize = isChosen ? windows.ShowPopupWorkShopResult(present)! : windows.ShowRewardPopup([present])!;
+        pilot.Seconds(2.5f);
         Assert.DoesNotContain(asked, said);
         prize.OnClose();
         pilot.Seconds(0.5f);

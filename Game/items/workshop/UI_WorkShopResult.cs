@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What has been made. It can be looked at for a moment before the window closes.</summary>
+/// <summary>What has been made, or chosen as a prize. It can be looked at for a moment before the window closes.</summary>
 public sealed class UI_WorkShopResult : UIPopupBase
 {
     const float Admired = 2f;
@@ -20,6 +20,12 @@ public sealed class UI_WorkShopResult : UIPopupBase
         int rank = (int)(Items.Find(made.itemId)?.rank ?? eITEM_RANK.NORMAL);
         m_Frame.Show(rank); // as its recipe did, also where prizes have none
         UIUtil.ShowFirst(m_RankStars, rank);
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        LateNews.TellOffers();
     }
 
     public override bool TouchBackButtonClose() => Clock.RealTime >= free;
