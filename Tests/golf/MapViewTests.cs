@@ -104,6 +104,19 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(Vector3.Distance(eyes.m_sCurPos, Target.PinPosition), 2f, 2500f);
     }
 
+    /// <summary>A tornado leads the map to the cup, from where a tee shot may end far outside the picture.</summary>
+    [Fact]
+    public void Whoever_calls_off_what_waits_at_the_cup_sees_his_aim_again()
+    {
+        Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
+        Pilot.Seconds(3f);
+        Camera eye = CameraManager.Instance.MainCamera!;
+        Assert.InRange(eye.ViewportPoint(Cup).Y, 0.3f, 0.7f);
+        Golfer.CancelSkill(SKILL.TORNADO);
+        Pilot.Seconds(3f);
+        Assert.InRange(eye.ViewportPoint(Target.PinPosition).Y, 0.3f, 0.7f);
+    }
+
     /// <summary>Whoever reads a green sees the whole way of the putt.</summary>
     [Theory]
     [InlineData(4f)]

@@ -30,7 +30,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
     bool targetOnGreen;
     eCLUB_TYPE sizedFor;
     eCLUB_TYPE club;
-    (SKILL, SKILL) skills;
+    (SKILL Normal, SKILL Special) skills;
 
     /// <summary>The view changes as a whole: pitch and flag follow the glide.</summary>
     bool m_bCameraMoving;
@@ -84,7 +84,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
     }
 
     /// <summary>A skill may change how far a shot goes, and so what is worth seeing.</summary>
-    static (SKILL, SKILL) SkillsOf(CPlayer golfer) => (golfer.GetCurSkill(SKILLTYPE.NORMAL), golfer.GetCurSkill(SKILLTYPE.SPECIAL));
+    static (SKILL Normal, SKILL Special) SkillsOf(CPlayer golfer) => (golfer.GetCurSkill(SKILLTYPE.NORMAL), golfer.GetCurSkill(SKILLTYPE.SPECIAL));
 
     public void ToggleTopviewState()
     {
@@ -154,6 +154,8 @@ sealed partial class QuarterViewCamera : CameraBaseState
         bool otherClub = golfer.m_eClubType != club;
         if (otherClub || SkillsOf(golfer) != skills)
         {
+            bool calledOff = CPlayer.HappensAtCup(skills.Special) && !CPlayer.HappensAtCup(golfer.GetCurSkill(SKILLTYPE.SPECIAL));
+            if (calledOff) m_fLookOffsetForward = m_fLookOffsetRight = 0f; // the map was led to the cup only for that
             (club, skills, m_bCameraMoving) = (golfer.m_eClubType, SkillsOf(golfer), false);
             if (otherClub && !dragged) (targetOnGreen, sizedFor) = (false, club);
             if (!dragged) SetLerpTrace(resetPos: golfer.m_bMyPlayer, startLerpTime: 0.5f);
