@@ -29,6 +29,22 @@ public sealed class GolferStanceTests : GolferTest
         Assert.False(Golfer.m_bMirrorState);
     }
 
+    /// <summary>Whoever gives a match up there is seen on the stage a moment later.</summary>
+    [Fact]
+    public void A_golfer_without_any_room_is_half_seen_there_and_nowhere_else()
+    {
+        for (int side = 0; side < 2; side++)
+        {
+            LayBall(150f);
+            StandInWay(Golfer.Transform.Position);
+        }
+        LayBall(150f);
+        Assert.InRange(Golfer.m_sPlayerShaderObject!.m_fTransparency, 0.1f, 0.5f);
+        Golfer.SetState(PLAYERSTATE.PS_CEREMONY);
+        Golfer.StandAt(CTerrain.Instance.GetAwardTransform(0)!);
+        Assert.Equal(1f, Golfer.m_sPlayerShaderObject.m_fTransparency);
+    }
+
     static RayCollider StandInWay(Vector3 place, float thickness = 0.25f)
     {
         var builder = new MeshBuilder();

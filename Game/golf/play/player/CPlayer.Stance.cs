@@ -84,6 +84,8 @@ public partial class CPlayer
     {
         Transform.Position = Terrain.GetTerrainHeightPosition(place.Position);
         Transform.LookAt(Transform.Position + place.Forward);
+        m_bPlayerIKFail = false; // there is room, whatever there was at the ball
+        MakeOpaque();
     }
 
     /// <summary>Turns the golfer towards a new aim.</summary>
