@@ -29,6 +29,25 @@ public sealed class NearPinTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
+    /// <summary>The way to the pin is all that counts there: half of it was hidden by the golfer's greeting.</summary>
+    [Theory]
+    [InlineData(eGAME_RULE.STROKE, false)]
+    [InlineData(eGAME_RULE.NEARPIN, true)]
+    public void The_whole_hole_is_shown_before_the_first_ball(eGAME_RULE rule, bool isWhole)
+    {
+        CEngine.Instance!.EndGame();
+        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1, rule: rule);
+        Pilot.Until("the hole is shown", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        float left = 0f;
+        Pilot.Until("the golfer aims", () =>
+        {
+            if (Golfer.PlayerState == PLAYERSTATE.PS_INTRO) left = Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, Q4.CameraManager.GetStartPosition());
+            return Golfer.PlayerState == PLAYERSTATE.PS_AIM;
+        }, 60f);
+        Assert.Equal(isWhole, left < 0.5f);
+    }
+
     /// <summary>Nothing but a number told of the best ball that there can be.</summary>
     [Fact]
     public void A_ball_that_drops_lights_up_the_cup()

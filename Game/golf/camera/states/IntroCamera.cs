@@ -30,10 +30,10 @@ sealed class IntroCamera : CameraBaseState
         float before = time;
         time = golfer.PlayerState == PLAYERSTATE.PS_INTRO ? golfer.GetStateTime() : time + Eye.m_fRuntime; // both arrive together
         const float Arrival = CameraDirection.IntroPlayTime - PortraitSeconds;
-        if (CEngine.Instance!.m_nRoundingIndex > 1 || time <= Arrival)
+        if (!CPlayer.IsArrivalSeen || time <= Arrival)
         {
             const float Late = CameraDirection.IntroPlayTime - TeeOffSeconds;
-            if (before < Late && time >= Late && golfer.m_eClubGroup <= eCLUB_GROUP.CG_WOODS && CEngine.Instance.m_nRoundingIndex > 1)
+            if (before < Late && time >= Late && golfer.m_eClubGroup <= eCLUB_GROUP.CG_WOODS && !CPlayer.IsArrivalSeen)
                 golfer.PlayDirectingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR, crossFade: true);
             FlyOver(time / CameraDirection.IntroPlayTime);
             return;

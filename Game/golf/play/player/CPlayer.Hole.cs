@@ -77,6 +77,9 @@ public partial class CPlayer
 
     static bool IsFirstHole() => Engine.m_nRoundingIndex == 1;
 
+    /// <summary>A round begins with its golfer. What follows shows the hole instead, and so does a lesson or a game near the pin: there it is what counts.</summary>
+    public static bool IsArrivalSeen => IsFirstHole() && !Room.IsGameTipMode && !Room.IsNearPinGame;
+
     public bool IsFirstShot() => !IsHoleOut() && GetShotRecordCount() == 0;
 
     public bool IsHoleOut() => PlayerState is >= PLAYERSTATE.PS_HOLEIN and not PLAYERSTATE.PS_COUNT

@@ -73,7 +73,7 @@ public partial class CPlayer
 
     void UpdateIntro()
     {
-        float length = IsFirstHole() && AnimationLength > 0f ? AnimationLength - 0.1f : CameraDirection.IntroPlayTime;
+        float length = IsArrivalSeen && AnimationLength > 0f ? AnimationLength - 0.1f : CameraDirection.IntroPlayTime;
         if (m_fPlayerStateTime >= length && !InGameTalkMgr.Instance.CheckInGameTalkStart()) StartHole();
     }
 

@@ -157,11 +157,10 @@ public partial class CPlayer
         if (state is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOT) RefreshOpacity(); // during a shot the view decides
     }
 
-    /// <summary>On the first tee the golfer arrives; later holes show the hole instead.</summary>
     void EnterIntro()
     {
         SetClub(ChooseProperClub(Terrain.GetHolePos()));
-        if (IsFirstHole()) PlayAnimation(PLAYERANIMATION.PA_APPEAR, crossfade: false, replay: true);
+        if (IsArrivalSeen) PlayAnimation(PLAYERANIMATION.PA_APPEAR, crossfade: false, replay: true);
         else PlayStandAnimation(crossfade: false);
         Eye.ChangeState(nameof(IntroCamera));
     }
