@@ -54,6 +54,29 @@ public sealed class TagRoundTests : IDisposable
         Assert.True(golfer.IsAnimatorPlayingAnimation(pv.CConst.ANIMATION_STAND[(int)golfer.m_eClubGroup]));
     }
 
+    /// <summary>Whoever plays on comes to the ball once, and not first to where it lay before.</summary>
+    [Fact]
+    public void The_second_putt_is_announced_by_its_own_length()
+    {
+        Start(eGAME_RULE.STROKE_TAG_HOLE);
+        ScriptedGolfer.PlayHole(pilot, 1);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        PlacedShot.Strike(pilot); // the hole is a par 5: the third stroke may be an eagle
+        (CTerrain terrain, CPlayer golfer) = (CTerrain.Instance, PlacedShot.Golfer);
+        Vector3 cup = terrain.GetHolePos();
+        Vector3 lie = Enumerable.Range(0, 16).Select(turn => cup + 8f * new Vector3(MathF.Sin(turn * MathF.Tau / 16f), 0f, MathF.Cos(turn * MathF.Tau / 16f)))
+            .First(place => terrain.GetTerrainType(place) == eTERRAIN_TYPE.GREEN);
+        golfer.SetPosition(terrain.GetBallPosition(lie));
+        golfer.Reset();
+        golfer.SetState(PLAYERSTATE.PS_AIM);
+        Target.Instance!.SetPosition(Vector3.Lerp(golfer.m_sBallSourcePosition, cup, 0.6f), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        PlacedShot.Strike(pilot);
+        Assert.InRange(golfer.m_fHoleDistXZ, 1f, 6f);
+        pilot.Seconds(0.1f);
+        Transform words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.Find(nameof(eShowResultType.PUTTING_ADDRESS))!;
+        Assert.Equal([nameof(eImageTextType.EAGLE_CHANCE)], words.Children.Where(static word => word.Object.Active).Select(static word => word.Object.Name));
+    }
+
     [Fact]
     public void Words_stand_below_the_golfers_who_play_next()
     {

@@ -18,16 +18,13 @@ public class GameRuleSingleTagShot : GameRuleSingleShort
     {
         if (Room.GetPlayerByVexaID(vexaID) is not { } player) return;
         if (!isTagChange) player.NextTurn(holeIndex, shotCount, player.mRoundingRecords.mRecords.GetTotlaShotCount());
-        if (GolferOf(player) is not { } golfer) return;
+        CPlayer? before = CPlayerManager.CurPlayerInstance();
+        if (GolferOf(player) is not { } golfer || ReferenceEquals(golfer, before)) return; // whoever plays on comes to the ball by himself
         if (golfer.m_bMyPlayer && Room.IsAutoPlayAble) golfer.AutoPlayer.IsAutoPlaying = Room.IsAutoPlayMode; // the one before may have played alone
         golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
-
-        CPlayer? before = CPlayerManager.CurPlayerInstance();
-        if (before is not null && before.mVexaID == vexaID && before.mCharType != player.CharType)
-        {
-            CPlayerManager.SetActive(vexaID, player.CharType, true, player.IsFriendChar());
-            if (shotCount != 1 && !isMulligan) MessageQueue.SendEvent("GameRule/PlayTag", 0.001f, []); // it must stand at the ball first
-        }
+        if (before?.mVexaID != vexaID) return;
+        CPlayerManager.SetActive(vexaID, player.CharType, true, player.IsFriendChar());
+        if (shotCount != 1 && !isMulligan) MessageQueue.SendEvent("GameRule/PlayTag", 0.001f, []); // it must stand at the ball first
     }
 
     public void PlayTag() => CPlayerManager.CurPlayerInstance()?.TakeOver();
