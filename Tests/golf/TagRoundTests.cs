@@ -155,6 +155,7 @@ public sealed class TagRoundTests : IDisposable
         }
         CEngine.Instance!.EndGame();
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D03]); // has played alone since
 
         Assert.True(CEngine.Instance.WatchRound(ReplayDataManager.Instance.LoadFromFile()));
         pilot.Until("the next golfers are shown", static () => UIWindowManager.Instance?.InGame?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true, 60f);

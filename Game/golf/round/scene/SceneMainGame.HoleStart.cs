@@ -74,7 +74,7 @@ public sealed partial class SceneMainGame
     /// <summary>The golfer whose turn it is in the room's view, now that the room may forget who that was.</summary>
     static CPlayer? FirstToView()
     {
-        NetPlayer player = Room.m_tMyPlayer;
+        NetPlayer player = Room.ReplayPlayer ?? Room.m_tMyPlayer; // the player's own round may have been played by other golfers than he has now
         if (Room.IsObserverMode && Room.GetTargetPlayer() is { } target)
         {
             player = target;
