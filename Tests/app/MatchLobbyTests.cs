@@ -197,6 +197,18 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal("-", boards.m_Place.Content);
     }
 
+    [Fact]
+    public void Among_the_seasons_prizes_money_has_a_number_and_a_single_box_has_none()
+    {
+        const int Prizes = 4;
+        var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
+        pilot.Until("they are open", () => boards.IsEntered);
+        boards.m_Tabs.m_Tabs[Prizes].IsOn = true;
+        pilot.Step(3);
+        Assert.All(boards.m_Rewards.Object.GetAllBelow<UI_MatchModeRewardBtn>().Where(static row => row.Object.Active),
+            static row => Assert.Equal([true, true, false], row.m_Rewards.Select(static prize => prize.m_Count.Object.Active)));
+    }
+
     /// <summary>Other answers and tabs show the board again meanwhile.</summary>
     [Fact]
     public void A_player_is_new_on_the_boards_as_long_as_they_are_open_and_has_risen_when_they_are_opened_again()

@@ -25,6 +25,8 @@ public sealed class UI_MatchModeRewardBtn : InfinityCell<MatchReward>
     void Show(int place, eITEM_TYPE type, int id, int count)
     {
         m_Rewards[place].Object.Active = type != eITEM_TYPE.NONE;
-        if (m_Rewards[place].Object.Active) m_Rewards[place].SetReward(type, id, count);
+        if (!m_Rewards[place].Object.Active) return;
+        m_Rewards[place].SetReward(type, id, count);
+        m_Rewards[place].m_Count.Object.Active &= count > 1; // a single box needs no number
     }
 }
