@@ -16,13 +16,12 @@ public sealed partial class CNetwork
     /// <summary>No scene has heard yet what has become of the attempt to connect. One that loads hears it later than the server.</summary>
     bool isConnecting;
 
-    /// <summary>The next server hears what the last one can't answer any more, and the player what nobody could read on the way.</summary>
+    /// <summary>The next server hears what the last one can't answer any more.</summary>
     void EndChange()
     {
         AsyncSocketClass[] waiting = [.. postponed];
         StopChange();
         foreach (AsyncSocketClass request in waiting) Send(request);
-        LateNews.Tell();
     }
 
     void StopChange()

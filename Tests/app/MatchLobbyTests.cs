@@ -291,11 +291,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
 
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
         pilot.Until("the menu is open, and the way back begins", static () => UI_MatchModeRoom.Current is not null && CNetwork.Instance.IsBetweenServers);
-        MissionManager missions = MissionManager.Instance;
-        missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
-        {
-            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
-        });
+        Achieve();
         UI_MissionNotification? Told() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
         pilot.Seconds(2.5f);
         string Coins() => UI_MatchModeRoom.Current!.m_Box.m_BoxCoins.text;
@@ -303,7 +299,17 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("he is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
         pilot.Step(3);
         Hear(new sGAME_ANS_RECONNECT { ack = (byte)eACK_CODE.ACK_OK });
+        Achieve(); // asked how far he is, this server knows of nothing
         pilot.Until("both are seen", () => Told() is not null && Coins() == "35/100");
+
+        static void Achieve()
+        {
+            MissionManager missions = MissionManager.Instance;
+            missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
+            {
+                missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+            });
+        }
     }
 
     /// <summary>The match would begin over it.</summary>

@@ -51,29 +51,24 @@ public sealed class MissionMenuTests : ConnectedLobby
     [Fact]
     public void The_notice_of_a_goal_leads_to_the_goals_also_from_the_missions_of_the_day()
     {
-        LoginData.Instance.teamName = "Larks";
+        OpenMissions();
         UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ChangeMenu(eMENU_MODE.MISSION);
-        pilot.Until("the missions are there", () => windows.GetMenu<UI_Mission>() is not null);
-        pilot.Seconds(1f);
         windows.ShowMissionCompletePopup(new CChallengeMissionInfo { List = eMISSION_LIST.CHALLENGE });
         pilot.Until("it is told", () => windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f });
         windows.GetInstancePopup<UI_MissionNotification>()!.OnClickShotCut();
         Assert.Equal((int)MISSION_TAB_TYPE.CHALLENGE, windows.GetMenu<UI_Mission>()!.m_Tabs.Current);
     }
 
-    /// <summary>No window closes after a new friend, nor after a purchase that only a short message confirms: nothing would call up what waits.</summary>
+    /// <summary>No window closes after a new friend, on a new day, nor after a purchase that only a short message confirms.</summary>
     [Theory]
     [InlineData(eMISSION_TYPE.GETFRIEND)]
+    [InlineData(eMISSION_TYPE.CONNECTION)]
     [InlineData(eMISSION_TYPE.SHOP)]
     [InlineData(eMISSION_TYPE.CLOTH)]
     public void What_is_reached_without_a_window_is_told_at_once_one_after_the_other(eMISSION_TYPE deed)
     {
-        LoginData.Instance.teamName = "Larks";
+        OpenMissions();
         UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ChangeMenu(eMENU_MODE.MISSION);
-        pilot.Until("the missions are there", () => windows.GetMenu<UI_Mission>() is not null);
-        pilot.Seconds(1f);
         MissionManager missions = MissionManager.Instance;
         CChallengeMissionInfo[] goals = [.. missions[eMISSION_LIST.CHALLENGE].Shown.Where(goal => goal.missionContent == deed).Take(2)];
         foreach (CChallengeMissionInfo goal in goals) missions.UpdateMission(eMISSION_LIST.CHALLENGE, goal.GroupId, goal.count);
@@ -93,7 +88,6 @@ public sealed class MissionMenuTests : ConnectedLobby
         Assert.True(HasNews);
     }
 
-    /// <summary>Nothing else would call it up again in a menu in which he stays.</summary>
     [Fact]
     public void Whoever_only_looks_at_the_list_of_menus_still_reads_what_is_reached()
     {
@@ -112,12 +106,23 @@ public sealed class MissionMenuTests : ConnectedLobby
     /// <summary>In the menu of missions, where it reaches a goal.</summary>
     void MakeFriend()
     {
+        OpenMissions();
+        Reach(eMISSION_TYPE.GETFRIEND);
+    }
+
+    void OpenMissions()
+    {
         LoginData.Instance.teamName = "Larks";
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MISSION);
         pilot.Until("the missions are there", static () => UIWindowManager.Instance!.GetMenu<UI_Mission>() is not null);
         pilot.Seconds(1f);
+    }
+
+    static void Reach(eMISSION_TYPE deed)
+    {
         MissionManager missions = MissionManager.Instance;
-        missions.UpdateMission(eMISSION_LIST.CHALLENGE, missions[eMISSION_LIST.CHALLENGE].Shown.First(static goal => goal.missionContent == eMISSION_TYPE.GETFRIEND).GroupId, 1);
+        CChallengeMissionInfo goal = missions[eMISSION_LIST.CHALLENGE].Shown.First(goal => goal.missionContent == deed);
+        missions.UpdateMission(eMISSION_LIST.CHALLENGE, goal.GroupId, goal.count);
     }
 
     /// <summary>The picture of the menu behind a window is taken as it opens, and the waiting ball would stay in it.</summary>

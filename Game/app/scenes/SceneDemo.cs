@@ -9,6 +9,9 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     /// <summary>There may be news, which wait until nobody explains anything and no window is open.</summary>
     bool owesNews;
 
+    /// <summary>Something lies over the lobby, or has just done so: trophies are handed over after it.</summary>
+    bool isHidden;
+
     protected override void OnEnter(SceneBase oldScene)
     {
         isGuided = owesNews = false;
@@ -34,21 +37,29 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     protected override void SceneUpdateTime(float deltatime)
     {
         Quests.Update(deltatime);
-        if (UIWindowManager.Instance?.CurrentMenuBase is not UIMainMenu)
-        {
-            owesNews = false; // coming back tells them
-            return;
-        }
+        if (UIWindowManager.Instance?.CurrentMenuBase is UIMainMenu) TellNews();
+        else owesNews = false; // coming back tells them
+        if (!owesNews) Missions.ResumeCompletePopup();
+    }
+
+    void TellNews()
+    {
         if (UIManager.Instance!.IsUITouchBlock || Windows.GetPopup<UIPopupQuit>() is not null) return;
         if (!isGuided)
         {
             isGuided = owesNews = true;
             Quests.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
         }
-        else if (owesNews && !Quests.IsPlayingTutorial && !LateNews.Waits)
+        else if (LateNews.Waits || Quests.IsPlayingTutorial) isHidden = true;
+        else if (owesNews && UIMainMenu.MayTellNews)
         {
             owesNews = false;
             UIMainMenu.TellNews();
+        }
+        else if (isHidden)
+        {
+            isHidden = false;
+            Prides.TellNews();
         }
     }
 

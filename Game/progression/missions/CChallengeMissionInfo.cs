@@ -50,7 +50,7 @@ public sealed class CChallengeMissionInfo
     /// <summary>A small popup tells when it is done.</summary>
     [ExcelKey("POPUP")] public bool isShowCompleteAlarm;
 
-    /// <summary>The popup comes when nothing else is shown.</summary>
+    /// <summary>The popup belongs to the menu in which the mission is done: in the next one it would be old.</summary>
     [ExcelKey("WAIT_TIME")] public bool isWaitCompleteAlarm;
 
     public int progressCount;

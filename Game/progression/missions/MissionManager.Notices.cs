@@ -64,7 +64,7 @@ public sealed partial class MissionManager
         eSERVER_GAME_REQ[] questions =
             [eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO, eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO];
         foreach (eSERVER_GAME_REQ question in questions) Network.ForgetInformation(question);
-        Network.networkInfoHelper.RequestInfos(questions, LateNews.Tell); // the greeting is a mission, too
+        Network.networkInfoHelper.RequestInfos(questions, static () => { });
     }
 
     /// <summary>Lights the badges of all that waits, and puts out the others.</summary>
@@ -85,20 +85,20 @@ public sealed partial class MissionManager
     void Tell(CChallengeMissionInfo? mission)
     {
         CheckNotification();
-        if (mission is not { isShowCompleteAlarm: true } || Quests.IsPlayingTutorial || mResumeCompleteMission.Contains(mission)) return;
-        mResumeCompleteMission.Add(mission);
-        if (!mission.isWaitCompleteAlarm && CEngine.Instance?.IsInGameState() != true) ResumeCompletePopup();
+        if (mission is { isShowCompleteAlarm: true } && !Quests.IsPlayingTutorial && !mResumeCompleteMission.Contains(mission))
+            mResumeCompleteMission.Add(mission);
     }
 
-    /// <summary>The next that waits, oldest first: called whenever something has gone that would have hidden it.</summary>
+    /// <summary>Tells of the next that waits, oldest first, if the player can read and touch it now. Asked in each frame between rounds.</summary>
     public void ResumeCompletePopup()
     {
-        if (LateNews.Waits || UIWindowManager.Instance?.GetInstancePopup<UI_MissionNotification>() is { IsLeaving: false }) return; // that one calls again
+        if (mResumeCompleteMission.Count == 0 || LateNews.Waits) return;
         if (Quests.IsPlayingTutorial) ClearCompleteMission();
+        if (!LateNews.IsFree || UIManager.Instance!.IsUITouchBlock || Windows.GetInstancePopup<UI_MissionNotification>() is not null) return;
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile
         if (mResumeCompleteMission is not [var next, ..]) return;
         mResumeCompleteMission.RemoveAt(0);
-        UIWindowManager.Instance?.ShowMissionCompletePopup(next);
+        Windows.ShowMissionCompletePopup(next);
     }
 
     /// <summary>Something has hidden it too early.</summary>

@@ -46,7 +46,6 @@ public sealed class UI_GameMode : UIMenuBase
     void ShowWhatFollows()
     {
         Story.ToldNext = Act.NULL;
-        LateNews.Tell(); // of what the round has brought on
         if (this != null && Story.GetChapterList().LastOrDefault(Story.IsOpen) is { } next) Select(next, moves: true);
     }
 
@@ -134,14 +133,14 @@ public sealed class UI_GameMode : UIMenuBase
             .AskOnce(m_Play, refused: () => m_Play.Interactable = true);
     }
 
-    public void OnClickBefore() => Watch(Selected.Round.mStartTalk, Selected.Round, LateNews.Tell);
+    public void OnClickBefore() => Watch(Selected.Round.mStartTalk, Selected.Round);
 
-    public void OnClickAfter() => Watch(Selected.Round.mEndTalk, Selected.Round, LateNews.Tell);
+    public void OnClickAfter() => Watch(Selected.Round.mEndTalk, Selected.Round);
 
-    static void Watch(string label, Act act, Action then)
+    static void Watch(string label, Act act, Action? then = null)
     {
         if (Act.HasTalk(label)) CInGameDramaStarter.Made.StartDramaForAct(label, act, then);
-        else then();
+        else then?.Invoke();
     }
 
     public override void RefreshRender(bool includeInactive)

@@ -137,7 +137,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     }
 
     /// <summary>How an act begins or ends, outside of its round.</summary>
-    public void StartDramaForAct(string label, Act act, Action finishedCallback)
+    public void StartDramaForAct(string label, Act act, Action? finishedCallback)
     {
         Start(label, 0, finishedCallback);
         DramaTriggerManager.Instance?.UpdateTalkUI(act);

@@ -107,12 +107,7 @@ public abstract class UIMeetingMenu : UIMenuBase
     public bool IsHeld => Windows.Topbar is { Object.Active: false };
 
     /// <summary>Nobody leads the way back then. What there is to tell waits until the player is free.</summary>
-    protected static void SetHoldBackButton(bool hold)
-    {
-        if (Windows.Topbar is not { } bar || bar.Object.Active != hold) return;
-        bar.Object.Active = !hold;
-        if (!hold) LateNews.Tell();
-    }
+    protected static void SetHoldBackButton(bool hold) => Windows.Topbar?.Object.Active = !hold;
 
     /// <summary>Messages wait until all have been seen.</summary>
     protected static void HoldForPairing()

@@ -9,17 +9,14 @@ namespace Plumefrolic;
 /// </summary>
 static class LateNews
 {
-    public static bool Waits => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneMainGame) || Network.IsBetweenServers
+    public static bool Waits => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is not SceneDemo || Network.IsBetweenServers
         || CInGameDramaStarter.Instance is { IsPlaying: true } || UIWindowManager.Instance is { } windows && (windows.Topbar?.m_GlobalMenu.IsActive == true
-            || windows.ExistPopup || windows.IsTeamMatchOn() || windows.CurrentMenuBase is UIMeetingMenu { IsHeld: true });
+            || windows.ExistPopup || windows.IsTeamMatchOn() || windows.Topbar is { Object.Active: false });
 
-    /// <summary>A window closes.</summary>
-    public static void Tell() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
-    {
-        if (CEngine.Instance?.IsInGameState() != false) return;
-        Missions.ResumeCompletePopup();
-        Prides.TellNews();
-    }));
+    /// <summary>Short news would be read. In a menu that the player leaves they would close unread, and so they would while he looks at another window.</summary>
+    public static bool IsFree => DeviceNotices.IsSeen && !Quests.IsPlayingTutorial && !Waits
+        && UIManager.Instance?.FadeInOut?.IsPlaying != true
+        && UIWindowManager.Instance?.CurrentMenuBase is not (null or UIMeetingMenu { IsGoing: true });
 
     /// <summary>A window closes that has brought presents: these may have earned an offer. Behind the board of the day a match season may have ended.</summary>
     public static void TellOffers() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
@@ -30,8 +27,7 @@ static class LateNews
     }));
 
     /// <summary>
-    /// Nobody hears in the middle of a round, or of something else, what can wait until it is over. In a menu that the player leaves it would close unread, and
-    /// so it would while he looks at another window.
+    /// Nobody hears in the middle of a round, or of something else, what can wait until it is over.
     /// What has waited together is told one after the other: each toast takes the place of the last.
     /// </summary>
     public static void WhenFree(Action<UIWindowManager> tell)
@@ -41,10 +37,7 @@ static class LateNews
 
         IEnumerator WaitAndTell()
         {
-            while (!DeviceNotices.IsSeen || CEngine.Instance?.IsInGameState() == true || Quests.IsPlayingTutorial || Waits
-                || UIManager.Instance?.FadeInOut?.IsPlaying == true
-                || UIWindowManager.Instance?.CurrentMenuBase is null or UIMeetingMenu { IsGoing: true }
-                || Windows.GetInstancePopup<UI_InstanceMsg>() is not null) yield return null;
+            while (!IsFree || Windows.GetInstancePopup<UI_InstanceMsg>() is not null) yield return null;
             if (player == Login.playerID) tell(Windows); // or he has left meanwhile, and it is nothing to the next
         }
     }

@@ -53,12 +53,6 @@ public sealed class UI_MissionNotification : UIPopupBase
         if (left <= 0f) OnClose();
     }
 
-    public override void OnExit()
-    {
-        base.OnExit();
-        Missions.ResumeCompletePopup();
-    }
-
     public void OnClickShotCut()
     {
         if (IsBusy) return;

@@ -61,14 +61,7 @@ public sealed class UIGlobalMenu : Component
     public void Close(bool isAnimation)
     {
         if (isAnimation && animationPlayer?.Contains(AnimationStatePlayer.ePlayState.CLOSE) == true)
-            animationPlayer.PlayAnimation(AnimationStatePlayer.ePlayState.CLOSE, finishCallback: Leave);
+            animationPlayer.PlayAnimation(AnimationStatePlayer.ePlayState.CLOSE, finishCallback: () => IsActive = false);
         else IsActive = false;
-    }
-
-    /// <summary>The player stays in his menu, and news had made room.</summary>
-    void Leave()
-    {
-        IsActive = false;
-        LateNews.Tell();
     }
 }

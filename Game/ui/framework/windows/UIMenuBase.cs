@@ -79,7 +79,6 @@ public abstract class UIMenuBase : UIWindowBase
         base.OnEnterAnimationFinishCallback(metadata);
         if (!HasGuides) return;
         Quests.CheckTutorialStartType(eStartTutorialType.MENU_ENTER);
-        Missions.ResumeCompletePopup(); // what a round has brought on
         Offers.CheckShowConditionPackage(MenuMode);
     }
 

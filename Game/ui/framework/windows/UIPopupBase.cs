@@ -31,12 +31,6 @@ public abstract class UIPopupBase : UIWindowBase
         base.OnEnter(metadata);
     }
 
-    public override void OnExit()
-    {
-        base.OnExit();
-        if (UIWindowManager.Instance?.GetPopupInfo(WindowType).IsExceptionPopup == false) LateNews.Tell();
-    }
-
     public override void OnEnterAnimation(Metadata? metadata)
     {
         if (AnimationPlayer is null) MovePanel();
