@@ -218,6 +218,31 @@ public sealed class CutOffMatchTests : IDisposable
         Assert.Equal(5, Room.SingleMatchLead);
     }
 
+    /// <summary>One up on the last hole, which is over: there is nothing left to halve.</summary>
+    [Fact]
+    public void Nobody_is_told_what_a_hole_would_bring_that_was_over_before_the_break()
+    {
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.AddSingleMatchHoleResult(1, eRESULT.WINNER);
+        JumpTo(9, eRESULT.DRAW);
+        Assert.Equal(eDORMIE.MINE, Room.IsEnableDormieRound());
+        foreach (NetPlayer player in Room.Players)
+        {
+            bool own = player == Room.m_tMyPlayer;
+            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 9, mShotCount = own ? (byte)3 : (byte)4, mHoleOut = own });
+            player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = !own;
+        }
+        SingleRoundingSave.Instance.Save(immediate: true);
+        Restart();
+        List<string> words = [];
+        pilot.Until("the result is shown", () =>
+        {
+            if (UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>() is { } show)
+                words.AddRange(show.imageTextRoot.Children.SelectMany(static group => group.Children).Where(static word => word.Object.ActiveInScene).Select(static word => word.Object.Name).Except(words));
+            return UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true };
+        }, 60f);
+        Assert.Equal([nameof(eImageTextType.WIN_OF_HOLE)], words);
+    }
+
     /// <summary>The own ball is down in three. The hole is over once the other has taken as many without it.</summary>
     [Theory]
     [InlineData(2, false)]

@@ -66,9 +66,14 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         if (!Room.IsMultiGame && Opponent is { } opponent
             && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { IsPlayedHere: true, AutoPlayer.IsAutoPlaying: false } golfer)
             golfer.AutoPlayer.IsAutoPlaying = true;
+        if (IsOnlyJudged) return;
         Announce();
         AnnouncePlayOff();
     }
+
+    /// <summary>The match was cut off after the hole's last ball, and goes on with its result.</summary>
+    static bool IsOnlyJudged => !Room.IsMultiGame && Opponent is { } opponent
+        && IsHoleOver(Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords, Hole, IsPlayOff);
 
     /// <summary>What is special about the hole that begins.</summary>
     static void Announce()
