@@ -46,11 +46,14 @@ public sealed class ShapedShotTests : GolferTest
         static float Aim() => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
     }
 
-    /// <summary>Whoever only tries what a long club's shape would do stands there again with his wedge.</summary>
-    [Fact]
-    public void A_shape_taken_back_leaves_club_and_aim_as_they_were()
+    /// <summary>Whoever only tries what a long club's shape would do stands there again with his wedge, also if that was another than the usual one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_shape_taken_back_leaves_club_and_aim_as_they_were(bool choosesClub)
     {
         LayBall(25f);
+        if (choosesClub) Golfer.SetClubUp();
         (eCLUB_TYPE club, Vector3 aim) = (Golfer.m_eClubType, Target.PinPosition);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
         Golfer.SetSkill(SKILL.LOWSHOT, observeshot: true);

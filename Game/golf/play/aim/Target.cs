@@ -29,6 +29,9 @@ public sealed class Target : Component
     /// <summary>The aim point as it was asked for: a skill for long clubs may hold it farther off.</summary>
     public Vector3 Meant { get; private set; }
 
+    /// <summary>The club with which that was asked for. The skill may have taken it out of the golfer's hand.</summary>
+    public eCLUB_TYPE MeantClub { get; private set; }
+
     /// <summary>The way to the aim point as a share of the club's distance.</summary>
     public float m_fPinRatio { get; private set; }
 
@@ -82,6 +85,7 @@ public sealed class Target : Component
         else if (ratio < least / reach) (m_fPinRatio, pin) = (least / reach, terrain.GetTerrainHeightPosition(ball + direction * least));
         else (m_fPinRatio, pin) = (ratio, refreshHeight ? terrain.GetTerrainHeightPosition(pos) : pos);
         Meant = !resetPin && ratio < m_fPinRatio ? pos : pin;
+        if (Meant == pin || !golfer.IsSkillUse()) MeantClub = golfer.m_eClubType;
 
         eTERRAIN_TYPE before = PinTerrainType;
         PinTerrainType = IsInCup(terrain) ? eTERRAIN_TYPE.HOLE : terrain.GetTerrainType(pin);

@@ -186,7 +186,7 @@ public partial class CPlayer
         if (changed == SKILLTYPE.SPECIAL && !keepsAim && LeadsToCup) AimAtCup();
         else if (!keepsAim)
         {
-            if (Target.Instance is { } target && target.Meant != Target.PinPosition) SetClub(ChooseProperClub(target.Meant)); // the shape before was for longer clubs
+            if (Target.Instance is { } target && target.Meant != Target.PinPosition) SetClub(ClubMeantFor(target)); // the shape before was for longer clubs
             AimAtSamePlace();
         }
         SetStatInvokeAbility(impactcontrolonly: false);
@@ -194,6 +194,10 @@ public partial class CPlayer
         ShowPuttingGrid();
         ShowChoices();
     }
+
+    /// <summary>The one that was in hand before, if it still does.</summary>
+    eCLUB_TYPE ClubMeantFor(Target target) =>
+        IsAbleClub(target.MeantClub) && Reaches(target.MeantClub, CUtil.GetDistXZ(m_sBallSourcePosition, target.Meant)) ? target.MeantClub : ChooseProperClub(target.Meant);
 
     /// <summary>
     /// Whether the choice of a special skill asks for another aim: only if the cup is within reach. From the tee the aim lies where the hole has room for a
