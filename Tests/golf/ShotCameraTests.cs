@@ -262,8 +262,8 @@ public class ShotCameraTests : GolferTest
         Golfer.m_eCinemaImpactCameraSet = set;
         Swing();
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
-        Pilot.Seconds(2f);
-        Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
+        Pilot.Seconds(0.3f);
+        Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 9f);
     }
 
     /// <summary>From farther back, the golfer's head would fill the picture until the next stroke.</summary>
@@ -283,6 +283,22 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(start, Golfer.GetBallPos()), 0.5f, 5f);
         Assert.InRange(CUtil.GetDistXZ(aimed, Eye.Transform.Position), 0f, 0.1f);
         Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).X, 0.2f, 0.8f);
+    }
+
+    /// <summary>A ball that hardly leaves the tee may come down behind the golfer.</summary>
+    [Theory]
+    [InlineData(-50f)]
+    [InlineData(50f)]
+    public void NoGolferHidesABallThatComesDownBesideHim(float aside)
+    {
+        CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 0f;
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.004f, YAngle = 70f, XZAngle = aside, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 20f);
+        Pilot.Seconds(0.5f);
+        Vector3 eye = Eye.Transform.Position, ball = Golfer.GetBallPos(), body = Golfer.Transform.Position;
+        Vector3 way = Vector3.Normalize((ball - eye) with { Y = 0f });
+        float before = Vector3.Dot(body - eye, way), beside = MathF.Abs(Vector3.Dot(body - eye, new Vector3(way.Z, 0f, -way.X)));
+        Assert.True(beside > 0.5f || before > CUtil.GetDistXZ(eye, ball), $"the golfer stands {beside} m beside the way to the ball {ball - body}");
     }
 
     /// <summary>It would lie right below the eye of whoever still looks from where the golfer aimed.</summary>

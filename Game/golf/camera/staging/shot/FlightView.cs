@@ -82,7 +82,7 @@ sealed class FlightView : ShotView
             case IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.PUTT_A02:
                 Vector3 start = golfer.m_sBallSourcePosition;
                 return CUtil.GetDistXZ(start, ball.Place) > CUtil.GetDistXZ(start, CTerrain.Instance.GetHolePos()) || away < Shot.Chase.Distance
-                    || away > FarRest && ball.HasLanded && ball.IsEnding(3f);
+                    || Vector3.Distance(Eye.m_sCurPos, ball.Place) > FarRest && ball.HasLanded && ball.IsEnding(3f);
             case IMPACTCAMERASET.APPROACH_B01:
                 return ball.Time > ball.BounceTime - 0.2f;
             case IMPACTCAMERASET.APPROACH_B02:

@@ -2,29 +2,21 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// A ball that is hardly hit is watched from where the golfer aimed: from farther back one would see the golfer's head before it. An approach that
-/// a trunk throws back is watched from where the next one will be aimed: the eye would else have to come back from the cup.
-/// </summary>
+/// <summary>A ball that is hardly hit is watched from where the golfer aimed, as long as it is seen beside the golfer from there.</summary>
 sealed class GolferView : ShotView
 {
     /// <summary>Metres that such a ball comes at most.</summary>
     const float Farthest = 5f;
 
-    /// <summary>Metres that a trunk may have thrown it back: farther, it lies below that eye.</summary>
+    /// <summary>Metres that it may have come back: farther, it lies below that eye.</summary>
     const float BelowEye = 2f;
-
-    const float FarthestBack = 12f;
 
     public GolferView(ShotCamera shot, CPlayer golfer, in BallSight ball) : base(shot)
     {
-        bool isBehind = IsBehind(golfer);
-        if (!shot.HasCut && !isBehind) return;
+        if (!shot.HasCut) return;
         shot.Cut();
         Eye.SetFOV(CameraDirection.FOVOf(golfer));
-        ShotCamera.MovePos(isBehind
-            ? Q4.CameraManager.RegularPosition(CPhysics.Instance.BallStoppedPosition, CTerrain.Instance.GetHolePos(), golfer.m_eClubType)
-            : Q4.CameraManager.GetStartPosition());
+        ShotCamera.MovePos(Q4.CameraManager.GetStartPosition());
         ShotCamera.LookAtPos(shot.Look.Target(golfer, ball));
     }
 
@@ -33,15 +25,20 @@ sealed class GolferView : ShotView
     public static bool Suits(ShotCamera shot, CPlayer golfer, in BallSight ball)
     {
         if (!ball.KnowsEnd || shot is not { Takeover: null, Type: not IMPACTCAMERATYPE.PUTT }) return false;
-        float away = WayOf(golfer).Length();
-        return IsBehind(golfer)
-            ? shot.Type == IMPACTCAMERATYPE.APPROACH && away < FarthestBack
-            : !golfer.m_bMirrorState && away < Farthest; // left-handed golfers stand on the eye's side of the ball
+        Vector3 end = CPhysics.Instance.BallStoppedPosition;
+        Vector3 way = (end - golfer.m_sBallSourcePosition) with { Y = 0f };
+        return way.Length() < Farthest && Vector3.Dot(way, ShotCamera.AimDirection(golfer)) > -BelowEye
+            && !IsBetween(golfer, Q4.CameraManager.GetStartPosition(), end);
     }
 
-    static Vector3 WayOf(CPlayer golfer) => (CPhysics.Instance.BallStoppedPosition - golfer.m_sBallSourcePosition) with { Y = 0f };
-
-    static bool IsBehind(CPlayer golfer) => Vector3.Dot(WayOf(golfer), ShotCamera.AimDirection(golfer)) < -BelowEye;
+    /// <summary>Whether the golfer stands before a ball, or nearly so.</summary>
+    public static bool IsBetween(CPlayer golfer, Vector3 eye, Vector3 ball)
+    {
+        const float Room = 0.75f;
+        (Vector3 way, Vector3 toGolfer) = ((ball - eye) with { Y = 0f }, (golfer.Transform.Position - eye) with { Y = 0f });
+        float share = Math.Clamp(Vector3.Dot(toGolfer, way) / MathF.Max(way.LengthSquared(), 0.01f), 0f, 1f);
+        return Vector3.Distance(toGolfer, way * share) < Room;
+    }
 
     public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
     {

@@ -141,7 +141,17 @@ sealed class ShotCamera
         Look.WatchFlight();
         spring.Level = Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A08 ? 4 : 5;
         if (GolferView.Suits(this, golfer, ball)) return new GolferView(this, golfer, ball);
-        return Takeover?.Course == COURSE.SKYCASTLE ? new CastleFallView(this, ball) : new FlightView(this, golfer, ball);
+        if (Takeover?.Course == COURSE.SKYCASTLE) return new CastleFallView(this, ball);
+        return HasLittleToShow(ball) ? new ChaseView(this, golfer, ball) : new FlightView(this, golfer, ball);
+    }
+
+    /// <summary>Whether a ball is down already and rests soon, or far from the cup: the eye goes to it at once.</summary>
+    bool HasLittleToShow(in BallSight ball)
+    {
+        const float Far = 12f;
+        if (Type == IMPACTCAMERATYPE.PUTT || Takeover is not null || !ball.KnowsEnd || !ball.HasLanded) return false;
+        bool endsFar = CUtil.GetDistXZ(CPhysics.Instance.BallStoppedPosition, CTerrain.Instance.GetHolePos()) > Far;
+        return ball.IsEnding(endsFar ? 3f : 1f);
     }
 
     public void End() => Prepared?.End();
