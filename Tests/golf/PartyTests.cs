@@ -57,6 +57,19 @@ public sealed class PartyTests : GolferTest
         Assert.True(party.IsThrough);
     }
 
+    /// <summary>The penalty leads past the last stroke of a par four, but the hole counts no further.</summary>
+    [Fact]
+    public void A_ball_whose_last_turn_runs_out_has_no_more_strokes_than_others()
+    {
+        (RoomManager.Instance.NetworkType, RoomManager.Instance.m_GameRuleType) = (eNETWORK_TYPE.MULTI, eGAME_RULE.SWITCH_MATCH);
+        party.PushShotRecord(1, new ShotRecord { mShotCount = 7, CurBallPos = CTerrain.Instance.m_sTShotPos });
+        Golfer.m_nShotBallIndex = 1;
+        Golfer.NextShot();
+        Golfer.GAME_NOT_GAME_SHOT_TIMEOVER(1);
+        party.CountOut(1);
+        Assert.Equal(9, party.RecordList[1].ShotCount);
+    }
+
     /// <summary>Both parties have a first and a second ball: two of each number would tell nothing.</summary>
     [Fact]
     public void All_balls_have_the_names_of_their_players_and_those_of_the_own_party_their_numbers()

@@ -131,7 +131,7 @@ public partial class CPlayer
             shotPlayerVexaKey = mVexaID,
             shotCnt = (byte)(Party is null ? Math.Min(GetHoleShotCount() + 1, MostStrokes) : (mCurShotRecord?.mShotCount ?? 0) + 1),
             ballIndex = m_nShotBallIndex,
-            ballShotCount = (byte)(GetHoleShotCount() + 1),
+            ballShotCount = (byte)Math.Min(GetHoleShotCount() + 1, MostStrokes - 1), // that its ball isn't in costs a party one more
             shotInfo = new SHOT_INFO_EX
             {
                 shotType = eSHOT_TYPE.TIMEOVER,
