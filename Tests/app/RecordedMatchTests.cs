@@ -48,6 +48,19 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.NotNull(Other.ReplayDataControlClass);
     }
 
+    /// <summary>The telephone may have rung when his stroke was recorded.</summary>
+    [Fact]
+    public void Nobody_waits_for_what_the_other_has_thought_long_ago()
+    {
+        const float Thought = 30f;
+        ReplayShotTimeline stroke = Other.ReplayDataControlClass!.GetShotTimeline(0)!;
+        stroke.PlayerShotData.Time += Thought;
+        foreach (ReplayPlayerActionData action in stroke.PlayerActionDataList) action.Time += Thought;
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the other aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("he swings", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_REPLAYSWING }, 20f);
+    }
+
     /// <summary>The own ball is in with the first stroke, and the other's isn't: he has seen the hole won.</summary>
     [Fact]
     public void Whoever_comes_back_after_a_hole_that_the_other_has_lost_goes_on_with_the_next()

@@ -142,7 +142,7 @@ public abstract partial class GameRuleBase
             golfer.SetAIPosition(shot.BallPosition, shot.TargetBallPosition, shot.ShotInfo1.clubType);
         }
         player.UpdateTime += seconds;
-        if (player is NetReplayPlayer) player.UpdateTime += player.ReplayDataControlClass!.GetIdleTime(stroke, player.UpdateTime);
+        if (golfer.m_bMain) player.UpdateTime += player.ReplayDataControlClass!.GetIdleTime(stroke, player.UpdateTime);
         if (begins) return;
         if (golfer.m_bMain) player.UpdateReplayPlayActionData(stroke);
         player.UpdateReplayShotData(stroke);
