@@ -209,6 +209,23 @@ public sealed class MatchLobbyTests : ConnectedLobby
             static row => Assert.Equal([true, true, false], row.m_Rewards.Select(static prize => prize.m_Count.Object.Active)));
     }
 
+    /// <summary>Few have so many points: somebody in place 50 would else take himself for a master.</summary>
+    [Fact]
+    public void Where_places_decide_on_a_grade_the_points_that_it_takes_are_told_as_well()
+    {
+        const int Prizes = 4;
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER_1 }, isUpdate: false);
+        var boards = (UI_MatchModeRanking)UIWindowManager.Instance!.ShowPopupMatchModeRanking()!;
+        pilot.Until("the boards are open", () => boards.IsEntered);
+        boards.m_Tabs.m_Tabs[Prizes].IsOn = true;
+        pilot.Step(3);
+        string prize = boards.m_Rewards.Object.GetAllBelow<UI_MatchModeRewardBtn>().Single(static row => row.m_Mine.Active).m_From.text;
+        var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
+        pilot.Until("the ladder is open", () => ladder.IsEntered);
+        string grade = ladder.m_Grades.Object.GetAllBelow<UI_MatchModeGradeInfo>().Single(static row => row.m_Mine.Active).m_From.text;
+        Assert.Equal(("2,700 points, places 16 to 30", "2,700 points, place 30"), (prize, grade));
+    }
+
     /// <summary>Other answers and tabs show the board again meanwhile.</summary>
     [Fact]
     public void A_player_is_new_on_the_boards_as_long_as_they_are_open_and_has_risen_when_they_are_opened_again()

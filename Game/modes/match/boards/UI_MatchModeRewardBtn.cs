@@ -14,9 +14,10 @@ public sealed class UI_MatchModeRewardBtn : InfinityCell<MatchReward>
         m_Mine.Active = reward.grade == Matches.Grade;
         UI_MatchModeEmblem.Show(m_Grade, reward.grade);
         m_Name.text = CTextData.GetText(reward.name);
-        m_From.text = !reward.isShowRanking ? CTextData.GetTextFormat("MATCH_FROM_POINTS", Matches.GetMatchGradeRule(reward.grade).minLP)
-            : reward.minRank == reward.maxRank ? CTextData.GetTextFormat("MATCH_PLACE", reward.minRank)
-            : CTextData.GetTextFormat("MATCH_PLACES", reward.maxRank, reward.minRank);
+        int points = Matches.GetMatchGradeRule(reward.grade).minLP;
+        m_From.text = !reward.isShowRanking ? CTextData.GetTextFormat("MATCH_FROM_POINTS", points)
+            : reward.minRank == reward.maxRank ? CTextData.GetTextFormat("MATCH_PLACE", points, reward.minRank)
+            : CTextData.GetTextFormat("MATCH_PLACES", points, reward.maxRank, reward.minRank);
         Show(0, reward.rewardType1, reward.rewardId1, reward.rewardCount1);
         Show(1, reward.rewardType2, reward.rewardId2, reward.rewardCount2);
         Show(2, reward.rewardType3, reward.rewardId3, reward.rewardCount3);
