@@ -81,6 +81,18 @@ public sealed class ResultTests : GolferTest
         float LastColumnOf(UIScoreRow line) => UIMoneySkillEffect.PlaceOf(line.Cells[^1].Rect, card.Rect).X;
     }
 
+    /// <summary>A round that nobody pays has no result that would make room.</summary>
+    [Fact]
+    public void Nothing_of_the_last_hole_stands_beside_a_golfer_who_takes_leave()
+    {
+        UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
+        Pilot.Seconds(0.5f);
+        Pilot.Tap("OnClickNext");
+        Pilot.Until("the golfer takes leave", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_CEREMONY, 10f);
+        UIInGame hud = UIWindowManager.Instance.InGame!;
+        Assert.Equal((false, false), (hud.GetGameUI<UIInGameHoleInfo>()!.IsActive, hud.CurrentUINameCardGroup!.IsActive));
+    }
+
     [Fact]
     public void The_last_score_card_leads_to_the_lobby()
     {

@@ -25,6 +25,7 @@ public sealed partial class SceneMainGame
         golfer.PlayDirectingAnimation(happy ? PLAYERANIMATION.PA_SUBRESULT_HAPPY : PLAYERANIMATION.PA_SUBRESULT_SAD, crossFade: false);
         CameraDirection.Instance?.SetEventDuration(EVENTTYPE.AWARD_CEREMONYANIMATIONSTART, golfer.AnimationLength);
         Portray(happy ? CAMERA_CEREMONY.CEREMONY_SUBRESULTHAPPY : CAMERA_CEREMONY.CEREMONY_SUBRESULTSAD);
+        if (RoundResult is not { IsActive: true }) UIWindowManager.Instance?.InGame?.HideAll(); // a result that is shown has made room already
     }
 
     /// <summary>Whoever hasn't lost a match is glad, whatever the score; where several play, only the last one is sad.</summary>
