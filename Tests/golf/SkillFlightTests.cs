@@ -273,6 +273,23 @@ public sealed class SkillFlightTests : BallTest
         }
     }
 
+    /// <summary>The bubble waits where the place takes the ball. It threw those back that the horn blew out of it, and some stayed up there.</summary>
+    [Theory]
+    [InlineData(COURSE.SKYCASTLE)]
+    [InlineData(COURSE.LIONHILL)]
+    public void A_course_carries_a_ball_out_of_its_bubble(COURSE course)
+    {
+        Vector3 cup = FlyIntoPlace(course, where: static () => Shown.m_sBallPosRecord[200] - 3f * Vector3.UnitY);
+        Vector3 rest = Shown.BallStoppedPosition;
+        Shown.m_sBubblePosition = Shown.m_sBallPosRecord[Shown.m_nCourseSkillStartTraceIndex];
+        Shown.SetPosition(OnGround(20f), false);
+
+        Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup, SKILL.BUBBLESHOT);
+
+        Assert.True(Shown.m_fBubbleEndTime > 0f);
+        Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, rest), 0f, 1f);
+    }
+
     /// <summary>The course must not drive it against the rock again and again, until it hangs there in the air.</summary>
     [Fact]
     public void A_ball_that_the_castle_drops_onto_a_rock_falls_to_the_ground()

@@ -12,8 +12,11 @@ public sealed partial class CPhysics
     /// <summary>The castle lets the ball bounce off before it takes it.</summary>
     const float SkyCastlePause = 0.2f;
 
+    /// <summary>From when a course takes the ball until it has come down.</summary>
+    bool IsCarried => track is { m_fCourseSkillStartTime: > 0f, m_fCourseSkillStopTime: 0f };
+
     /// <summary>Castle and lagoon lay the ball down where they want it: there it stays, whatever skill had sent it off.</summary>
-    bool IsLaidDown => track is { m_fCourseSkillStartTime: > 0f, m_fCourseSkillStopTime: 0f } && m_eCourse is COURSE.SKYCASTLE or COURSE.BLUELAGOON;
+    bool IsLaidDown => IsCarried && m_eCourse is COURSE.SKYCASTLE or COURSE.BLUELAGOON;
 
     BallControl FollowCourseSkill(float now, float timesec)
     {
