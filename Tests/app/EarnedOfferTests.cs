@@ -124,6 +124,32 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.Contains(asked, said);
     }
 
+    /// <summary>The note would come for a moment, make room, and come again.</summary>
+    [Fact]
+    public void A_done_mission_is_told_after_the_offer_that_its_window_has_earned()
+    {
+        const int GoodGear = 2;
+        LoginData.Instance.teamName = "Larks";
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.MISSION);
+        pilot.Until("the menu is open", () => windows.CurrentMenu == eMENU_MODE.MISSION);
+        pilot.Seconds(1f);
+        Offers.SetServerInfo([Earned(GoodGear, TimeManager.INIT_SERVER_TIME_VALUE)]);
+        UI_RewardPopup prize = windows.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.CASH, itemCount = 5 }])!;
+        CChallengeMissionInfo goal = MissionManager.Instance[eMISSION_LIST.CHALLENGE].Shown.First();
+        MissionManager.Instance.UpdateMission(eMISSION_LIST.CHALLENGE, goal.GroupId, goal.count);
+        pilot.Seconds(2.5f);
+        prize.OnClose();
+        pilot.Seconds(0.2f); // to the server and back
+        Assert.Null(windows.GetInstancePopup<UI_MissionNotification>());
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CONDITION_PACKAGE_OPEN { conditionPackageInfo = Earned(GoodGear, TimeManager.Instance.GetCurrentTime()) }, Interface.SESSION_TYPE.GAME);
+        pilot.Until("the offer opens", () => windows.GetPopup<UI_PackagePopup>() is not null);
+        pilot.Seconds(1f);
+        Assert.Null(windows.GetInstancePopup<UI_MissionNotification>());
+        windows.GetPopup<UI_PackagePopup>()!.OnClose();
+        pilot.Until("the mission is told", () => windows.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f });
+    }
+
     /// <summary>Gear with more levels to come stays on the bench.</summary>
     [Fact]
     public void An_offer_for_good_gear_opens_when_the_work_is_over()

@@ -7,8 +7,11 @@ public sealed partial class MissionManager
 {
     const float Second = 1f, BetweenQuestions = 10f;
 
+    /// <summary>Seconds without a window before a note. Whoever lifts gear opens one after the other, and the last may have earned an offer.</summary>
+    const float Quiet = 1f;
+
     readonly List<CChallengeMissionInfo> mResumeCompleteMission = [];
-    float sinceCheck;
+    float sinceCheck, quiet;
 
     /// <summary>When a new season may be asked for again.</summary>
     double nextQuestion;
@@ -92,12 +95,15 @@ public sealed partial class MissionManager
     /// <summary>Tells of the next that waits, oldest first, if the player can read and touch it now. Asked in each frame between rounds.</summary>
     public void ResumeCompletePopup()
     {
-        if (mResumeCompleteMission.Count == 0 || LateNews.Waits) return;
-        if (Quests.IsPlayingTutorial) ClearCompleteMission();
-        if (!LateNews.IsFree || UIManager.Instance!.IsUITouchBlock || Windows.GetInstancePopup<UI_MissionNotification>() is not null) return;
+        if (mResumeCompleteMission.Count == 0) return;
+        if (Quests.IsPlayingTutorial && !LateNews.Waits) ClearCompleteMission();
+        bool isFree = LateNews.IsFree && !UIManager.Instance!.IsUITouchBlock && Windows.GetInstancePopup<UI_MissionNotification>() is null;
+        quiet = isFree ? quiet + Clock.RealDelta : 0f;
+        if (quiet < Quiet) return;
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile
         if (mResumeCompleteMission is not [var next, ..]) return;
         mResumeCompleteMission.RemoveAt(0);
+        quiet = 0f;
         Windows.ShowMissionCompletePopup(next);
     }
 
