@@ -103,6 +103,8 @@ public sealed class TalkTests : ServerTest
     [Fact]
     public async Task An_invitation_ends_with_its_hosts_line_and_nobody_waits_for_him()
     {
+        await wrens.Send(wrens.Request(PACKET_ID_LANG_CODE_CHANGE_REQ).Int(1));
+        await wrens.Hear(PACKET_ID_LANG_CODE_CHANGE_RES); // or what is asked while he comes in might be told twice
         Assert.Equal("INVITE", await Say(larks, "INVITE"));
         Assert.Equal("ACCEPT", await Say(wrens, "ACCEPT"));
         larks.Dispose();
