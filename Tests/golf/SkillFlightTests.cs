@@ -273,9 +273,13 @@ public sealed class SkillFlightTests : BallTest
         }
     }
 
-    /// <summary>The bubble waits where the place takes the ball. It threw those back that the horn blew out of it, and some stayed up there.</summary>
+    /// <summary>
+    /// The bubble waits where the place takes the ball. It threw those back that the horn blew out of it, and some stayed up there. At the well
+    /// it stood whole when its ball was gone.
+    /// </summary>
     [Theory]
     [InlineData(COURSE.SKYCASTLE)]
+    [InlineData(COURSE.BLUELAGOON)]
     [InlineData(COURSE.LIONHILL)]
     public void A_course_carries_a_ball_out_of_its_bubble(COURSE course)
     {
