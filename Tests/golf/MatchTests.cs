@@ -315,6 +315,23 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(("100%", "100%"), (card.m_ScoreBoard.m_FairwayTotal.Content, card.m_ScoreBoard.m_GreenTotal.Content));
     }
 
+    /// <summary>The balls still lie where they came to rest on the last hole.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_card_says_nothing_of_a_play_off_before_both_have_played_it(bool oneHas)
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CStage stage = CTerrain.Instance.mCurStage;
+        stage.SetHoleList([stage.GetHoleIDByIndex(1)]);
+        stage.StartExtraHole();
+        foreach (NetPlayer player in RoomManager.Instance.Players) RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = 1, mHoleOut = true });
+        if (oneHas) RecordsOf(RoomManager.Instance.GetOtherPlayer()!).PushHoleRecord(new Q4.GAME.Record { mHole = 2 });
+        var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
+        UILeaderBoardMatchResultSlot playOff = card.mGameResultBoard.Object.GetAllBelow<UILeaderBoardMatchResultSlot>()[^1];
+        Assert.Equal(("", ""), (playOff.myResultBirdpoint.text, playOff.otherResultBirdpoint.text));
+    }
+
     /// <summary>Whoever waits for the other's ball has time to read it.</summary>
     [Fact]
     public void The_card_says_nothing_yet_of_a_hole_that_only_one_has_finished()

@@ -19,8 +19,8 @@ public sealed class UILeaderBoardMatchResult : Component
             slots[i].SetHoleNumber(stage.GetHoleByIndex(i + 1)?.mHoleNumber);
             bool isOver = i < Room.MatchHolesOver;
             slots[i].SetResultRecord(isOver ? mine.HoleRecordsList[i].mHoleResult : null, isOver ? theirs.HoleRecordsList[i].mHoleResult : null);
-            bool isLastOfPlayOff = i == holes - 1 && stage.IsExtraHole(i + 1);
-            slots[i].SetBirdpoint(isLastOfPlayOff ? DistanceOf(myPlayer) : "", isLastOfPlayOff ? DistanceOf(otherPlayer) : "");
+            bool isDistanceKnown = isOver && i == holes - 1 && stage.IsExtraHole(i + 1); // the balls of an earlier one are gone
+            slots[i].SetBirdpoint(isDistanceKnown ? DistanceOf(myPlayer) : "", isDistanceKnown ? DistanceOf(otherPlayer) : "");
         }
     }
 
