@@ -41,6 +41,18 @@ public sealed class EventBoardTests : WidgetTest
         Assert.Equal(goesOn, board.eventPopupPanel.remainDays.Object.Active);
     }
 
+    /// <summary>The best presents stand below one another, in the last column.</summary>
+    [Fact]
+    public void Each_week_of_a_month_ends_with_its_best_present()
+    {
+        DataLoadManager.Instance.LoadData();
+        for (int month = 1; month <= 12; month++)
+        {
+            TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, month, 1, 12, 0, 0).DBTIMESTAMP());
+            Assert.Equal([7, 14, 21, 28], DailyLoginRewardManager.Instance.GetMonth().Where(static prize => prize.IsSpecial).Select(static prize => prize.Day));
+        }
+    }
+
     /// <summary>The tabs count the seconds: nothing beside them may say otherwise for long.</summary>
     [Fact]
     public void Offers_that_end_soon_go_on_telling_how_long_they_stay()
