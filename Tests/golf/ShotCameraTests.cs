@@ -266,6 +266,29 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 9f);
     }
 
+    /// <summary>A ball that still rolls leaves the eye time to fly to it, from the golfer or from the one place to which the picture has changed.</summary>
+    [Theory]
+    [InlineData(IMPACTCAMERASET.APPROACH_A03, 0)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A01, 1, "coll_FAIRWAY")]
+    public void TheEyeFliesCalmlyToABallThatStillRolls(IMPACTCAMERASET set, int cuts, string? ground = null)
+    {
+        LayBall(40f);
+        Vector3 At(float x, float z) => Cup + new Vector3(x, 0.5f, z);
+        if (ground is not null) Stand(ground, "Default", At(-25f, -25f), At(-25f, 25f), At(25f, 25f), At(-25f, -25f), At(25f, 25f), At(25f, -25f));
+        Golfer.m_eCinemaImpactCameraSet = set;
+        Swing();
+        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        int found = 0;
+        while (Golfer.PlayerState == PLAYERSTATE.PS_SHOT)
+        {
+            Vector3 before = Eye.Transform.Position;
+            Pilot.Step();
+            if (Vector3.Distance(before, Eye.Transform.Position) > 4f) found++;
+        }
+        Assert.Equal(cuts, found);
+        Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
+    }
+
     /// <summary>From farther back, the golfer's head would fill the picture until the next stroke.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.NORMAL_A01, 60f)]
