@@ -223,7 +223,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         var ladder = (UI_MatchModeGradeInfoPopup)UIWindowManager.Instance!.ShowPopupMatchModeGradeInfo()!;
         pilot.Until("the ladder is open", () => ladder.IsEntered);
         string grade = ladder.m_Grades.Object.GetAllBelow<UI_MatchModeGradeInfo>().Single(static row => row.m_Mine.Active).m_From.text;
-        Assert.Equal(("2,700 points, places 16 to 30", "2,700 points, place 30"), (prize, grade));
+        Assert.Equal(("2,700 points, places 16 to 30", "2,700 points, top 30"), (prize, grade));
     }
 
     /// <summary>Other answers and tabs show the board again meanwhile.</summary>

@@ -32,7 +32,7 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
         m_Mine.Active = IsOwn(rule);
         UI_MatchModeEmblem.Show(m_Grade, rule.grade);
         m_Name.text = CUtil.GetCharGradeStr(rule.grade);
-        m_From.text = rule.grade > eMATCH_GRADE.MASTER ? CTextData.GetTextFormat("MATCH_PLACE", rule.minLP, rule.minRank)
+        m_From.text = rule.grade > eMATCH_GRADE.MASTER ? CTextData.GetTextFormat("MATCH_TOP", rule.minLP, rule.minRank)
             : CTextData.GetTextFormat("MATCH_FROM_POINTS", rule.minLP);
         m_Cash.Content = $"{Matches.GetSeasonRewardData(rule.grade)?.cash}";
         if (Matches.GetMatchGradeCourseRule(rule.grade) is { } course) ShowCourses(course);
