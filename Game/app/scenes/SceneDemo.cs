@@ -9,7 +9,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     /// <summary>There may be news, which wait until nobody explains anything and no window is open.</summary>
     bool owesNews;
 
-    /// <summary>Something lies over the lobby, or has just done so: trophies are handed over after it.</summary>
+    /// <summary>The player has just come, or something lies over the lobby or has just done so: news are told after it, and then trophies handed over.</summary>
     bool isHidden;
 
     protected override void OnEnter(SceneBase oldScene)
@@ -32,7 +32,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     }
 
     /// <summary>The player is back in the lobby.</summary>
-    public void OweNews() => owesNews = true;
+    public void OweNews() => owesNews = isHidden = true;
 
     protected override void SceneUpdateTime(float deltatime)
     {
@@ -47,11 +47,12 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         if (UIManager.Instance!.IsUITouchBlock || Windows.GetPopup<UIPopupQuit>() is not null) return;
         if (!isGuided)
         {
-            isGuided = owesNews = true;
+            isGuided = true;
+            OweNews();
             Quests.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
         }
         else if (LateNews.Waits || Quests.IsPlayingTutorial) isHidden = true;
-        else if (owesNews && UIMainMenu.MayTellNews)
+        else if (isHidden && owesNews && UIMainMenu.MayTellNews)
         {
             owesNews = false;
             UIMainMenu.TellNews();
