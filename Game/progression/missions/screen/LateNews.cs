@@ -11,7 +11,7 @@ static class LateNews
 {
     public static bool Waits => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is not SceneDemo || Network.IsBetweenServers
         || CInGameDramaStarter.Instance is { IsPlaying: true } || UIWindowManager.Instance is { } windows && (windows.Topbar?.m_GlobalMenu.IsActive == true
-            || windows.ExistPopup || windows.IsTeamMatchOn() || windows.Topbar is { Object.Active: false });
+            || windows.UppermostPopup is not null || windows.IsTeamMatchOn() || windows.Topbar is { Object.Active: false });
 
     /// <summary>Short news would be read. In a menu that the player leaves they would close unread, and so they would while he looks at another window.</summary>
     public static bool IsFree => DeviceNotices.IsSeen && !Quests.IsPlayingTutorial && !Waits
