@@ -61,6 +61,27 @@ public sealed class RecordedMatchTests : IDisposable
         pilot.Until("he swings", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_REPLAYSWING }, 20f);
     }
 
+    /// <summary>The player waited for ever. The next hole is recorded again.</summary>
+    [Fact]
+    public void An_opponent_whose_ball_misses_a_cup_that_it_once_found_plays_on()
+    {
+        List<ReplayShotTimeline> strokes = Other.ReplayDataControlClass!.CurrentHoleReplayRecordDataList!;
+        strokes.RemoveRange(1, strokes.Count - 1);
+        for (int stroke = 1; stroke <= 2; stroke++)
+        {
+            ScriptedGolfer.Swing(pilot);
+            pilot.Until("the other has struck", () => Other.mRoundingRecords.mRecords.GetHoleShotCount(1) > stroke, 90f);
+            UntilAim();
+        }
+        CPlayer golfer = CPlayerManager.GetRoomPlayerByVexaID(Other.userVexaKey)!;
+        Assert.True(golfer.AutoPlayer.IsAutoPlaying);
+        foreach (NetPlayer player in Room.Players)
+            player.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 1, mShotCount = 4, mHoleOut = true });
+        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam((byte)1)]);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CEngine.Instance.IsHoleStart(), 90f);
+        Assert.Equal((true, false), (golfer.UseReplayData, golfer.AutoPlayer.IsAutoPlaying));
+    }
+
     /// <summary>The own ball is in with the first stroke, and the other's isn't: he has seen the hole won.</summary>
     [Fact]
     public void Whoever_comes_back_after_a_hole_that_the_other_has_lost_goes_on_with_the_next()

@@ -11,8 +11,9 @@ public partial class CPlayer
     /// <summary>It is an opponent.</summary>
     public bool IsReplayAI => GetNetPlayer() is NetAIPlayer { IsReplayData: true };
 
-    /// <summary>Nobody has recorded a play-off: opponents play it themselves.</summary>
-    public bool UseReplayData => GetNetPlayer() is NetReplayPlayer || IsReplayAI && !Terrain.IsExtraHole();
+    /// <summary>Nobody has recorded a play-off, or what follows in a match after a recording breaks off: opponents play that themselves.</summary>
+    public bool UseReplayData => GetNetPlayer() is NetReplayPlayer || IsReplayAI && !Terrain.IsExtraHole()
+        && (!Room.IsMatchRule || GetNetPlayer() is { ReplayDataControlClass.CurrentHoleReplayData: not null });
 
     /// <summary>Whether the next shot may come: the golfer stands at the ball, in a match on its turn, and the last shot isn't on its way.</summary>
     public bool IsAwaitingShot => IsAllowShot() && m_playerPacketState < PLAYERSTATE.PS_SHOT && (m_bMain || !Room.IsMatchRule);

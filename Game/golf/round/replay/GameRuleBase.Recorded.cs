@@ -149,12 +149,18 @@ public abstract partial class GameRuleBase
     }
 
     /// <summary>
-    /// The recording knows nothing more of the hole, and the ball isn't in the cup. An opponent's hole counts as it was played; whoever
-    /// only watches is told.
+    /// The recording knows nothing more of the hole, and the ball isn't in the cup. An opponent's hole counts as it was played, but in a match he
+    /// plays on by himself: the player waits for him. Whoever only watches is told.
     /// </summary>
     static void EndRecording(NetPlayer player)
     {
         if (player is NetReplayPlayer) CEngine.Instance!.StopWatching("REPLAY_BREAKS_OFF");
-        else CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey)?.SetState(PLAYERSTATE.PS_HOLEOUT);
+        else if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { } golfer) return;
+        else if (!Room.IsMatchRule) golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
+        else
+        {
+            player.ReplayDataControlClass!.CurrentHoleReplayData = null;
+            golfer.AutoPlayer.IsAutoPlaying = true;
+        }
     }
 }

@@ -64,8 +64,8 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         base.OnInitFinish(holeIndex);
         isEndedSingleMatch = false;
         if (!Room.IsMultiGame && Opponent is { } opponent
-            && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { IsPlayedHere: true, AutoPlayer.IsAutoPlaying: false } golfer)
-            golfer.AutoPlayer.IsAutoPlaying = true;
+            && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } golfer && golfer.AutoPlayer.IsAutoPlaying != golfer.IsPlayedHere)
+            golfer.AutoPlayer.IsAutoPlaying = golfer.IsPlayedHere;
         if (IsOnlyJudged) return;
         Announce();
         AnnouncePlayOff();
