@@ -89,7 +89,7 @@ public sealed partial class CNetwork
 
     public void ReleaseHold() => mlstRcvPacket.Insert(0, new CPacketWrapper(BLOCK_SEQUENCE_PACKETID, SESSION_TYPE.NONE));
 
-    /// <summary>A round on this device is over: what it still had to tell itself is no business of the next one.</summary>
+    /// <summary>A round on this device is over, or a hole is left: what it still had to tell itself is no business of the next one.</summary>
     public void ForgetRound()
     {
         if (!IsConnect(SESSION_TYPE.MULTI)) Forget(IsOfOwnRound);

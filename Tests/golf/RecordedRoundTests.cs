@@ -261,6 +261,18 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
+    /// <summary>The last stroke of the hole that is left would stand in for the first one of the next.</summary>
+    [Fact]
+    public void Whoever_goes_to_another_hole_just_as_a_ball_is_struck_sees_that_one_from_its_tee()
+    {
+        Assert.True(CEngine.Instance!.WatchRound(Round()));
+        Pilot.Until("the recorded golfer waits", static () => RoomManager.Instance.ReplayPlayer is { UpdateTime: > 1f }, 60f);
+        Pilot.Until("the stroke is told", static () => RoomManager.Instance.ReplayPlayer is { UpdateTime: 0f }, 30f);
+        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).SetJumpingHole(2);
+        Pilot.Until("the next hole is played", static () => CEngine.Instance.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Equal(1, CPlayerManager.CurPlayerInstance()!.GetHoleShotCount());
+    }
+
     /// <summary>A golfer that drives farther also finds its box farther out.</summary>
     [Fact]
     public void Whoever_is_watched_is_as_strong_as_what_he_had_eaten_made_him()

@@ -15,6 +15,7 @@ public sealed partial class SceneMainGame
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         CEffectManager.Instance?.Reset();
         CameraDirection.Instance?.EndCameraDirection();
+        Network.ForgetRound(); // a stroke that was just told would count on the hole that comes
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(holeIndex - 1)]);
     }
 }
