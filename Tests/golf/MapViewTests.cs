@@ -89,6 +89,22 @@ public sealed class MapViewTests : GolferTest
         }
     }
 
+    /// <summary>Near the green, a long club's shape holds the aim farther off than the player wants it. Whoever watches sees the wedge back with him.</summary>
+    [Theory]
+    [InlineData("FixedCamera")]
+    [InlineData("QuarterViewCamera")]
+    public void The_others_hear_where_a_shaped_shot_is_meant_to_go(string view)
+    {
+        LayBall(25f);
+        Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
+        Assert.True(AwayFromBall(Target.PinPosition) > 30f);
+        CameraManager.Instance.ChangeState(view);
+        CameraManager.Instance.CurrentCam!.TellAim();
+        Assert.Equal(25f, AwayFromBall(LastTold().Aim), 0.1f);
+
+        static float AwayFromBall(Vector3 aim) => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, aim);
+    }
+
     /// <summary>An altered game may tell of a map that no fingers could move there. Whoever watches its player keeps a picture of the course.</summary>
     [Theory]
     [InlineData(1e30f, 0f)]
