@@ -190,6 +190,22 @@ public class ShotCameraTests : GolferTest
         Assert.False(eye.IsCeremony);
     }
 
+    /// <summary>From there on it is beside the golfer again.</summary>
+    [Fact]
+    public void No_caddie_stands_half_in_the_picture_of_its_golfers_joy()
+    {
+        LayBall(2f);
+        Assert.True(AreCaddiesSeen());
+        Swing();
+        Pilot.Until("the golfer rejoices", static () => CameraDirection.Instance!.CurEvent == EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART, 30f);
+        Pilot.Step(2);
+        Assert.False(AreCaddiesSeen());
+        Pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && Golfer.PlayerState == PLAYERSTATE.PS_AIM, 60f);
+        Assert.True(AreCaddiesSeen());
+
+        static bool AreCaddiesSeen() => (Q4.CameraManager.Instance.MainCamera!.CullingMask & Layers.Mask("Pet")) != 0;
+    }
+
     /// <summary>No word lies over the golfer's face, but each can be read first.</summary>
     [Theory]
     [InlineData(eTERRAIN_TYPE.FAIRWAY, 1.1f)]

@@ -36,11 +36,20 @@ public sealed partial class CameraManager
         if (MainCamera is { } camera) camera.FieldOfView = degrees;
     }
 
-    public void SeeCaddies(bool see)
+    /// <summary>
+    /// A caddie would stand before a prepared camera, and half in the picture when its golfer rejoices over a score or takes leave. It is seen when a match's
+    /// hole is won or lost.
+    /// </summary>
+    void HideCaddies(CPlayer golfer, Camera camera)
     {
-        if (MainCamera is not { } camera) return;
+        bool hides = CameraDirection.Instance is { IsPresetShown: true } || golfer.PlayerState switch
+        {
+            PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR => IsPortrait,
+            PLAYERSTATE.PS_HOLEOUT or PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND => true,
+            _ => false,
+        };
         int caddies = Layers.Mask("Pet");
-        camera.CullingMask = see ? camera.CullingMask | caddies : camera.CullingMask & ~caddies;
+        camera.CullingMask = hides ? camera.CullingMask & ~caddies : camera.CullingMask | caddies;
     }
 
     public void ResetShake()

@@ -62,7 +62,6 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     {
         IsShown = true;
         golfer.MakeOpaque();
-        Eye.SeeCaddies(false); // they would stand before the eye
         shot.Cut();
         Show(golfer, ball);
     }
@@ -90,7 +89,6 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
 
     public void End()
     {
-        Eye.SeeCaddies(true);
         IsShown = false;
         CEffectManager.Instance?.Stop(INGAMEEFFECT.IGE_CAMERA_CHASING);
     }
