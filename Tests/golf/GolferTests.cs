@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
+using Plumefrolic.Pilot;
 using pv;
 
 namespace Plumefrolic.Tests;
@@ -260,6 +261,26 @@ public class GolferTests : GolferTest
         Pilot.Seconds(1.5f);
         Assert.True(wings.IsShow());
     }
+
+    /// <summary>It stood there like a statue, with the ball in its hand, until the last word.</summary>
+    [Fact]
+    public void The_golfer_is_at_its_ball_when_somebody_talks_before_the_first_stroke()
+    {
+        CEngine.Instance!.EndGame();
+        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D02, 1010, 1);
+        Pilot.Until("the golfer comes with its ball", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO } && AwayFromTee > 0.3f, 60f);
+        QuestManager.SkipsGuides = false;
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
+        InGameTalkMgr.Instance.InGameTalkTableList.Add(new InGameTalkTable { category = eINGAMETALK_CATEGORY.ENTER, hole = CTerrain.Instance.GetHoleIndex(), ann_value = "TALK_03", active = true });
+        Pilot.Until("somebody talks", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
+        Pilot.Seconds(0.2f);
+        Assert.InRange(AwayFromTee, 0f, 0.01f);
+        Assert.True(Golfer.IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_DRIVER_STAND_IDLE));
+    }
+
+    static float AwayFromTee => Vector3.Distance(Golfer.m_CBall!.Transform.Position, Golfer.m_sBallSourcePosition);
 
     [Fact]
     public void PlaysAHoleToItsEnd()

@@ -12,10 +12,11 @@ public partial class CPlayer
         Hud?.UIGameBaseActive(!pauseState, typeof(UITerrainInput));
     }
 
-    /// <summary>A talk before the first shot of a hole.</summary>
+    /// <summary>A talk before the first shot of a hole. The golfer listens at its ball.</summary>
     public void StartDrama()
     {
         Eye.ChangeState(nameof(FixedCamera));
+        PlayStandAnimation(crossfade: false);
         SetTutorialPauseState(true);
     }
 
