@@ -630,6 +630,36 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal((true, "x7"), (button.Object.Active, button.m_sItemCount.text));
     }
 
+    /// <summary>He stands there as faintly as before while he chooses a shot and swings, and goes with his ball.</summary>
+    [Fact]
+    public void Whoever_strikes_beside_the_own_golfer_is_seen_until_his_ball_is_away()
+    {
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 place = CTerrain.Instance.GetBallPosition(Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f));
+        CPlayerManager.MyPlayerInstance()!.SetPosition(place + 3f * BallMaths.UnitXZ(place - rival.m_sBallSourcePosition));
+        rival.SetPosition(place);
+        rival.SetState(PLAYERSTATE.PS_AIM);
+        rival.SetClub(eCLUB_TYPE.CT_SW);
+        pilot.Seconds(1f);
+        (bool, float) faint = Seen();
+        Assert.Equal((true, 0.4f), faint);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.NORMALSKILL, m_eNormalSkill = SKILL.DRAWSHOT });
+        pilot.Seconds(0.1f);
+        Assert.Equal(eCLUB_TYPE.CT_9I, rival.m_eClubType);
+        Assert.Equal(faint, Seen());
+        Drive(rival, CTerrain.Instance.GetHolePos(), eCLUB_TYPE.CT_7I);
+        pilot.Seconds(1f);
+        Assert.Equal(faint, Seen());
+        TellWay(rival, CTerrain.Instance.GetHolePos());
+        pilot.Seconds(1f);
+        Assert.InRange(Seen().Opacity, 0.1f, 0.3f);
+        pilot.Seconds(2f);
+        Assert.False(rival.m_bShow);
+
+        (bool IsShown, float Opacity) Seen() => (rival.m_bShow, rival.m_sPlayerShaderObject!.m_fTransparency);
+    }
+
     /// <summary>Who plays beside others sees where their balls come to.</summary>
     [Fact]
     public void A_ball_that_is_struck_beside_the_own_golfer_is_seen()

@@ -91,8 +91,9 @@ public partial class CPlayer
         RefreshClubHand(m_eClubGroup, lefthand: true);
         if (m_bMain && PlayerState != PLAYERSTATE.PS_INIT) PlayStandAnimation(crossfade: false);
         Stand();
+        if (!m_bMain) return true;
         RefreshOpacity();
-        if (m_bMain) Hud?.RefreshClub(this);
+        Hud?.RefreshClub(this);
         return true;
     }
 

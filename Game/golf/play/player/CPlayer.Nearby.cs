@@ -68,7 +68,7 @@ public partial class CPlayer
     /// <summary>On the green nobody else distracts.</summary>
     float OpacityNearby()
     {
-        if (m_bMyPlayer || PlayerState != PLAYERSTATE.PS_AIM || m_eBallTerrainType == eTERRAIN_TYPE.GREEN) return 0f;
+        if (m_bMyPlayer || PlayerState is not (PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_REPLAYSWING) || m_eBallTerrainType == eTERRAIN_TYPE.GREEN) return 0f;
         CPlayer? own = CPlayerManager.MyPlayerInstance();
         CPlayer? seen = Party is null ? own : CPlayerManager.CurPlayerInstance(); // parties watch each other's strokes
         if (seen is not { m_bMain: true } || own?.IsHoleOut() != false) return 0f;
