@@ -437,6 +437,7 @@ public class GolferTests : GolferTest
     [Fact]
     public void ThePreviewFollowsAimClubAndSkill()
     {
+        CTerrain.Instance.SetWind(0, 0); // against it, a low ball flies farther
         LayBall(150f);
         Vector3 Landing()
         {
