@@ -42,6 +42,18 @@ public sealed class RoundScreenTests : GolferTest
         AssertShown(false, typeof(UIShotSkipButton));
     }
 
+    [Fact]
+    public void The_word_for_a_putt_goes_with_the_stroke_that_has_led_to_it()
+    {
+        Swing();
+        WaitForRest();
+        LayBall(3f);
+        Transform word = Hud.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDeep(nameof(eImageTextType.EAGLE_CHANCE))!;
+        Assert.True(word.Object.Active);
+        Golfer.PlayMulligan();
+        Assert.False(word.Object.Active);
+    }
+
     /// <summary>The last moment of its way is shorter than a frame of a slow machine, or one in which something is loaded.</summary>
     [Theory]
     [InlineData(0.15f)]
