@@ -240,6 +240,20 @@ public sealed class LeftRoundTests : IDisposable
         Assert.All(Q4.GAME.SingleRoundingSave.Instance.GetSavedHoleInfoSingleGameInList(), Assert.Empty);
     }
 
+    /// <summary>Else a putt has its word and its cheer twice, and stories and guides begin before the turn does.</summary>
+    [Fact]
+    public void The_turn_with_which_a_round_goes_on_begins_once()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 90f);
+        Assert.Equal(PLAYERSTATE.PS_AIM, CPlayerManager.MyPlayerInstance()!.m_playerPacketState);
+    }
+
     [Fact]
     public void Who_has_taken_the_golfer_back_before_the_program_ends_still_plays_himself()
     {
