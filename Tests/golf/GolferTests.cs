@@ -262,13 +262,33 @@ public class GolferTests : GolferTest
         Assert.True(wings.IsShow());
     }
 
+    void BeginRound(eCHAR_TYPE golfer)
+    {
+        CEngine.Instance!.EndGame();
+        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        CEngine.Instance.StartGuestPlay(golfer, 1010, 1);
+    }
+
+    /// <summary>It walked in and waved while the eye still flew over the hole.</summary>
+    [Fact]
+    public void A_golfer_that_arrives_is_looked_at_from_the_first_step()
+    {
+        BeginRound(eCHAR_TYPE.D01);
+        List<float> eyes = [];
+        Pilot.Until("the golfer aims", () =>
+        {
+            if (Golfer?.IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_APPEAR) == true)
+                eyes.Add(Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, Golfer.Transform.Position));
+            return Golfer?.PlayerState == PLAYERSTATE.PS_AIM;
+        }, 60f);
+        Assert.InRange(eyes.Max(), 1f, 4f);
+    }
+
     /// <summary>It stood there like a statue, with the ball in its hand, until the last word.</summary>
     [Fact]
     public void The_golfer_is_at_its_ball_when_somebody_talks_before_the_first_stroke()
     {
-        CEngine.Instance!.EndGame();
-        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
-        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D02, 1010, 1);
+        BeginRound(eCHAR_TYPE.D02);
         Pilot.Until("the golfer comes with its ball", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO } && AwayFromTee > 0.3f, 60f);
         QuestManager.SkipsGuides = false;
         PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();

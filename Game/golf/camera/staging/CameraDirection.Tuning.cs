@@ -24,6 +24,9 @@ public sealed partial class CameraDirection
     /// <summary>Seconds for which a hole is shown before the golfer steps up.</summary>
     public const float IntroPlayTime = 5f;
 
+    /// <summary>On the first tee, the golfer arrives after so many seconds of that, and is looked at.</summary>
+    public const float ArrivalTime = 2.4f;
+
     /// <summary>So long before the ball rests in the cup, its success is greeted.</summary>
     public const float ImpactHoleInSuccessPreStart = 0.1f;
 

@@ -9,7 +9,6 @@ namespace Plumefrolic;
 sealed class IntroCamera : CameraBaseState
 {
     const float FlagDistance = 22f;
-    const float PortraitSeconds = 2.6f;
     const float LeastHeight = 1f;
 
     /// <summary>So long a golfer takes from the club on its shoulder to the address, where the eye then finds it.</summary>
@@ -29,8 +28,7 @@ sealed class IntroCamera : CameraBaseState
         if (Golfer is not { } golfer) return;
         float before = time;
         time = golfer.PlayerState == PLAYERSTATE.PS_INTRO ? golfer.GetStateTime() : time + Eye.m_fRuntime; // both arrive together
-        const float Arrival = CameraDirection.IntroPlayTime - PortraitSeconds;
-        if (!CPlayer.IsArrivalSeen || time <= Arrival)
+        if (!CPlayer.IsArrivalSeen || time <= CameraDirection.ArrivalTime)
         {
             const float Late = CameraDirection.IntroPlayTime - TeeOffSeconds;
             if (before < Late && time >= Late && golfer.m_eClubGroup <= eCLUB_GROUP.CG_WOODS && !CPlayer.IsArrivalSeen)
@@ -38,7 +36,7 @@ sealed class IntroCamera : CameraBaseState
             FlyOver(time / CameraDirection.IntroPlayTime);
             return;
         }
-        if (before <= Arrival)
+        if (before <= CameraDirection.ArrivalTime)
         {
             Dissolve.Begin(CConst.CAMERA_FADE_TIME);
             UIWindowManager.Instance?.InGame?.UIGameBaseActive(false, typeof(UIHoleStart)); // it would lie over the golfer's face

@@ -71,9 +71,15 @@ public partial class CPlayer
         }
     }
 
+    /// <summary>A golfer arrives when it is looked at, and takes its time.</summary>
     void UpdateIntro()
     {
-        float length = IsArrivalSeen && AnimationLength > 0f ? AnimationLength - 0.1f : CameraDirection.IntroPlayTime;
+        float length = CameraDirection.IntroPlayTime;
+        if (IsArrivalSeen && m_fPlayerStateTime > CameraDirection.ArrivalTime)
+        {
+            PlayAnimation(PLAYERANIMATION.PA_APPEAR, crossfade: false);
+            if (AnimationLength > 0f) length = CameraDirection.ArrivalTime + AnimationLength - 0.1f;
+        }
         if (m_fPlayerStateTime >= length && !InGameTalkMgr.Instance.CheckInGameTalkStart()) StartHole();
     }
 

@@ -160,8 +160,7 @@ public partial class CPlayer
     void EnterIntro()
     {
         SetClub(ChooseProperClub(Terrain.GetHolePos()));
-        if (IsArrivalSeen) PlayAnimation(PLAYERANIMATION.PA_APPEAR, crossfade: false, replay: true);
-        else PlayStandAnimation(crossfade: false);
+        PlayStandAnimation(crossfade: false);
         Eye.ChangeState(nameof(IntroCamera));
     }
 
