@@ -1644,6 +1644,22 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!.IsActive);
     }
 
+    [Fact]
+    public void Whoever_watches_somebody_whose_line_breaks_sees_that_he_is_waited_for()
+    {
+        BeginHole();
+        CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
+        Room.CurGameRule!.WatchOthers();
+        pilot.Seconds(1f);
+        UIWaitingPlayer sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!;
+        Assert.Equal((Rival, false), (CPlayerManager.CurPlayerInstance()!.mVexaID, sign.IsActive));
+        Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
+        pilot.Until("the player is told", () => sign.IsActive, 5f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGECANCEL });
+        pilot.Step(2);
+        Assert.False(sign.IsActive);
+    }
+
     /// <summary>Whoever has left, or was away when the hole began, keeps nobody waiting: the server closes the hole at once.</summary>
     [Theory]
     [InlineData(false)]

@@ -38,7 +38,7 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
     /// <summary>Watches a participant, unless there is nothing to see of it.</summary>
     public void GetObserver(long key, bool canShowingDisconnectedPlayer)
     {
-        if (CPlayerManager.GetRoomPlayerByVexaID(key) is not { m_bMyPlayer: false, m_bMain: false } golfer || IsThrough(golfer)) return;
+        if (CPlayerManager.GetRoomPlayerByVexaID(key) is not { m_bMyPlayer: false } golfer || IsThrough(golfer)) return;
         bool isConnected = IsConnected(golfer);
         if (!isConnected && !canShowingDisconnectedPlayer) return;
         Hud?.UIGameBaseActive(!isConnected, typeof(UIWaitingPlayer)); // whoever is away may come back

@@ -69,6 +69,12 @@ public sealed partial class SceneMainGame
         Room.CurGameRule?.WatchOthers();
     }
 
+    /// <summary>Whoever watches somebody whose line breaks sees another one who still plays, or else that he is waited for.</summary>
+    void OnGameNotPlayerClose(sGAME_NOT_PLAYER_CLOSE msg)
+    {
+        if (Golfer is { m_bMyPlayer: false } watched && watched.mVexaID == msg.closingUserVexaKey && Room.IsMultiStrokeRule) Room.CurGameRule?.WatchOthers();
+    }
+
     /// <summary>This device has loaded the hole and may start it.</summary>
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
     {
