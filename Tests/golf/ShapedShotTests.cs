@@ -63,6 +63,23 @@ public sealed class ShapedShotTests : GolferTest
         Assert.InRange(Vector3.Distance(aim, Target.PinPosition), 0f, 0.01f);
     }
 
+    /// <summary>The iron was the shape's, also if the aim has moved since.</summary>
+    [Theory]
+    [InlineData("skill")]
+    [InlineData("club")]
+    [InlineData("aim")]
+    public void Whoever_aims_anew_with_a_shape_and_takes_it_back_holds_a_wedge_for_a_near_place(string change)
+    {
+        LayBall(change == "aim" ? 130f : 40f);
+        Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
+        if (change == "skill") Golfer.SetSkill(SKILL.BLACKHOLE, observeshot: true);
+        else if (change == "club") Golfer.SetClubUp();
+        else Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.3f));
+        Golfer.CancelSkill(SKILL.DRAWSHOT);
+        Assert.Equal(eCLUB_TYPE.CT_SW, Golfer.m_eClubType);
+        Assert.InRange(Aimed, 38f, 41f);
+    }
+
     /// <summary>Some caddies make golfers stronger with a skill. Without it, the place takes the next longer club.</summary>
     [Fact]
     public void Whoever_takes_a_skill_back_still_aims_where_he_wanted()
