@@ -305,6 +305,25 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
     }
 
+    /// <summary>On its way down a cliff the eye must not be lifted above the ball: that would lie below the picture.</summary>
+    [Fact]
+    public void ABallAtTheFootOfACliffIsSeen()
+    {
+        CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 0f;
+        LayBall(180f);
+        Vector3 ahead = Vector3.Normalize((Cup - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 30f;
+        Vector3 high = Cup + Vector3.UnitY * 12f, near = high - ahead * 130f, edge = high - ahead * 30f;
+        Vector3 At(float x, float z) => Cup + new Vector3(x, 0.5f, z);
+        Stand("coll_BUNKER", "Default", At(-50f, -50f), At(-50f, 50f), At(50f, 50f), At(-50f, -50f), At(50f, 50f), At(50f, -50f));
+        Stand("coll_FAIRWAY", "Default", near - side, edge + side, edge - side, near - side, near + side, edge + side);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_A01;
+        Swing();
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+        Pilot.Seconds(1f);
+        Assert.InRange(Golfer.GetBallPos().Y - Cup.Y, 0f, 1f);
+        Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.1f, 0.9f);
+    }
+
     /// <summary>From farther back, the golfer's head would fill the picture until the next stroke.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.NORMAL_A01, 60f)]
