@@ -41,6 +41,21 @@ public sealed class EventBoardTests : WidgetTest
         Assert.Equal(goesOn, board.eventPopupPanel.remainDays.Object.Active);
     }
 
+    /// <summary>Without a line the day's present waits, and the player can look at all boards.</summary>
+    [Theory]
+    [InlineData(5, "Day 7")]
+    [InlineData(6, "Today")]
+    public void The_large_present_of_a_week_says_in_words_when_it_comes(int had, string wanted)
+    {
+        DataLoadManager.Instance.LoadData();
+        DateTime today = new(2027, 1, 10, 12, 0, 0);
+        TimeManager.Instance.SetStartTimeAsLogin(today.DBTIMESTAMP());
+        DailyLoginRewardManager.Instance.SetServerInfo(had, had, today.AddDays(-1));
+        Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE, 2);
+        Run(0.5f);
+        Assert.Equal(wanted, Windows.GetPopup<UI_EventManagePopup>()!.eventPopupPanel.bestEventItem!.itemDay.text);
+    }
+
     /// <summary>The best presents stand below one another, in the last column.</summary>
     [Fact]
     public void Each_week_of_a_month_ends_with_its_best_present()

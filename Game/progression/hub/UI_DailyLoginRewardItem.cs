@@ -10,12 +10,15 @@ public sealed class UI_DailyLoginRewardItem : Component
 
     [Optional] public SceneObject? m_Special;
 
+    /// <summary>What a day is called where there is room for more than its number.</summary>
+    [TextKey] public string m_DayKey = "";
+
     /// <param name="had">How many days the player has had.</param>
     /// <param name="today">The day on which the board stands now; 0 if that was had already.</param>
     public void Init(LoginPrize prize, int had, int today)
     {
         m_Prize.SetReward(prize.Type, prize.Id, prize.Count);
-        itemDay.text = prize.Day == today ? CTextData.GetText("LOGIN_TRACK_TODAY") : $"{prize.Day}";
+        itemDay.text = prize.Day == today ? CTextData.GetText("LOGIN_TRACK_TODAY") : m_DayKey == "" ? $"{prize.Day}" : CTextData.GetTextFormat(m_DayKey, prize.Day);
         (itemCheck.Active, todayEffect.Active) = (prize.Day <= had, prize.Day == today);
         m_Special?.Active = prize.IsSpecial;
     }
