@@ -77,6 +77,5 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
             return;
         }
         base.OnClose();
-        LateNews.TellOffers();
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class QuestManager
     /// <summary>Leads to the step that another one names.</summary>
     public void GoOn(uint nextId)
     {
-        if (nextId == End) Finish();
+        if (nextId == End) EndRun();
         else if (nextId == NextRow) Enter(place + 1);
         else OnStartQuest(nextId);
     }
@@ -67,14 +67,6 @@ public sealed partial class QuestManager
         place = next;
         if (StepAtPlace is { } step) step.mProgress.OnEnter();
         else EndRun();
-    }
-
-    /// <summary>An offer for which the guide left no room has its turn now. The lobby tells its news itself.</summary>
-    void Finish()
-    {
-        EndRun();
-        if (CSceneMgr.Instance.CurrentScene is SceneDemo && UIWindowManager.Instance?.CurrentMenu is { } menu and not eMENU_MODE.LOBBY)
-            Offers.CheckShowConditionPackage(menu);
     }
 
     void EndRun() => IsPlayingTutorial = false;

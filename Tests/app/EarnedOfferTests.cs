@@ -10,28 +10,53 @@ public sealed class EarnedOfferTests : ConnectedLobby
 
     static CONDITION_PACKAGE_INFO Earned(int offer, DateTime opened) => new() { packageId = offer, conditionValue = 10, startDate = opened.DBTIMESTAMP() };
 
-    /// <summary>The lobby asks when it opens, and so does each window that closes in it.</summary>
-    [Fact]
-    public void An_offer_is_opened_once_and_then_the_next()
+    const string Asked = nameof(eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN);
+
+    public EarnedOfferTests() => LoginData.Instance.teamName = "Larks";
+
+    void Enter(eMENU_MODE menu)
     {
-        Offers.SetServerInfo([Earned(1, TimeManager.INIT_SERVER_TIME_VALUE), Earned(3, TimeManager.INIT_SERVER_TIME_VALUE)]);
-        int Asked()
-        {
-            for (int i = 0; i < 2; i++) Offers.CheckShowConditionPackage(eMENU_MODE.LOBBY);
-            return said.Count(static word => word == $"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}");
-        }
-        Assert.Equal(1, Asked());
-        Offers.SetServerData(Earned(1, TimeManager.Instance.GetCurrentTime()));
-        Assert.Equal(2, Asked());
+        UIWindowManager.Instance!.ChangeMenu(menu);
+        pilot.Until("the menu is open", () => UIWindowManager.Instance!.CurrentMenu == menu);
+        pilot.Seconds(1f);
+    }
+
+    static void Hear(AsyncSocketClass answer) => CNetwork.Instance.PushBackRcvPacket(answer, Interface.SESSION_TYPE.GAME);
+
+    int CountAsked()
+    {
+        pilot.Seconds(0.5f);
+        return said.Count(static word => word == Asked);
     }
 
     [Fact]
-    public void A_refused_offer_keeps_no_other_waiting()
+    public void An_offer_is_opened_once_and_then_the_next()
     {
+        Enter(eMENU_MODE.PRACTICE);
         Offers.SetServerInfo([Earned(1, TimeManager.INIT_SERVER_TIME_VALUE), Earned(3, TimeManager.INIT_SERVER_TIME_VALUE)]);
-        Offers.CheckShowConditionPackage(eMENU_MODE.LOBBY);
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CONDITION_PACKAGE_OPEN { err = (ushort)eNETWORK_ERROR_MSG.NERR_OPENED }, Interface.SESSION_TYPE.GAME);
-        pilot.Until("the game asks which offers there are", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO}"));
+        Assert.Equal(1, CountAsked());
+        Hear(new sGAME_ANS_CONDITION_PACKAGE_OPEN { conditionPackageInfo = Earned(1, TimeManager.Instance.GetCurrentTime()) });
+        Assert.Equal(1, CountAsked());
+        UIWindowManager.Instance!.GetPopup<UI_PackagePopup>()!.OnClose();
+        Assert.Equal(2, CountAsked());
+    }
+
+    [Fact]
+    public void A_refused_offer_keeps_no_other_waiting_and_is_not_asked_for_over_and_over()
+    {
+        Enter(eMENU_MODE.PRACTICE);
+        CONDITION_PACKAGE_INFO[] earned = [Earned(1, TimeManager.INIT_SERVER_TIME_VALUE), Earned(3, TimeManager.INIT_SERVER_TIME_VALUE)];
+        Offers.SetServerInfo(earned);
+        for (int asked = 1; asked <= earned.Length; asked++)
+        {
+            Assert.Equal(asked, CountAsked());
+            said.Remove($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO}");
+            Hear(new sGAME_ANS_CONDITION_PACKAGE_OPEN { err = (ushort)eNETWORK_ERROR_MSG.NERR_OPENED });
+            pilot.Until("the game asks which offers there are", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO}"));
+            pilot.Step(3); // this server knows of none
+            Offers.SetServerInfo(earned);
+        }
+        Assert.Equal(earned.Length, CountAsked());
     }
 
     /// <summary>The golfer who wears it needn't lead the team.</summary>
@@ -53,31 +78,30 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED}", said);
     }
 
-    /// <summary>As much as those out of boxes and from under the needle.</summary>
+    /// <summary>As much as those out of boxes and from under the needle, though no window shows them.</summary>
     [Fact]
-    public void Fine_clothes_that_are_bought_one_by_one_earn_their_offer()
+    public void Fine_clothes_that_are_bought_one_by_one_earn_their_offer_which_opens_at_once()
     {
-        const int FineJersey = 510071;
+        const int FineJersey = 510071, FineClothes = 14;
+        Enter(eMENU_MODE.COSTUME_SHOP);
         Offers.SetServerInfo([]);
         var jersey = new COSTUME { itemUniqueId = 1, costumeId = FineJersey, costumeRank = (byte)eITEM_RANK.EPIC, costumeCount = 1, costumeEquipCharSlot = ServerItemData.NOBODY };
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_COSTUME_BUY { costume = [jersey] }, Interface.SESSION_TYPE.GAME);
+        Hear(new sGAME_ANS_COSTUME_BUY { costume = [jersey] });
         pilot.Until("the server is told", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED}"));
+        Hear(new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED { conditionPackageInfo = Earned(FineClothes, TimeManager.INIT_SERVER_TIME_VALUE) });
+        Assert.Equal(1, CountAsked());
     }
 
     [Fact]
     public void An_offer_waits_for_the_end_of_a_guide()
     {
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PRACTICE);
-        pilot.Until("the menu is open", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.PRACTICE);
-        pilot.Seconds(1f);
+        Enter(eMENU_MODE.PRACTICE);
         QuestData start = Step(11, eQUEST_TYPE.START_TUTORIAL, next: 1), wait = Step(12, eQUEST_TYPE.WAIT_START_SWING, next: 0);
         QuestManager.Instance.Begin(start, new OrderedDictionary<uint, QuestData> { [11] = start, [12] = wait });
         Offers.SetServerInfo([Earned(1, TimeManager.INIT_SERVER_TIME_VALUE)]);
-        Offers.CheckShowConditionPackage(eMENU_MODE.PRACTICE);
-        string asked = $"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}";
-        Assert.DoesNotContain(asked, said);
+        Assert.Equal(0, CountAsked());
         QuestManager.Instance.Advance(eQUEST_TYPE.WAIT_START_SWING);
-        Assert.Contains(asked, said);
+        Assert.Equal(1, CountAsked());
     }
 
     /// <summary>The back key ends the play of a better piece like a touch.</summary>
@@ -95,33 +119,36 @@ public sealed class EarnedOfferTests : ConnectedLobby
         pilot.Press(Key.Back);
         Assert.True(result.m_aniPlay["COSTUME_RESULT_OPEN"]!.NormalizedTime >= 0.5f);
         pilot.Seconds(1f);
-        Assert.DoesNotContain($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}", said);
+        Assert.DoesNotContain(Asked, said);
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
-        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}", said);
+        Assert.Contains(Asked, said);
     }
 
-    /// <summary>Missions pay gear and clothes, too, and letters are read anywhere. What was chosen or made has a window of its own.</summary>
+    /// <summary>Missions pay gear and clothes, too, and letters are read anywhere. No window needs to know of offers.</summary>
     [Theory]
-    [InlineData(eMENU_MODE.MISSION, false)]
-    [InlineData(eMENU_MODE.CADDIE, false)]
-    [InlineData(eMENU_MODE.MISSION, true)]
-    public void An_offer_that_a_prize_has_earned_opens_where_it_was_taken(eMENU_MODE menu, bool isChosen)
+    [InlineData(eMENU_MODE.MISSION, "prize")]
+    [InlineData(eMENU_MODE.CADDIE, "prize")]
+    [InlineData(eMENU_MODE.MISSION, "made")]
+    [InlineData(eMENU_MODE.MISSION, "words")]
+    public void An_offer_that_a_prize_has_earned_opens_where_it_was_taken(eMENU_MODE menu, string window)
     {
         const int GoodGear = 2;
-        string asked = $"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}";
+        Enter(menu);
         UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ChangeMenu(menu);
-        pilot.Until("the menu is open", () => windows.CurrentMenu == menu);
-        pilot.Seconds(1f);
         Offers.SetServerInfo([Earned(GoodGear, TimeManager.INIT_SERVER_TIME_VALUE)]);
         var present = new ITEM_INFO { itemType = (byte)eITEM_TYPE.CASH, itemCount = 5 };
-        UIPopupBase prize = isChosen ? windows.ShowPopupWorkShopResult(present)! : windows.ShowRewardPopup([present])!;
+        UIPopupBase prize = window switch
+        {
+            "prize" => windows.ShowRewardPopup([present])!,
+            "made" => windows.ShowPopupWorkShopResult(present)!,
+            _ => windows.ShowMessagePopup("CLAN_SEASON_PRIZE")!,
+        };
         pilot.Seconds(2.5f);
-        Assert.DoesNotContain(asked, said);
+        Assert.DoesNotContain(Asked, said);
         prize.OnClose();
         pilot.Seconds(0.5f);
-        Assert.Contains(asked, said);
+        Assert.Contains(Asked, said);
     }
 
     /// <summary>The note would come for a moment, make room, and come again.</summary>
@@ -129,11 +156,8 @@ public sealed class EarnedOfferTests : ConnectedLobby
     public void A_done_mission_is_told_after_the_offer_that_its_window_has_earned()
     {
         const int GoodGear = 2;
-        LoginData.Instance.teamName = "Larks";
+        Enter(eMENU_MODE.MISSION);
         UIWindowManager windows = UIWindowManager.Instance!;
-        windows.ChangeMenu(eMENU_MODE.MISSION);
-        pilot.Until("the menu is open", () => windows.CurrentMenu == eMENU_MODE.MISSION);
-        pilot.Seconds(1f);
         Offers.SetServerInfo([Earned(GoodGear, TimeManager.INIT_SERVER_TIME_VALUE)]);
         UI_RewardPopup prize = windows.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.CASH, itemCount = 5 }])!;
         CChallengeMissionInfo goal = MissionManager.Instance[eMISSION_LIST.CHALLENGE].Shown.First();
@@ -142,7 +166,7 @@ public sealed class EarnedOfferTests : ConnectedLobby
         prize.OnClose();
         pilot.Seconds(0.2f); // to the server and back
         Assert.Null(windows.GetInstancePopup<UI_MissionNotification>());
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CONDITION_PACKAGE_OPEN { conditionPackageInfo = Earned(GoodGear, TimeManager.Instance.GetCurrentTime()) }, Interface.SESSION_TYPE.GAME);
+        Hear(new sGAME_ANS_CONDITION_PACKAGE_OPEN { conditionPackageInfo = Earned(GoodGear, TimeManager.Instance.GetCurrentTime()) });
         pilot.Until("the offer opens", () => windows.GetPopup<UI_PackagePopup>() is not null);
         pilot.Seconds(1f);
         Assert.Null(windows.GetInstancePopup<UI_MissionNotification>());
@@ -171,11 +195,10 @@ public sealed class EarnedOfferTests : ConnectedLobby
         result.OnClose();
         pilot.Until("the result is closed", () => windows.GetPopup<UI_GearResult>() is null);
         pilot.Seconds(0.5f);
-        string asked = $"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}";
-        Assert.DoesNotContain(asked, said);
+        Assert.DoesNotContain(Asked, said);
         work.OnClose();
         pilot.Seconds(0.5f);
-        Assert.Contains(asked, said);
+        Assert.Contains(Asked, said);
     }
 
     [Fact]
@@ -187,11 +210,10 @@ public sealed class EarnedOfferTests : ConnectedLobby
         windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
         pilot.Until("a season begins", () => windows.GetPopup<UI_SingleSeasonInitPopup>() is not null);
         pilot.Seconds(1f);
-        string asked = $"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}";
-        Assert.DoesNotContain(asked, said);
+        Assert.DoesNotContain(Asked, said);
         windows.GetPopup<UI_SingleSeasonInitPopup>()!.OnClose();
         pilot.Seconds(1f);
-        Assert.Contains(asked, said);
+        Assert.Contains(Asked, said);
     }
 
     static QuestData Step(uint id, eQUEST_TYPE type, uint next)

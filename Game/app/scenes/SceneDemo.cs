@@ -9,7 +9,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     /// <summary>There may be news, which wait until nobody explains anything and no window is open.</summary>
     bool owesNews;
 
-    /// <summary>The player has just come, or something lies over the lobby or has just done so: news are told after it, and then trophies handed over.</summary>
+    /// <summary>The player has just come, or something lies over the lobby or has just done so: after it he hears of a match season that has ended, and gets trophies.</summary>
     bool isHidden;
 
     protected override void OnEnter(SceneBase oldScene)
@@ -39,7 +39,9 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         Quests.Update(deltatime);
         if (UIWindowManager.Instance?.CurrentMenuBase is UIMainMenu) TellNews();
         else owesNews = false; // coming back tells them
-        if (!owesNews) Missions.ResumeCompletePopup();
+        if (owesNews) return;
+        Offers.CheckShowConditionPackage();
+        Missions.ResumeCompletePopup();
     }
 
     void TellNews()
@@ -52,14 +54,13 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
             Quests.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
         }
         else if (LateNews.Waits || Quests.IsPlayingTutorial) isHidden = true;
-        else if (isHidden && owesNews && UIMainMenu.MayTellNews)
-        {
-            owesNews = false;
-            UIMainMenu.TellNews();
-        }
         else if (isHidden)
         {
+            bool tells = owesNews && UIMainMenu.MayTellNews;
+            owesNews &= !tells;
+            if (tells && Windows.CheckOpenEventManagePopup()) return; // the day's board comes first, and the rest behind it
             isHidden = false;
+            Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
             Prides.TellNews();
         }
     }

@@ -22,12 +22,6 @@ public sealed class UI_WorkShopResult : UIPopupBase
         UIUtil.ShowFirst(m_RankStars, rank);
     }
 
-    public override void OnExit()
-    {
-        base.OnExit();
-        LateNews.TellOffers();
-    }
-
     public override bool TouchBackButtonClose() => Clock.RealTime >= free;
 
     public override void OnClose()

@@ -231,7 +231,6 @@ public sealed class UI_EventManagePopup : UIPopupBase
         base.OnExit();
         if (isUntold) LateNews.WhenFree(WhereItIs);
         isUntold = false;
-        LateNews.TellOffers();
     }
 
     /// <summary>Whoever wants no more of it today has seen enough.</summary>

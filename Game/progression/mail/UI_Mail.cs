@@ -33,12 +33,6 @@ public sealed class UI_Mail : UIPopupBase
         return false;
     }
 
-    public override void OnExit()
-    {
-        base.OnExit();
-        LateNews.TellOffers();
-    }
-
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);

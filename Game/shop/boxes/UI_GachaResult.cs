@@ -62,7 +62,6 @@ public sealed partial class UI_GachaResult : UIPopupBase
         if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
             SoundManager.Instance?.PlayBGMForMenuAndCourseLater($"{menu.MenuMode}", MusicGoesOn);
         TellEverybody();
-        LateNews.TellOffers();
         Quests.TellOfCaddies(won);
         won.Clear();
     }

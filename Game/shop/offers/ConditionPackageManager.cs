@@ -7,13 +7,18 @@ namespace Plumefrolic;
 public sealed partial class ConditionPackageManager : Singleton<ConditionPackageManager>
 {
     List<ConditionPackageInfoData> dicConditionPackageInfo = [];
-    readonly SortedDictionary<int, ConditionPackageData> dicConditionPackageDatas = [];
+    readonly SortedList<int, ConditionPackageData> dicConditionPackageDatas = [];
 
     /// <summary>Where the player was told of the last one.</summary>
     eMENU_MODE place;
 
-    /// <summary>Those of which the server has been told that they are earned, or shall open, and hasn't answered yet.</summary>
+    /// <summary>The one that the server shall open, until it answers. They come one at a time.</summary>
+    int opening;
+
+    /// <summary>Those of which the server has been told that they are earned, and hasn't answered yet.</summary>
     readonly HashSet<int> reported = [];
+
+    readonly HashSet<int> refused = [];
 
     public void Parse() => dicConditionPackageInfo = BinaryParser.StartLoadData<ConditionPackageInfoData>("CONDITION_PACKAGE_TABLE_data");
 
@@ -37,6 +42,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     {
         dicConditionPackageDatas.Clear();
         reported.Clear();
+        opening = 0;
         foreach (CONDITION_PACKAGE_INFO offer in offers) SetServerData(offer);
     }
 
@@ -45,44 +51,48 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     public ConditionPackageData? SetServerData(CONDITION_PACKAGE_INFO offer)
     {
         reported.Remove(offer.packageId);
+        if (opening == offer.packageId) opening = 0;
         if (dicConditionPackageInfo.Find(row => row.index == offer.packageId) is not { } info || offer.conditionValue < info.openConditionValue) return null;
         Changes.Mark(); // open offers stand on a shelf, too
         DateTime opened = TimeManager.SetTime(offer.startDate);
         return dicConditionPackageDatas[offer.packageId] = new ConditionPackageData(info, opened == TimeManager.INIT_SERVER_TIME_VALUE ? null : opened);
     }
 
-    /// <summary>What offers may be about that open in a menu: everything where the list is empty, and nothing where there is none.</summary>
-    static OPEN_CONDITION_CATEGORY[]? CheckMenu(eMENU_MODE menu) => menu switch
+    /// <summary>Where an offer may open: one for what any prize may bring wherever that was taken, and the others where they belong.</summary>
+    static bool CheckMenu(eMENU_MODE menu, OPEN_CONDITION_CATEGORY kind) => kind is CADDIE_GET or COSTUME_GET or GEAR_GET || menu switch
     {
-        LOBBY or TOUR_MODE or PRACTICE or START_QUEST or SINGLE_MODE or TRAINING_MODE or MINIGAME_MODE or FRIENDLYMATCH => [],
-        CADDIE or eMENU_MODE.CADDIE_INFO => [CADDIE_GET],
-        MATCH_MODE or MATCH_SWITCH_MODE => [MULTI_PLAY_COUNT, MATCH_GRADE],
-        SINGLE_LEAGUE_DIFFICULT_SELECT => [LEVEL, SINGLE_MODE_DIVION],
-        >= SINGLE_LEAGUE_MAIN_REGULAR and <= SINGLE_LEAGUE_MAIN_NEARPIN => [LEVEL, SINGLE_PLAY_COUNT],
-        TEAMMATCH_MAIN => [LEVEL, MULTI_PLAY_COUNT, TEAMMATCH_GRADE],
-        _ => null,
+        LOBBY or TOUR_MODE or PRACTICE or START_QUEST or SINGLE_MODE or TRAINING_MODE or MINIGAME_MODE or FRIENDLYMATCH => true,
+        MATCH_MODE or MATCH_SWITCH_MODE => kind is MULTI_PLAY_COUNT or MATCH_GRADE,
+        SINGLE_LEAGUE_DIFFICULT_SELECT => kind is LEVEL or SINGLE_MODE_DIVION,
+        >= SINGLE_LEAGUE_MAIN_REGULAR and <= SINGLE_LEAGUE_MAIN_NEARPIN => kind is LEVEL or SINGLE_PLAY_COUNT,
+        TEAMMATCH_MAIN => kind is LEVEL or MULTI_PLAY_COUNT or TEAMMATCH_GRADE,
+        GACHA or COSTUME_SHOP or FITTINGROOM_CHARACTER or COSTUME_BOOK => kind is COSTUME_COMBINE_COUNT,
+        GEAR => kind is GEAR_ENCHANT_MAX or GEAR_ENCHANT_COUNT or GEAR_SET_COMPLETE,
+        _ => false,
     };
 
-    /// <summary>What any prize may bring, and besides it the tailor, the needle and the workbench. Such offers open where something has just come.</summary>
-    static OPEN_CONDITION_CATEGORY[] GainsOf(eMENU_MODE menu) => menu switch
+    /// <summary>Opens the next offer that the player has earned and that suits the menu, if he is free to look at it. Asked in each frame between rounds.</summary>
+    public void CheckShowConditionPackage()
     {
-        GACHA or COSTUME_SHOP or FITTINGROOM_CHARACTER or COSTUME_BOOK => [CADDIE_GET, COSTUME_GET, GEAR_GET, COSTUME_COMBINE_COUNT],
-        GEAR => [CADDIE_GET, COSTUME_GET, GEAR_GET, GEAR_ENCHANT_MAX, GEAR_ENCHANT_COUNT, GEAR_SET_COMPLETE],
-        _ => [CADDIE_GET, COSTUME_GET, GEAR_GET],
-    };
+        if (opening != 0 || UIWindowManager.Instance is not { CurrentMenu: var menu } || FindNext(menu) is not { } next) return;
+        if (!LateNews.IsFree || UIManager.Instance!.IsUITouchBlock || !Network.IsConnectToGameServer()) return;
+        (opening, place) = (next.InfoData.index, menu);
+        Network.GAME_REQ_CONDITION_PACKAGE_OPEN(opening);
+    }
 
-    /// <summary>Opens the next offer that the player has earned and that suits the menu, unless something else is going on.</summary>
-    /// <param name="hasGained">A window has just closed that has shown new things.</param>
-    public void CheckShowConditionPackage(eMENU_MODE menu, bool hasGained = false)
+    ConditionPackageData? FindNext(eMENU_MODE menu)
     {
-        OPEN_CONDITION_CATEGORY[]? categories = CheckMenu(menu);
-        if (hasGained && categories is not []) categories = [.. categories ?? [], .. GainsOf(menu)];
-        if (categories is null) return;
-        if (Quests.IsPlayingTutorial || UIWindowManager.Instance?.ExistPopup == true) return;
-        if (dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.FirstOpenDate is null
-            && (categories.Length == 0 || categories.Contains(offer.InfoData.openConditionCategory))) is not { } next || !reported.Add(next.InfoData.index)) return;
-        place = menu;
-        Network.GAME_REQ_CONDITION_PACKAGE_OPEN(next.InfoData.index);
+        for (int i = 0; i < dicConditionPackageDatas.Count; i++)
+            if (dicConditionPackageDatas.GetValueAtIndex(i) is { FirstOpenDate: null, InfoData: var offer } waiting
+                && !refused.Contains(offer.index) && CheckMenu(menu, offer.openConditionCategory)) return waiting;
+        return null;
+    }
+
+    /// <summary>The server knows better which are earned. It isn't asked for this one again, or its answer would come over and over.</summary>
+    public void Refuse()
+    {
+        refused.Add(opening);
+        Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO);
     }
 
     /// <summary>The server has opened an offer. Whoever has gone on meanwhile finds it at the lobby's edge.</summary>

@@ -66,10 +66,9 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED(ConditionPackageInfoData offer) =>
         Send(new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = offer.index, value = offer.openConditionValue });
 
-    /// <summary>Whoever has just put on the last piece of a line hears of it at once.</summary>
     void OnGameAnsConditionPackageAccomplished(sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED msg)
     {
-        if (Accept(msg) && Offers.SetServerData(msg.conditionPackageInfo)?.InfoData.openConditionCategory == OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE) LateNews.TellOffers();
+        if (Accept(msg)) Offers.SetServerData(msg.conditionPackageInfo);
     }
 
     void OnGameNotConditionPackageAccomplished(sGAME_NOT_CONDITION_PACKAGE_ACCOMPLISHED msg) => Offers.SetServerData(msg.conditionPackageInfo);
@@ -79,7 +78,7 @@ public sealed partial class CNetwork
     /// <summary>Offers open one after the other: one that is refused keeps no other waiting.</summary>
     void OnGameAnsConditionPackageOpen(sGAME_ANS_CONDITION_PACKAGE_OPEN msg)
     {
-        if (msg.err != 0) AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO);
+        if (msg.err != 0) Offers.Refuse();
         if (!Tells(msg, (eNETWORK_ERROR_MSG.NERR_OPENED, "NERR_OPENED")) && Accept(msg)) Offers.Open(msg.conditionPackageInfo);
     }
 }

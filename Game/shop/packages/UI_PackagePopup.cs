@@ -49,13 +49,6 @@ public sealed class UI_PackagePopup : UIPopupBase
         Refresh();
     }
 
-    /// <summary>The next offer that has been earned may follow. A window that is closed while it opens has nothing in it yet.</summary>
-    public override void OnExit()
-    {
-        base.OnExit();
-        if (curData is { m_itemCategory: eSHOP_CATEGORY.CONDITION }) LateNews.TellOffers();
-    }
-
     void ShowThings()
     {
         IReadOnlyList<CGradeUpPackageShopData> grades = Packages.GetGradeUpPackageRewardByRewardId(curData.m_rewardTypeID);

@@ -50,14 +50,6 @@ public sealed class UIMainMenu : UIMenuBase
     /// <summary>The story begins after the first round, and nothing else comes before that.</summary>
     public static bool MayTellNews => MemorySteps.IsTold("guide_story") || Golfers.BestLevel > CharacterSlotData.FirstLevel;
 
-    /// <summary>The day's board, or else a match season that has ended and an offer. What has been achieved meanwhile comes after them.</summary>
-    public static void TellNews()
-    {
-        if (Windows.CheckOpenEventManagePopup()) return;
-        Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
-        Offers.CheckShowConditionPackage(eMENU_MODE.LOBBY);
-    }
-
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);

@@ -18,14 +18,6 @@ static class LateNews
         && UIManager.Instance?.FadeInOut?.IsPlaying != true
         && UIWindowManager.Instance?.CurrentMenuBase is not (null or UIMeetingMenu { IsGoing: true });
 
-    /// <summary>A window closes that has brought presents: these may have earned an offer. Behind the board of the day a match season may have ended.</summary>
-    public static void TellOffers() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
-    {
-        if (CEngine.Instance?.IsInGameState() != false || UIWindowManager.Instance is not { } windows) return;
-        if (windows.CurrentMenu == eMENU_MODE.LOBBY) Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
-        Offers.CheckShowConditionPackage(windows.CurrentMenu, hasGained: true);
-    }));
-
     /// <summary>
     /// Nobody hears in the middle of a round, or of something else, what can wait until it is over.
     /// What has waited together is told one after the other: each toast takes the place of the last.
@@ -43,10 +35,4 @@ static class LateNews
     }
 
     public static void WhenFree([TextKey] string text) => WhenFree(windows => windows.ShowInstancePopup(text));
-
-    static IEnumerator WhenClosed(Action tell)
-    {
-        yield return null;
-        tell();
-    }
 }

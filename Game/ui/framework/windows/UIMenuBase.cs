@@ -13,7 +13,7 @@ public abstract class UIMenuBase : UIWindowBase
 
     public eMENU_MODE PreviousMenuMode { get; set; } = eMENU_MODE.DEFAULT;
 
-    /// <summary>Whether somebody may explain the menu, or show what a round has brought on.</summary>
+    /// <summary>Whether somebody may explain the menu.</summary>
     protected virtual bool HasGuides => !IsInGameMenu && !IsMain;
 
     /// <summary>Whether the lobby's stage can be seen in it. Nobody draws what something else covers.</summary>
@@ -77,9 +77,7 @@ public abstract class UIMenuBase : UIWindowBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (!HasGuides) return;
-        Quests.CheckTutorialStartType(eStartTutorialType.MENU_ENTER);
-        Offers.CheckShowConditionPackage(MenuMode);
+        if (HasGuides) Quests.CheckTutorialStartType(eStartTutorialType.MENU_ENTER);
     }
 
     /// <summary>A shortcut leads to a tab of the menu in which the player is.</summary>

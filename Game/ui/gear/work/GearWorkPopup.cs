@@ -14,13 +14,6 @@ public abstract class GearWorkPopup : UIPopupBase
         Follow();
     }
 
-    /// <summary>It stays open from level to level, and offers that these have earned wait for its end.</summary>
-    public override void OnExit()
-    {
-        base.OnExit();
-        LateNews.TellOffers();
-    }
-
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);

@@ -67,12 +67,6 @@ public sealed class UI_GearResult : UIPopupBase
         else ShowSuccess();
     }
 
-    public override void OnExit()
-    {
-        base.OnExit();
-        LateNews.TellOffers();
-    }
-
     void ShowFailure()
     {
         closableFrom = Clock.RealTime + UntilClosable;

@@ -90,7 +90,6 @@ public sealed class UI_RewardPopup : UIPopupBase
         if (m_fUpdateTime < UntilClosable) return;
         UIWindowManager.Instance?.GetPopup<UI_MoneyAlarm>()?.ForceClose();
         base.OnClose();
-        LateNews.TellOffers();
         Quests.TellOfCaddies(m_List.Object.GetAllBelow<UI_RewardItem>().Select(static thing => thing.ServerInfo).OfType<ITEM_INFO>());
     }
 }

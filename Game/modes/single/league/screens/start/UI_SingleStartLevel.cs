@@ -16,7 +16,7 @@ public sealed class UI_SingleStartLevel : LeagueMenu
         for (int i = 0; i < divisions.Count; i++) boxes[i].SetUI(divisions[i], Choose);
         Choose(divisions[Math.Clamp(League.MaxDivisionIndex - 1, 0, divisions.Count - 1)]);
         base.OnEnter(metadata);
-        if (League.WelcomedAfter != Season.SeasonId) Windows.ShowSingleSeasonInit()?.CloseCallback += LateNews.TellOffers; // it has left them no room
+        if (League.WelcomedAfter != Season.SeasonId) Windows.ShowSingleSeasonInit();
         League.WelcomedAfter = Season.SeasonId;
         if (League.MaxDivisionIndex == 2) Quests.CheckTutorialStartType(eStartTutorialType.SINGLE_DIVISION2_UNLOCK);
     }
