@@ -31,6 +31,12 @@ sealed class SwitchRound : Round
         /// <summary>One of them was away on this hole: the other plays it alone.</summary>
         public bool IsSplit { get; set; }
 
+        /// <summary>One ball is done, and whoever has it is there to go on with the other.</summary>
+        public bool HasSubstitute => !IsSplit && Members.Any(static member => member is { IsAway: false, Hole.IsThrough: true });
+
+        /// <summary>Nobody plays a ball twice in a row, unless he is alone.</summary>
+        public bool KeepsBalls => IsSplit || Members.Any(static member => member is { IsAway: true, Hole.IsThrough: true });
+
         public bool IsGivenUp { get; set; }
 
         public (int Strokes, int Time) OnHole => (A.Hole.Count + B.Hole.Count, -A.Saved - B.Saved);
@@ -78,7 +84,7 @@ sealed class SwitchRound : Round
         turns[member] = Room.Now;
         if (Present.Any()) member.Clock.Set(TimeOf(member) + GaugeTime, () =>
         {
-            if (member.IsAway) LeaveOut(member);
+            if (member.IsAway && !PartyOf(member).HasSubstitute) LeaveOut(member);
             else RunOutOfTime(member);
         });
     }
@@ -108,11 +114,10 @@ sealed class SwitchRound : Round
         else if (parties.All(static other => other.IsThrough)) Close();
     }
 
-    /// <summary>Nobody plays a ball twice in a row, unless he is alone.</summary>
     void ChangeBalls(Party party)
     {
         party.Resting.Clear();
-        if (!party.IsSplit) (party.A.Hole, party.B.Hole) = (party.B.Hole, party.A.Hole);
+        if (!party.KeepsBalls) (party.A.Hole, party.B.Hole) = (party.B.Hole, party.A.Hole);
         var notice = new sGAME_NOT_GAME_NEXT_PLAYERS { team = party.A.Info.team };
         foreach (Member member in party.Members.Where(Plays))
         {

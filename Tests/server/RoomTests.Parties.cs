@@ -159,6 +159,27 @@ public sealed partial class RoomTests
         Assert.Equal(eRESULT.LOSE, (await games[3].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
     }
 
+    /// <summary>Whether his partner goes in the turn of the one who stays, or in his own: the ball isn't counted out while somebody is there to play it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Whoever_is_cut_off_leaves_the_last_ball_to_his_partner(bool inOwnTurn)
+    {
+        await StartPartyMatch();
+        await Play(Host, inOwnTurn ? eTERRAIN_TYPE.FAIRWAY : eTERRAIN_TYPE.HOLE);
+        await Play(Guest, inOwnTurn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
+        int left = inOwnTurn ? 0 : 1;
+        Assert.Equal([(inOwnTurn ? 2 : 1, left)], await Change());
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        if (inOwnTurn) await WaitForPartner();
+        else await Play(Host);
+        Assert.Equal([(1, left)], await Change());
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
+        Assert.DoesNotContain(Host.Notices, static notice => notice is sGAME_NOT_GAME_DOUBLEPAR);
+    }
+
     /// <summary>He sees how all balls stand, watches the hole that has counted him out, and plays the next.</summary>
     [Fact]
     public async Task Whoever_was_cut_off_finds_back_to_his_partner()
@@ -243,12 +264,18 @@ public sealed partial class RoomTests
         await Play(Host);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await WaitForPartner();
+        Assert.Equal([(1, 0)], await Change());
+    }
+
+    /// <summary>Until his turn has passed.</summary>
+    async Task WaitForPartner()
+    {
         while (!Host.Notices.OfType<sGAME_NOT_GAME_SHOT_MOTION_END>().Any(static end => end.team == eSLOT_TEAM.RED_SLOT))
         {
             foreach (TestClient game in (TestClient[])[Host, games[2], games[3]]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
             Clock.Pass(TimeSpan.FromSeconds(1));
         }
-        Assert.Equal([(1, 0)], await Change());
     }
 
     static Task<sGAME_ANS_PARTY_READY> GetReady(TestClient game) => game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true });
