@@ -293,6 +293,25 @@ public class ShotCameraTests : GolferTest
         if (ground is not null) Stand(ground, "Default", At(-25f, -25f), At(-25f, 25f), At(25f, 25f), At(-25f, -25f), At(25f, 25f), At(25f, -25f));
         Golfer.m_eCinemaImpactCameraSet = set;
         Swing();
+        Assert.Equal(cuts, CountCuts());
+        Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
+    }
+
+    /// <summary>A ball that comes down just as the eye leaves the golfer would be seen from beside its way for a blink only.</summary>
+    [Fact]
+    public void ThePictureChangesOnceToABallThatIsAboutToRest()
+    {
+        CEngine.Instance!.m_nBallDropCameraSelect = (int)BALLDROPCAMERASITE.SITE_0;
+        LayBall(160f);
+        Vector3 At(float x, float z) => Cup + new Vector3(x, 1f, z);
+        Stand("coll_BUNKER", "Default", At(-90f, -90f), At(-90f, 90f), At(90f, 90f), At(-90f, -90f), At(90f, 90f), At(90f, -90f));
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.05f, YAngle = 22f, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
+        Assert.Equal(1, CountCuts());
+        Assert.InRange(CPhysics.Instance.m_fBallTraceTime, 3.2f, 3.5f);
+    }
+
+    int CountCuts()
+    {
         Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
         int found = 0;
         while (Golfer.PlayerState == PLAYERSTATE.PS_SHOT)
@@ -301,8 +320,7 @@ public class ShotCameraTests : GolferTest
             Pilot.Step();
             if (Vector3.Distance(before, Eye.Transform.Position) > 4f) found++;
         }
-        Assert.Equal(cuts, found);
-        Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
+        return found;
     }
 
     /// <summary>On its way down a cliff the eye must not be lifted above the ball: that would lie below the picture.</summary>

@@ -145,13 +145,13 @@ sealed class ShotCamera
         return HasLittleToShow(ball) ? new ChaseView(this, golfer, ball) : new FlightView(this, golfer, ball);
     }
 
-    /// <summary>Whether a ball is down already and rests soon, or far from the cup: the eye goes to it at once.</summary>
+    /// <summary>Whether a ball is about to rest, or is down already and rests soon, far from the cup: the eye goes to it at once.</summary>
     bool HasLittleToShow(in BallSight ball)
     {
         const float Far = 12f;
-        if (Type == IMPACTCAMERATYPE.PUTT || Takeover is not null || !ball.KnowsEnd || !ball.HasLanded) return false;
+        if (Type == IMPACTCAMERATYPE.PUTT || Takeover is not null || !ball.KnowsEnd) return false;
         bool endsFar = CUtil.GetDistXZ(CPhysics.Instance.BallStoppedPosition, CTerrain.Instance.GetHolePos()) > Far;
-        return ball.IsEnding(endsFar ? 3f : 1f);
+        return ball.IsEnding(ball.HasLanded && endsFar ? 3f : 1f);
     }
 
     public void End() => Prepared?.End();
