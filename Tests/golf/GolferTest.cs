@@ -31,6 +31,14 @@ public abstract class GolferTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
+    /// <summary>Another round with another golfer, from its loading on.</summary>
+    protected void BeginRound(eCHAR_TYPE golfer)
+    {
+        CEngine.Instance!.EndGame();
+        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        CEngine.Instance.StartGuestPlay(golfer, FrontNine, 1);
+    }
+
     /// <summary>Lays the ball so many metres before the cup and lets the golfer aim there.</summary>
     protected static void LayBall(float distance)
     {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
-using Plumefrolic.Pilot;
 using pv;
 
 namespace Plumefrolic.Tests;
@@ -260,13 +259,6 @@ public class GolferTests : GolferTest
         Assert.False(wings.IsShow());
         Pilot.Seconds(1.5f);
         Assert.True(wings.IsShow());
-    }
-
-    void BeginRound(eCHAR_TYPE golfer)
-    {
-        CEngine.Instance!.EndGame();
-        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
-        CEngine.Instance.StartGuestPlay(golfer, 1010, 1);
     }
 
     /// <summary>It walked in and waved while the eye still flew over the hole.</summary>

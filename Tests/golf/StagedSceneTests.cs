@@ -1,11 +1,20 @@
 using System.Numerics;
 using Engine;
+using NetMessage;
 using pv;
 
 namespace Plumefrolic.Tests;
 
 public class StagedSceneTests : GolferTest
 {
+    /// <summary>From the joint of the head, in metres.</summary>
+    const float EyesUp = 0.2f;
+
+    /// <summary>Where a scene's picture begins and ends between its dark bands, as shares of the height.</summary>
+    const float Top = 52f / 640f, Bottom = 556f / 640f;
+
+    const float WidestWindow = 2.4f;
+
     /// <summary>The pictures follow each other, a golfer strikes its ball among them, and the round goes on as if nothing had been.</summary>
     [Theory]
     [InlineData(false, 14f)]
@@ -34,24 +43,31 @@ public class StagedSceneTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
-    /// <summary>Nobody's head stands before a golfer who is portrayed.</summary>
+    /// <summary>The tallest golfer's face is in the picture to its end, and nobody else, however wide the window is.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(5)]
     [InlineData(10)]
-    public void ThePortraitIsTheGolfersAlone(int chapter)
+    public void APortraitShowsTheGolfersFaceAndNobodyElse(int chapter)
     {
+        BeginRound(eCHAR_TYPE.D06);
+        Pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CinematicCameraManager scene = CinematicCameraManager.Make();
         scene.Loaded += () => CinematicManager.Instance.StartCinematic(chapter, 1, 2);
         CinematicManager.Instance.LoadCinematic(chapter, 1, 2);
         Pilot.Until("the picture is there", () => scene.TopCamera is not null, 3f);
         Camera camera = scene.TopCamera!;
-        for (int frame = 0; frame < 30; frame++)
+        int frames = 0;
+        for (; scene.TopCamera == camera; frames++)
         {
+            Vector3 eyes = camera.ScreenPoint(Golfer.GetPlayerGlassTransform()!.Position + Vector3.UnitY * EyesUp);
+            Assert.InRange(eyes.Y / Screen.Height, Top, 0.5f);
+            Vector3 caddie = camera.ScreenPoint(Golfer.m_CPet!.Transform.Position + Vector3.UnitY * 0.5f);
+            bool isSeen = caddie.Z > 0f && caddie.Y < Screen.Height * Bottom && MathF.Abs(caddie.X - Screen.Width / 2f) < Screen.Height * WidestWindow / 2f;
+            Assert.False(isSeen, $"{caddie}");
             Pilot.Step();
-            Vector3 head = camera.ScreenPoint(Golfer.m_CPet!.Transform.Position + Vector3.UnitY * 0.5f);
-            Assert.False(head.Z > 0f && head.X > 0f && head.X < Screen.Width && head.Y > 0f && head.Y < Screen.Height, $"{head}");
         }
+        Assert.True(frames > 60);
         scene.EndAnimationDirty();
     }
 

@@ -132,7 +132,10 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         if (!cutCameraAnimations.TryGetValue(row.Camera, out SceneObject? stage)) return null;
         stage.Active = true;
         if (row.type == eCinemaCutType.PLAYER_CAMERA && Golfer is { } golfer)
+        {
             (stage.Transform.Position, stage.Transform.Rotation) = (golfer.Transform.Position, golfer.Transform.Rotation);
+            stage.Transform.LocalScale = new Vector3(CZoom.Instance.GetStature(golfer.mCharType)); // tall golfers have their faces in the picture, too
+        }
         else stage.Get<CutSceneRoot>()?.AdjustDir();
         CutSceneCamera.StartFrom(Eye.m_sCurPos);
         if (stage.GetBelow<Camera>() is not { } eye) return null;
