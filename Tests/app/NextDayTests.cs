@@ -70,9 +70,25 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Tap("OutfitD01");
         pilot.Until("the outfit is worn", static () => Windows.GetPopup<UI_CostumeSetPopup>() is not null);
         pilot.Seconds(1f);
+        Windows.GetPopup<UI_CostumeSetPopup>()!.OnClickItem();
+        pilot.Until("gold is missing for it", static () => Windows.GetPopup<UI_NeedMoney>() is not null);
+        pilot.Seconds(1f);
         SetClock(lastEvening.AddMinutes(1));
         pilot.Until("the player is told", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
-        pilot.Until("the question is gone", static () => Windows.GetPopup<UI_CostumeSetPopup>() is null);
+        pilot.Until("both questions are gone", static () => Windows.GetPopup<UI_CostumeSetPopup>() is null && Windows.GetPopup<UI_NeedMoney>() is null);
+    }
+
+    [Fact]
+    public void Nobody_fetches_gems_for_a_package_that_is_over()
+    {
+        SetClock(Evening);
+        Windows.ShowPackageBuy(CCashShop.Instance.GetItem(3011)! with { m_strEndDay = "2026-03-05 00:00" });
+        pilot.Seconds(1f);
+        Windows.GetPopup<UI_PackagePopup>()!.OnClickItem();
+        pilot.Until("gems are missing for it", static () => Windows.GetPopup<UI_NeedMoney>() is not null);
+        pilot.Seconds(1f);
+        SetClock(Evening.AddMinutes(1));
+        pilot.Until("both windows are gone", static () => Windows.GetPopup<UI_PackagePopup>() is null && Windows.GetPopup<UI_NeedMoney>() is null, 5f);
     }
 
     /// <returns>What takes the next prize.</returns>

@@ -202,10 +202,11 @@ public sealed class UI_EventManagePopup : UIPopupBase
         if (!isClaiming && tabs.Find(tab => tab.Row.tapSlotIndex == currToggle) is { } chosen && chosen.Row.IsShowRemainTimeSpan() <= TimeSpan.Zero) EndTab();
     }
 
-    /// <summary>What the player looks at is over. Nobody is asked any more whether he buys it.</summary>
+    /// <summary>What the player looks at is over. Nobody is asked any more whether he buys it, or told what he lacks for it.</summary>
     void EndTab()
     {
-        foreach (UIPopupBase? question in (ReadOnlySpan<UIPopupBase?>)[Windows.GetPopup<UI_PackagePopup>(), Windows.GetPopup<UI_CostumeSetPopup>(), Windows.GetPopup<UIPopupBuyItem>()])
+        foreach (UIPopupBase? question in (ReadOnlySpan<UIPopupBase?>)
+            [Windows.GetPopup<UI_NeedMoney>(), Windows.GetPopup<UI_PackagePopup>(), Windows.GetPopup<UI_CostumeSetPopup>(), Windows.GetPopup<UIPopupBuyItem>()])
             question?.OnClose();
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("POPUP_END"));
         OnClose();

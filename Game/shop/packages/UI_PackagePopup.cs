@@ -74,8 +74,13 @@ public sealed class UI_PackagePopup : UIPopupBase
     protected override void OnFrame()
     {
         if (curData is null || !clock.Ticks()) return; // the picture behind it is still being taken
-        if (CCashShop.Instance.CheckDate(curData)) ShowTime();
-        else OnClose();
+        if (CCashShop.Instance.CheckDate(curData))
+        {
+            ShowTime();
+            return;
+        }
+        UIWindowManager.Instance?.GetPopup<UI_NeedMoney>()?.OnClose(); // nobody fetches money for what is over
+        OnClose();
     }
 
     void ShowTime()
