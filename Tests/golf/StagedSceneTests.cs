@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using NetMessage;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -68,6 +69,22 @@ public class StagedSceneTests : GolferTest
             Pilot.Step();
         }
         Assert.True(frames > 60);
+        scene.EndAnimationDirty();
+    }
+
+    /// <summary>The gestures are those for a hole's score, but none has been played: the scene has words of its own.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(5)]
+    public void NobodySpeaksOfAScoreInAPortrait(int chapter)
+    {
+        SoundManager.Instance!.StopVoice(0f);
+        CinematicCameraManager scene = CinematicCameraManager.Make();
+        scene.Loaded += () => CinematicManager.Instance.StartCinematic(chapter, 1, 2);
+        CinematicManager.Instance.LoadCinematic(chapter, 1, 2);
+        Pilot.Until("the picture is there", () => scene.TopCamera is not null, 3f);
+        Pilot.Step(2);
+        Assert.False(SoundManager.Instance.IsPlayingChannel((int)SoundManager.EnumAudioSourceIndex.voice));
         scene.EndAnimationDirty();
     }
 

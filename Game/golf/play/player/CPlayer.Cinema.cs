@@ -80,10 +80,11 @@ public partial class CPlayer
         if (ClubShow) RefreshClubHand(m_eClubGroup, lefthand: true);
     }
 
+    /// <summary>A gesture without its words: those are for the round, and the scene has its own.</summary>
     public void CinemaPlay(PLAYERANIMATION PlayerAnimation)
     {
         if (PlayerAnimation == GetStandAnimation()) PlayStandAnimation(crossfade: false);
-        else PlayAnimation(PlayerAnimation, crossfade: false, replay: true);
+        else PlayAnimation(PlayerAnimation, crossfade: false, replay: true, skipvoice: true);
     }
 
     /// <summary>The scene may begin anew.</summary>
