@@ -281,6 +281,22 @@ public class GolferTests : GolferTest
         Assert.Equal([CTextData.GetText("VOICE_D01_HELLO")], words);
     }
 
+    /// <summary>Whoever wears all of Kite Club comes gliding, high up on the left.</summary>
+    [Fact]
+    public void No_golfer_arrives_behind_its_own_words()
+    {
+        const int KiteClub = 7;
+        BeginRound(eCHAR_TYPE.D01);
+        Pilot.Until("the hole is shown", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        Golfer.SetCostumeAniSet(KiteClub);
+        UIGolferTalk talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!;
+        Pilot.Until("it says hello", () => talk.IsActive);
+        Pilot.Seconds(0.35f);
+        float head = Q4.CameraManager.Instance.MainCamera!.ScreenPoint(Golfer.m_sPlayerNeckTransform!.Position).X - Screen.Size.X / 2f;
+        UIRect words = talk.m_Line.Rect;
+        Assert.InRange(words.Point(new Vector3(words.Bounds.Min, 0f)).X + words.Size.X, -Screen.Size.X / 2f, head);
+    }
+
     /// <summary>It stood there like a statue, with the ball in its hand, until the last word.</summary>
     [Fact]
     public void The_golfer_is_at_its_ball_when_somebody_talks_before_the_first_stroke()

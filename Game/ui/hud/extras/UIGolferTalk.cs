@@ -16,10 +16,14 @@ public sealed class UIGolferTalk : UIGameBase
     static readonly Vector2 BelowPanel = new(0f, -64f);
     static readonly Vector2 BelowHoles = new(0f, -116f);
 
+    /// <summary>Who arrives may come through the air, and nothing else is on the screen.</summary>
+    static readonly Vector2 InCorner = new(-212f, 0f);
+
     float remaining;
     Vector2? home;
 
-    static Vector2 Shift => Room.IsReplayMode ? IsTopRowTaken ? BelowHoles : BesideName
+    static Vector2 Shift => CPlayer.IsArrivalSeen && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO } ? InCorner
+        : Room.IsReplayMode ? IsTopRowTaken ? BelowHoles : BesideName
         : Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM ? BesideScore
         : IsTopRowTaken ? BelowPanel : Vector2.Zero;
 
