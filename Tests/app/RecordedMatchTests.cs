@@ -28,6 +28,8 @@ public sealed class RecordedMatchTests : IDisposable
 
     static NetPlayer Other => Room.GetOtherPlayer()!;
 
+    static CPlayer Rival => CPlayerManager.GetRoomPlayerByVexaID(Other.userVexaKey)!;
+
     void UntilAim() => pilot.Until("the golfer aims", static () => CEngine.Instance!.IsHoleStart()
         && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM, m_bMyPlayer: true }, 90f);
 
@@ -44,8 +46,64 @@ public sealed class RecordedMatchTests : IDisposable
         Newcomer.ReturnToRound(pilot);
         UntilAim();
         Assert.Equal((name, holes[0], 3), (Other.Name, CTerrain.Instance.mCurHole!.mID, CTerrain.Instance.mCurStage.HoleCount));
-        Assert.False(CPlayerManager.GetRoomPlayerByVexaID(Other.userVexaKey)!.IsAwaitingShot); // it isn't his turn
         Assert.NotNull(Other.ReplayDataControlClass);
+        pilot.Until("the other plays on, too", static () => Rival.IsAwaitingShot);
+    }
+
+    /// <summary>He strikes as soon as he can.</summary>
+    static void Hurry() => Other.ReplayDataControlClass!.GetShotTimeline(Other.mRoundingRecords.mRecords.GetShotRecordCount())!.PlayerShotData.Time = 0f;
+
+    /// <summary>The own ball lies on the green, and stays there: time is up.</summary>
+    static void ReachGreen()
+    {
+        PlacedShot.Lay(2f);
+        CPlayerManager.MyPlayerInstance()!.TurnStartTime = DateTime.UnixEpoch.DBTIMESTAMP();
+    }
+
+    [Fact]
+    public void Nobody_waits_for_the_other_before_a_ball_lies_on_the_green()
+    {
+        pilot.Press(Engine.Key.Back);
+        Hurry();
+        pilot.Until("the other's ball rests", static () => Rival is { PlayerState: PLAYERSTATE.PS_AIM } && Rival.GetHoleShotCount() == 2, 60f);
+        Assert.True(CPlayerManager.MyPlayerInstance()!.m_bMain);
+        UIPauseWindow pause = Assert.IsType<UIPauseWindow>(UIWindowManager.Instance!.GetPopup<UIPauseWindow>());
+        pause.OnClose();
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the own ball rests", static () => CPlayerManager.MyPlayerInstance() is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } own && own.GetHoleShotCount() == 2, 60f);
+        ReachGreen();
+        pilot.Until("the other is watched", static () => Rival.m_bMain, 60f);
+        UntilAim();
+        Assert.False(Rival.IsAwaitingShot);
+    }
+
+    /// <summary>It may still drop.</summary>
+    [Fact]
+    public void A_hole_is_not_lost_while_the_own_ball_flies()
+    {
+        ScriptedGolfer.Swing(pilot);
+        Other.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1, mHoleOut = true });
+        MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Other.userVexaKey)]);
+        Q4.GAME.Records own = Room.m_tMyPlayer.mRoundingRecords.mRecords;
+        pilot.Until("the ball rests", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOTEND }, 60f);
+        Assert.False(own.HasSingleMatchHoleResult(1));
+        pilot.Until("the hole is lost", () => own.HasSingleMatchHoleResult(1));
+        Assert.Equal(-1, Room.SingleMatchLead);
+    }
+
+    [Fact]
+    public void Both_balls_may_fly_when_a_match_is_cut_off()
+    {
+        ScriptedGolfer.Swing(pilot);
+        Hurry();
+        pilot.Until("both fly", static () => Rival.IsStrokeUnderWay && CPlayerManager.MyPlayerInstance()!.IsStrokeUnderWay);
+        pilot.Step(2);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the ball flies again", static () => CPlayerManager.MyPlayerInstance() is { IsStrokeUnderWay: true }, 60f);
+        UntilAim();
+        Assert.Equal(2, CPlayerManager.MyPlayerInstance()!.GetHoleShotCount());
+        pilot.Until("the other strikes again", static () => Rival.IsStrokeUnderWay, 60f);
     }
 
     /// <summary>The telephone may have rung when his stroke was recorded.</summary>
@@ -56,7 +114,7 @@ public sealed class RecordedMatchTests : IDisposable
         ReplayShotTimeline stroke = Other.ReplayDataControlClass!.GetShotTimeline(0)!;
         stroke.PlayerShotData.Time += Thought;
         foreach (ReplayPlayerActionData action in stroke.PlayerActionDataList) action.Time += Thought;
-        ScriptedGolfer.Swing(pilot);
+        ReachGreen();
         pilot.Until("the other aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Until("he swings", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_REPLAYSWING }, 20f);
     }
@@ -73,7 +131,7 @@ public sealed class RecordedMatchTests : IDisposable
             pilot.Until("the other has struck", () => Other.mRoundingRecords.mRecords.GetHoleShotCount(1) > stroke, 90f);
             UntilAim();
         }
-        CPlayer golfer = CPlayerManager.GetRoomPlayerByVexaID(Other.userVexaKey)!;
+        CPlayer golfer = Rival;
         Assert.True(golfer.AutoPlayer.IsAutoPlaying);
         foreach (NetPlayer player in Room.Players)
             player.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 1, mShotCount = 4, mHoleOut = true });
@@ -128,7 +186,7 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.Equal(ParFive, terrain.mCurHole!.mID);
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         Assert.InRange(own.m_fHoleDistXZ, 30f, 160f); // the hole has four such places
-        Assert.Equal(own.GetBallPos(), CPlayerManager.GetRoomPlayerByVexaID(Other.userVexaKey)!.GetBallPos());
+        Assert.Equal(own.GetBallPos(), Rival.GetBallPos());
         Assert.Equal((false, eSCORE.SCORE_EAGLE), (own.IsTShot(), own.GetCurHoleScore())); // holing out would be no ace
         Assert.Equal(eSCORE.SCORE_EAGLE, (ShotResult.None with { Count = 1, Par = 5 }).Score);
         ScriptedGolfer.Swing(pilot);

@@ -67,16 +67,17 @@ sealed class MatchPlay : Scenario
     {
         pilot.Picture("first-tee");
         (int Hole, string? Golfer, int Strokes) before = default;
+        bool hasSeenOther = false;
         while (!IsOver())
         {
             pilot.Wait(Describe(), () => IsOver() || Turn != before, 120f);
             if (Turn == before) break;
-            bool isFirstOfOther = CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false } && before.Golfer == LoginData.Instance.teamName && Turn is (1, _, 1);
             before = Turn;
             pilot.Say(Describe());
             if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, IsAutoPlaying: false })
                 CPlayerActionManager.Instance.SendNotAction(LoginData.Instance.playerID, PLAYERACTION.STARTAUTOPLAY); // no player could, on any hole
-            if (!isFirstOfOther) continue;
+            if (hasSeenOther || CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: false }) continue;
+            hasSeenOther = true;
             pilot.Seconds(3f);
             pilot.Picture("rival");
         }

@@ -135,7 +135,7 @@ public partial class CPlayer
         {
             SetState(PLAYERSTATE.PS_DOUBLEPAR);
         }
-        else if (m_bMain || Room.IsMultiGame)
+        else if (m_bMain || Room.IsMultiGame || Room.IsMatchRule)
         {
             SetState(PLAYERSTATE.PS_SHOTEND);
         }

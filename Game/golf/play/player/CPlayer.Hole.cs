@@ -145,7 +145,11 @@ public partial class CPlayer
         if (m_bMyPlayer && !Room.IsLeftAlone) Swing.m_eAutoPuttType = GetAutoPuttType(); // nobody aims such a putt: no net and no button for it
         SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
-        if (!m_bMain) return;
+        if (!m_bMain)
+        {
+            PlayStandAnimation(crossfade: false);
+            return;
+        }
         if (m_bMyPlayer && Room.IsMatchRule) UIWindowManager.Instance?.HoleResult?.OnClose(); // the clock runs from now on
         Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.TURNSTART);
         if (!m_bMyPlayer) PlaySE("SE_Play_watch");
@@ -190,7 +194,7 @@ public partial class CPlayer
         UseAgain(early);
         ChooseAgain();
         if (m_bMyPlayer) Room.CurGameRule?.GameContinueSpendItemProcessing();
-        if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();
+        if (m_bMain && Room.CurGameRule is GameRuleMatch { IsSingleMatchTurnMode: true }) TellWhatIsAtStake();
     }
 
     void TakeSkillsOfStroke(NetPlayer participant)

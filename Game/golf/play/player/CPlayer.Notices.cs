@@ -87,10 +87,10 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// A kept round knows of the golfer's strokes. In a match nobody else's ball flies meanwhile; where all play at once, a recorded rival's stroke would
-    /// hide that the own one still does.
+    /// A kept round knows of the golfer's strokes. While a recorded rival is watched, no other ball flies; unseen, his stroke would hide that the own one
+    /// still does.
     /// </summary>
-    bool IsStrokeKept => IsPlayedHere || Room.IsMatchRule;
+    bool IsStrokeKept => IsPlayedHere || m_bMain;
 
     /// <summary>Now it is known where the other's ball comes to rest. A golfer that isn't shown lets it fly there by a few points.</summary>
     void FollowResult(SHOT_INFO_EX shot)

@@ -151,7 +151,7 @@ public partial class CPlayer
     public void GAME_REQ_GAME_SHOT_MOTION()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
-        UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // online the round has gone on behind it
+        if (m_bMain || Room.IsMultiGame) UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // the round has gone on behind it
         if (!Room.IsMultiGame && PlayerState == PLAYERSTATE.PS_HOLEOUT && Quests.CheckTutorialStartType(eStartTutorialType.HOLE_OUT)) return;
         if (Room.IsMultiGame)
         {

@@ -55,6 +55,9 @@ public partial class CPlayer
         : GetNetPlayer()?.IsPenaltyStroke == true ? ServerClock.SHOT_PENALTY_PERIOD
         : ServerClock.SHOT_PERIOD;
 
+    /// <summary>The ball has been struck, and its rest isn't told yet.</summary>
+    public bool IsStrokeUnderWay => m_playerPacketState is >= PLAYERSTATE.PS_SHOT and < PLAYERSTATE.PS_SHOTEND;
+
     /// <summary>A match's turn ends with the strike: what is staged before the ball flies takes none of its time.</summary>
     bool IsTurnPlayed => m_bMyPlayer && Room.IsMatchRule && m_playerPacketState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND;
 

@@ -15,13 +15,24 @@ public partial class CPlayer
     public bool UseReplayData => GetNetPlayer() is NetReplayPlayer || IsReplayAI && !Terrain.IsExtraHole()
         && (!Room.IsMatchRule || GetNetPlayer() is { ReplayDataControlClass.CurrentHoleReplayData: not null });
 
-    /// <summary>Whether the next shot may come: the golfer stands at the ball, in a match on its turn, and the last shot isn't on its way.</summary>
-    public bool IsAwaitingShot => IsAllowShot() && m_playerPacketState < PLAYERSTATE.PS_SHOT && (m_bMain || !Room.IsMatchRule);
+    /// <summary>Somebody whom nobody watches waits for his turn only where there are turns.</summary>
+    bool MayPlay => m_bMain || Room.CurGameRule is { LetsOthersPlayOn: true };
 
-    /// <summary>An opponent that nobody looks at begins as soon as the hole is open: it waits for no turn.</summary>
+    /// <summary>Whether the next shot may come: the golfer stands at the ball, in a match on its turn, and the last shot isn't on its way.</summary>
+    public bool IsAwaitingShot => IsAllowShot() && m_playerPacketState < PLAYERSTATE.PS_SHOT && MayPlay;
+
+    /// <summary>An opponent that nobody looks at begins as soon as the hole is open, if it waits for no turn.</summary>
     public void StepUp()
     {
-        if (!m_bMain && PlayerState == PLAYERSTATE.PS_STANDBY && Engine.IsHoleStart() && !Room.IsMatchRule) SetState(PLAYERSTATE.PS_AIM);
+        if (!m_bMain && PlayerState == PLAYERSTATE.PS_STANDBY && MayPlay) SetState(PLAYERSTATE.PS_AIM);
+    }
+
+    /// <summary>Strikes as it once did. From now on it has, whoever asks before the notices come back.</summary>
+    public void StrikeAgain(ReplayPlayerShotData shot)
+    {
+        m_playerPacketState = PLAYERSTATE.PS_SHOT;
+        Network.PushNotice(ReplayDataControl.MakeNotGameShot1(shot.ShotInfo1, mVexaID));
+        Network.PushNotice(MakeGameNotGameShot2(shot.ShotInfoEx));
     }
 
     /// <summary>A shot that was recorded in another wind needs that wind.</summary>

@@ -17,6 +17,9 @@ public abstract partial class GameRuleBase
     protected static ReplayRoundData? BaseRecording =>
         Room.Players.Select(static player => player.ReplayDataControlClass?.RoundData).FirstOrDefault(static round => round is not null);
 
+    /// <summary>Whether a recorded opponent strikes when he once did, whatever the player does meanwhile.</summary>
+    public virtual bool LetsOthersPlayOn => true;
+
     void AddRecordedOpponents()
     {
         if (Room.IsReplayMode) Replays.OnStartReplay();
@@ -116,6 +119,7 @@ public abstract partial class GameRuleBase
     /// <summary>Every frame: whoever plays from a recording does what is due.</summary>
     void UpdateAI(float fDeltaTime)
     {
+        if (!CEngine.Instance!.IsHoleStart()) return;
         NetPlayer? broken = null;
         foreach (NetPlayer player in Room.Players)
         {

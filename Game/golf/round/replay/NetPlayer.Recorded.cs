@@ -60,10 +60,10 @@ public partial class NetPlayer
     /// <summary>Takes a stroke of the hole, from 0. What the last one found belongs to the golfer from now on.</summary>
     public void SetCurrentShotTimeline(int shotCount)
     {
-        if (ReplayDataControlClass is not { } replay) return;
+        if (ReplayDataControlClass is not { } replay || replay.GetShotTimeline(shotCount) is var next && next == replay.CurrentShotTimeline) return;
         if (replay.CurrentShotAcquiredSkillType is not SKILL.NONE and var found)
             GetSpecialSkill(found, SKILL.COUNT, IsAcquiredSpecialSkillInCurrentHole()); // luck may have brought it, and no box
-        replay.CurrentShotTimeline = replay.GetShotTimeline(shotCount);
+        replay.CurrentShotTimeline = next;
     }
 
     /// <summary>Does again what the golfer's player did, if its time has come.</summary>
@@ -78,8 +78,7 @@ public partial class NetPlayer
     {
         if (ReplayDataControlClass?.GetShotData(shotCount, UpdateTime) is not { } shot
             || CPlayerManager.GetRoomPlayerByVexaID(userVexaKey) is not { } golfer) return;
-        Network.PushNotice(ReplayDataControl.MakeNotGameShot1(shot.ShotInfo1, userVexaKey));
         UpdateTime = 0f;
-        Network.PushNotice(golfer.MakeGameNotGameShot2(shot.ShotInfoEx));
+        golfer.StrikeAgain(shot);
     }
 }

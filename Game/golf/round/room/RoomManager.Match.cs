@@ -43,7 +43,7 @@ public sealed partial class RoomManager
         return lead > 0 || lead == 0 && !theirs.IsHoleOut(hole) ? eCONCEDE.WIN : lead == 0 ? eCONCEDE.HALVE : eCONCEDE.NONE;
     }
 
-    static bool IsOnGreen(NetPlayer player) => player.mRoundingRecords.mRecords.GetLastShotRecord() is not null
+    public static bool IsOnGreen(NetPlayer player) => player.mRoundingRecords.mRecords.GetLastShotRecord() is not null
         && CTerrain.Instance.GetTerrainType(player.mRoundingRecords.GetLastPostion(out _)) == eTERRAIN_TYPE.GREEN;
 
     /// <summary>The other side has just holed out with fewer strokes than this one has taken.</summary>

@@ -7,6 +7,18 @@ public sealed partial class GameRuleMatch
 {
     bool isEndedSingleMatch;
 
+    /// <summary>A ball has come to rest on the hole's green, or in its cup.</summary>
+    bool isGreenReached;
+
+    /// <summary>
+    /// Both sides strike by turns. Before a ball lies on the green, nobody waits for a recorded opponent; one who plays anew needs the player's own gauge.
+    /// </summary>
+    public bool IsSingleMatchTurnMode => isGreenReached || OpponentGolfer is not { UseReplayData: true };
+
+    public override bool LetsOthersPlayOn => !IsSingleMatchTurnMode && !isEndedSingleMatch;
+
+    static CPlayer? OpponentGolfer => Opponent is { } opponent ? CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) : null;
+
     /// <summary>The player has had enough of a match against the computer.</summary>
     public bool IsSingleMatchGiveUp { get; private set; }
 
@@ -19,24 +31,41 @@ public sealed partial class GameRuleMatch
     public void OnGameSingleMatchBallStop(MessageParam[] parameters)
     {
         if (isEndedSingleMatch || parameters[0].m_ParamObject is not long key || Room.GetPlayerByVexaID(key) is not { } player || Opponent is not { } opponent) return;
+        NetPlayer other = player == Local ? opponent : Local;
+        bool hadTurns = IsSingleMatchTurnMode;
+        bool flies = CPlayerManager.GetRoomPlayerByVexaID(other.userVexaKey) is { IsStrokeUnderWay: true };
         player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = true;
-        if (IsHoleEnd(Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords, Hole, IsPlayOff))
+        isGreenReached |= HasReachedGreen(player);
+        if (!flies && IsHoleEnd(Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords, Hole, IsPlayOff))
         {
             ProcessHoleEnd(opponent);
             return;
         }
-        NetPlayer other = player == Local ? opponent : Local;
-        SetNextPlayer(IsThrough(other) ? player : other);
+        if (hadTurns) SetNextPlayer(IsThrough(other) ? player : other);
+        else if (isGreenReached) BeginTurns(player, opponent, flies);
+        else if (player == Local) SetNextPlayer(Local);
+        else OpponentGolfer?.NextShot();
+    }
+
+    /// <summary>
+    /// If the opponent's ball has come to the green first, the player goes on with his stroke. Else the opponent is watched: at a stroke of which
+    /// nobody has seen anything so far, or while his ball still flies. Its rest gives the next turn.
+    /// </summary>
+    void BeginTurns(NetPlayer player, NetPlayer opponent, bool flies)
+    {
+        if (player == opponent) return;
+        opponent.UpdateTime = 0f;
+        SetNextPlayer(opponent, isTurnStart: !flies);
     }
 
     /// <summary>
     /// A match that was cut off goes on with the judgement of the last ball. If that was spoken already, it was the own golfer's turn, for
-    /// the match is only kept at his strokes and after the other's.
+    /// the match is only kept at his strokes and after the other's. Without turns he goes on as well.
     /// </summary>
     public void ContinueMatch()
     {
         NetPlayer? unjudged = Room.Players.FirstOrDefault(static player => !player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection);
-        if (unjudged is null) SetNextPlayer(Local);
+        if (unjudged is null || !IsSingleMatchTurnMode) SetNextPlayer(Local);
         else OnGameSingleMatchBallStop([new MessageParam(unjudged.userVexaKey)]);
     }
 
@@ -47,6 +76,8 @@ public sealed partial class GameRuleMatch
         Matches.giveUpPlayerVexaKey = Local.userVexaKey;
         Network.PushNotice(Room.MakeHoleResultForSingleMatchGiveUp());
     }
+
+    static bool HasReachedGreen(NetPlayer player) => IsThrough(player) || RoomManager.IsOnGreen(player);
 
     static bool IsThrough(NetPlayer player) => IsThrough(player.mRoundingRecords.mRecords, Hole, IsPlayOff);
 
@@ -103,12 +134,13 @@ public sealed partial class GameRuleMatch
             : float.MaxValue;
     }
 
-    static void SetNextPlayer(NetPlayer player) => Network.PushNotice(new sGAME_NOT_GAME_NEXT_PLAYER
+    /// <param name="isTurnStart">Else he is only watched, if there is enough left to see.</param>
+    void SetNextPlayer(NetPlayer player, bool isTurnStart = true) => Network.PushNotice(new sGAME_NOT_GAME_NEXT_PLAYER
     {
         nextShotPlayerVexaKey = player.userVexaKey,
         shotStartTime = ServerClock.GetCurrentTime().DBTIMESTAMP(),
-        isOrderTurn = true,
-        isTurnStart = true,
+        isOrderTurn = isTurnStart && IsSingleMatchTurnMode,
+        isTurnStart = isTurnStart,
     });
 
     /// <summary>The hole's result has been seen: on to the next one, unless nobody can turn the match any more.</summary>
