@@ -68,6 +68,7 @@ public sealed partial class CNetwork : Singleton<CNetwork>
             if (!info.mIsRecv) info.Reset();
         locksAsked.Clear();
         combined.Clear();
+        Offers.ForgetOpening();
     }
 
     public SESSION_TYPE GetConnectType() => m_CClient.ConnectedType;

@@ -57,6 +57,46 @@ public sealed class EarnedOfferTests : ConnectedLobby
             Offers.SetServerInfo(earned);
         }
         Assert.Equal(earned.Length, CountAsked());
+        Offers.ResetMemoryData(); // somebody else logs in
+        Offers.SetServerInfo(earned);
+        Assert.Equal(earned.Length + 1, CountAsked());
+    }
+
+    /// <summary>Whoever comes back from a match is told anew which offers he has earned, and the server refuses to open one twice.</summary>
+    [Fact]
+    public void An_offer_that_is_about_to_open_is_not_asked_for_again()
+    {
+        Enter(eMENU_MODE.PRACTICE);
+        CONDITION_PACKAGE_INFO[] earned = [Earned(1, TimeManager.INIT_SERVER_TIME_VALUE)];
+        Offers.SetServerInfo(earned);
+        Assert.Equal(1, CountAsked());
+        Offers.SetServerInfo(earned);
+        Assert.Equal(1, CountAsked());
+        CNetwork.Instance.DisconnetServer(); // and nobody answers any more
+        CNetwork.Instance.ConnectLoopback();
+        pilot.Step(5);
+        Offers.SetServerInfo(earned);
+        Assert.Equal(2, CountAsked());
+    }
+
+    /// <summary>The next offer would be open before anybody sees it, and the note would make room at once, and come again.</summary>
+    [Fact]
+    public void What_else_there_is_to_tell_waits_for_an_offer_that_lets_somebody_read_a_toast()
+    {
+        Enter(eMENU_MODE.PRACTICE);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowInstancePopupText("Your present is in the mail.", closetime: 3f);
+        CChallengeMissionInfo goal = MissionManager.Instance[eMISSION_LIST.CHALLENGE].Shown.First();
+        MissionManager.Instance.UpdateMission(eMISSION_LIST.CHALLENGE, goal.GroupId, goal.count);
+        Offers.SetServerInfo([Earned(1, TimeManager.INIT_SERVER_TIME_VALUE), Earned(3, TimeManager.INIT_SERVER_TIME_VALUE)]);
+        Assert.Equal(1, CountAsked());
+        Hear(new sGAME_ANS_CONDITION_PACKAGE_OPEN { conditionPackageInfo = Earned(1, TimeManager.Instance.GetCurrentTime()) });
+        pilot.Until("the offer opens", () =>
+        {
+            Assert.Null(windows.GetInstancePopup<UI_MissionNotification>());
+            return windows.GetPopup<UI_PackagePopup>() is not null;
+        });
+        Assert.Equal(1, CountAsked());
     }
 
     /// <summary>The golfer who wears it needn't lead the team.</summary>

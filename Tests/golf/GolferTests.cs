@@ -261,19 +261,24 @@ public class GolferTests : GolferTest
         Assert.True(wings.IsShow());
     }
 
-    /// <summary>It walked in and waved while the eye still flew over the hole.</summary>
+    /// <summary>It walked in and waved while the eye still flew over the hole, and without a word.</summary>
     [Fact]
-    public void A_golfer_that_arrives_is_looked_at_from_the_first_step()
+    public void A_golfer_that_arrives_is_looked_at_from_the_first_step_and_says_hello()
     {
         BeginRound(eCHAR_TYPE.D01);
         List<float> eyes = [];
+        HashSet<string> words = [];
         Pilot.Until("the golfer aims", () =>
         {
             if (Golfer?.IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_APPEAR) == true)
+            {
                 eyes.Add(Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, Golfer.Transform.Position));
+                if (UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>() is { IsActive: true } talk) words.Add(talk.m_Line.text);
+            }
             return Golfer?.PlayerState == PLAYERSTATE.PS_AIM;
         }, 60f);
         Assert.InRange(eyes.Max(), 1f, 4f);
+        Assert.Equal([CTextData.GetText("VOICE_D01_HELLO")], words);
     }
 
     /// <summary>Whoever wears all of Kite Club comes gliding, high up on the left.</summary>

@@ -52,7 +52,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         TeamMatches.ResetMemoryData();
         DailyLoginRewardManager.Instance.ResetMemoryData();
         ShopEventManager.Instance.ResetMemoryData();
-        Offers.SetServerInfo([]);
+        Offers.ResetMemoryData();
         CAccountLevelData.Instance.ResetMemoryData();
         TimeEventManager.Instance.EventInfo = null;
         TeamMatchModeDataManager.Instance.ResetMemoryData();

@@ -97,7 +97,8 @@ public sealed partial class MissionManager
     {
         if (mResumeCompleteMission.Count == 0) return;
         if (Quests.IsPlayingTutorial && !LateNews.Waits) ClearCompleteMission();
-        bool isFree = LateNews.IsFree && !UIManager.Instance!.IsUITouchBlock && Windows.GetInstancePopup<UI_MissionNotification>() is null;
+        bool isFree = LateNews.IsFree && !UIManager.Instance!.IsUITouchBlock && !Offers.IsOpening
+            && Windows.GetInstancePopup<UI_MissionNotification>() is null;
         quiet = isFree ? quiet + Clock.RealDelta : 0f;
         if (quiet < Quiet) return;
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile

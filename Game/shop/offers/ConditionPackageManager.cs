@@ -12,13 +12,27 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     /// <summary>Where the player was told of the last one.</summary>
     eMENU_MODE place;
 
-    /// <summary>The one that the server shall open, until it answers. They come one at a time.</summary>
+    /// <summary>The one that the server shall open, until the player sees it. They come one at a time.</summary>
     int opening;
 
     /// <summary>Those of which the server has been told that they are earned, and hasn't answered yet.</summary>
     readonly HashSet<int> reported = [];
 
     readonly HashSet<int> refused = [];
+
+    /// <summary>One is about to be seen. What would only make room for it waits.</summary>
+    public bool IsOpening => opening != 0;
+
+    /// <summary>Somebody else may log in next.</summary>
+    public void ResetMemoryData()
+    {
+        SetServerInfo([]);
+        refused.Clear();
+        ForgetOpening();
+    }
+
+    /// <summary>The line is gone, and the answer with it.</summary>
+    public void ForgetOpening() => opening = 0;
 
     public void Parse() => dicConditionPackageInfo = BinaryParser.StartLoadData<ConditionPackageInfoData>("CONDITION_PACKAGE_TABLE_data");
 
@@ -42,7 +56,6 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     {
         dicConditionPackageDatas.Clear();
         reported.Clear();
-        opening = 0;
         foreach (CONDITION_PACKAGE_INFO offer in offers) SetServerData(offer);
     }
 
@@ -51,7 +64,6 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     public ConditionPackageData? SetServerData(CONDITION_PACKAGE_INFO offer)
     {
         reported.Remove(offer.packageId);
-        if (opening == offer.packageId) opening = 0;
         if (dicConditionPackageInfo.Find(row => row.index == offer.packageId) is not { } info || offer.conditionValue < info.openConditionValue) return null;
         Changes.Mark(); // open offers stand on a shelf, too
         DateTime opened = TimeManager.SetTime(offer.startDate);
@@ -92,17 +104,19 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
     public void Refuse()
     {
         refused.Add(opening);
+        ForgetOpening();
         Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO);
     }
 
     /// <summary>The server has opened an offer. Whoever has gone on meanwhile finds it at the lobby's edge.</summary>
     public void Open(CONDITION_PACKAGE_INFO offer)
     {
-        if (SetServerData(offer)?.Goods is not { } goods) return;
+        ConditionPackageData? opened = SetServerData(offer);
         eMENU_MODE told = place;
         LateNews.WhenFree(windows =>
         {
-            if (windows.CurrentMenu == told && CCashShop.Instance.CheckDate(goods)) windows.ShowPackageBuy(goods); // or it was somebody else's
+            if (opening == offer.packageId) ForgetOpening();
+            if (windows.CurrentMenu == told && opened?.Goods is { } goods && CCashShop.Instance.CheckDate(goods)) windows.ShowPackageBuy(goods); // or it was somebody else's
         });
     }
 }
