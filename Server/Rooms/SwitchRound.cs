@@ -28,14 +28,11 @@ sealed class SwitchRound : Round
 
         public bool IsThrough => A.Hole.IsThrough && B.Hole.IsThrough;
 
-        /// <summary>One of them was away on this hole: the other plays it alone.</summary>
-        public bool IsSplit { get; set; }
-
         /// <summary>One ball is done, and whoever has it is there to go on with the other.</summary>
-        public bool HasSubstitute => !IsSplit && Members.Any(static member => member is { IsAway: false, Hole.IsThrough: true });
+        public bool HasSubstitute => Members.Any(static member => member is { IsAway: false, Hole.IsThrough: true });
 
         /// <summary>Nobody plays a ball twice in a row, unless he is alone.</summary>
-        public bool KeepsBalls => IsSplit || Members.Any(static member => member is { IsAway: true, Hole.IsThrough: true });
+        public bool KeepsBalls => Members.Any(static member => member is { IsAway: true, Hole.IsThrough: true });
 
         public bool IsGivenUp { get; set; }
 
@@ -64,7 +61,6 @@ sealed class SwitchRound : Round
         foreach (Party party in parties)
         {
             party.Resting.Clear();
-            party.IsSplit = false;
             (party.A.Hole, party.B.Hole) = (new HolePlay(), new HolePlay { Ball = 1 });
             foreach (Member member in party.Members) BeginTurn(member);
         }
@@ -89,10 +85,9 @@ sealed class SwitchRound : Round
         });
     }
 
-    /// <summary>Whoever is away for a whole turn has no more part in the hole. His partner plays it alone.</summary>
+    /// <summary>The ball of somebody who is away for a whole turn is done. His partner plays the other one alone until he is back.</summary>
     void LeaveOut(Member member)
     {
-        PartyOf(member).IsSplit = true;
         TakeOut(member);
         CountOut(member);
         GoOn(member);
@@ -165,7 +160,7 @@ sealed class SwitchRound : Round
 
     protected override void TellTurn(long watcher) => Room.Tell(watcher, WhoPlays());
 
-    /// <summary>His turn begins anew. On a hole that has left him out he watches the others.</summary>
+    /// <summary>His turn begins anew. If his ball is done, he watches until they change.</summary>
     protected override void TakeBack(Member member)
     {
         bool stoodStill = !Present.Any(other => other != member);

@@ -24,11 +24,12 @@ public sealed partial class RoomTests
     }
 
     /// <summary>Both balls of the host's party lie still; what its players do next.</summary>
-    async Task<IEnumerable<(long, int)>> Change()
+    async Task<IEnumerable<(long, int)>> Change(TestClient? watcher = null)
     {
-        await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>(static end => end.team == eSLOT_TEAM.RED_SLOT);
+        watcher ??= Host;
+        await watcher.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>(static end => end.team == eSLOT_TEAM.RED_SLOT);
         Clock.Pass(TimeSpan.FromSeconds(2));
-        return (await Host.Hear<sGAME_NOT_GAME_NEXT_PLAYERS>(static next => next.team == eSLOT_TEAM.RED_SLOT)).nextPlayers.Select(static next => (next.nextShotPlayerVexaKey, next.ballIndex));
+        return (await watcher.Hear<sGAME_NOT_GAME_NEXT_PLAYERS>(static next => next.team == eSLOT_TEAM.RED_SLOT)).nextPlayers.Select(static next => (next.nextShotPlayerVexaKey, next.ballIndex));
     }
 
     [Fact]
@@ -172,7 +173,7 @@ public sealed partial class RoomTests
         Assert.Equal([(inOwnTurn ? 2 : 1, left)], await Change());
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        if (inOwnTurn) await WaitForPartner();
+        if (inOwnTurn) await WaitForPartner(Host);
         else await Play(Host);
         Assert.Equal([(1, left)], await Change());
         await Play(Host, eTERRAIN_TYPE.HOLE);
@@ -180,7 +181,21 @@ public sealed partial class RoomTests
         Assert.DoesNotContain(Host.Notices, static notice => notice is sGAME_NOT_GAME_DOUBLEPAR);
     }
 
-    /// <summary>He sees how all balls stand, watches the hole that has counted him out, and plays the next.</summary>
+    /// <summary>Though his own was counted out before.</summary>
+    [Fact]
+    public async Task Whoever_is_back_plays_on_for_a_partner_who_is_cut_off_in_turn()
+    {
+        await CutGuestOff();
+        await ComeBack();
+        Host.Dispose();
+        await Guest.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await WaitForPartner(Guest);
+        Assert.Equal([(2, 0)], await Change(Guest));
+        await Play(Guest);
+        Assert.Equal([(2, 0)], await Change(Guest));
+    }
+
+    /// <summary>He sees how all balls stand. The one that he had is counted out, and he takes turns on the other.</summary>
     [Fact]
     public async Task Whoever_was_cut_off_finds_back_to_his_partner()
     {
@@ -193,8 +208,8 @@ public sealed partial class RoomTests
         Assert.Equal((1, true), (stand.lastShot[0, 0].shotCount, stand.lastShot[0, 1].shotCount >= 6));
         Assert.Equal(4, (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAYS>()).plays.Count);
         await Play(Host);
-        Assert.Equal([(1, 0)], await Change()); // still alone
-        foreach (TestClient game in (TestClient[])[Host, games[2], games[3]]) await Play(game, eTERRAIN_TYPE.HOLE);
+        Assert.Equal([(2, 0)], await Change());
+        foreach (TestClient game in games[1..]) await Play(game, eTERRAIN_TYPE.HOLE);
         await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
         Clock.Pass(TimeSpan.FromSeconds(5));
         await LoadPartyHole();
@@ -264,16 +279,16 @@ public sealed partial class RoomTests
         await Play(Host);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        await WaitForPartner();
+        await WaitForPartner(Host);
         Assert.Equal([(1, 0)], await Change());
     }
 
     /// <summary>Until his turn has passed.</summary>
-    async Task WaitForPartner()
+    async Task WaitForPartner(TestClient watcher)
     {
-        while (!Host.Notices.OfType<sGAME_NOT_GAME_SHOT_MOTION_END>().Any(static end => end.team == eSLOT_TEAM.RED_SLOT))
+        while (!watcher.Notices.OfType<sGAME_NOT_GAME_SHOT_MOTION_END>().Any(static end => end.team == eSLOT_TEAM.RED_SLOT))
         {
-            foreach (TestClient game in (TestClient[])[Host, games[2], games[3]]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+            foreach (TestClient game in (TestClient[])[watcher, games[2], games[3]]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
             Clock.Pass(TimeSpan.FromSeconds(1));
         }
     }
