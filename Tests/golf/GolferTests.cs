@@ -303,14 +303,33 @@ public class GolferTests : GolferTest
     {
         BeginRound(eCHAR_TYPE.D02);
         Pilot.Until("the golfer comes with its ball", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO } && AwayFromTee > 0.3f, 60f);
+        WaitForTalk();
+        Pilot.Seconds(0.2f);
+        Assert.InRange(AwayFromTee, 0f, 0.01f);
+        Assert.True(Golfer.IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_DRIVER_STAND_IDLE));
+    }
+
+    /// <summary>It had one before the talk already.</summary>
+    [Fact]
+    public void A_golfer_has_no_second_word_for_the_tee_when_somebody_has_talked_there()
+    {
+        CEngine.Instance!.LoadHole(2);
+        Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == PLAYERSTATE.PS_INTRO, 60f);
+        WaitForTalk();
+        Pilot.Seconds(4f); // the golfer's own word is long over
+        CInGameDramaStarter.Instance!.EndDrama();
+        Assert.Equal(PLAYERSTATE.PS_TEEOFF, Golfer.PlayerState);
+        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!.IsActive);
+    }
+
+    /// <summary>Lets somebody talk before the first stroke of this hole.</summary>
+    void WaitForTalk()
+    {
         QuestManager.SkipsGuides = false;
         PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
         InGameTalkMgr.Instance.InGameTalkTableList.Add(new InGameTalkTable { category = eINGAMETALK_CATEGORY.ENTER, hole = CTerrain.Instance.GetHoleIndex(), ann_value = "TALK_03", active = true });
         Pilot.Until("somebody talks", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
-        Pilot.Seconds(0.2f);
-        Assert.InRange(AwayFromTee, 0f, 0.01f);
-        Assert.True(Golfer.IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_DRIVER_STAND_IDLE));
     }
 
     static float AwayFromTee => Vector3.Distance(Golfer.m_CBall!.Transform.Position, Golfer.m_sBallSourcePosition);

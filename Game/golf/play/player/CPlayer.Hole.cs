@@ -94,7 +94,6 @@ public partial class CPlayer
             Network.PushNotice(Room.MakeHoleResult());
             return;
         }
-        if (IsFirstShot()) MessageQueue.SendEvent("SceneMainGame/HoleStart");
         GAME_REQ_GAME_HOLE_LOADING();
         if (Room.IsNearPinGame) NearPin.LendSkill(this); // for the ball that a continued round begins with, too
         Reset();

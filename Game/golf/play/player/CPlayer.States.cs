@@ -161,7 +161,7 @@ public partial class CPlayer
     {
         SetClub(ChooseProperClub(Terrain.GetHolePos()));
         PlayStandAnimation(crossfade: false);
-        Eye.ChangeState(nameof(IntroCamera));
+        MessageQueue.SendEvent("SceneMainGame/HoleStart");
     }
 
     void EnterAim(bool swingCancelled)
