@@ -1627,6 +1627,13 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    static sGAME_NOT_GAME_HOLE_RESULT HoleResult()
+    {
+        var result = new sGAME_NOT_GAME_HOLE_RESULT { count = 2 };
+        (result.data[0].playerVexaKey, result.data[1].playerVexaKey) = (Room.m_tMyPlayer.userVexaKey, Rival);
+        return result;
+    }
+
     /// <summary>Whoever comes later knows of him only as of somebody who is away.</summary>
     [Theory]
     [InlineData(false)]
@@ -1641,7 +1648,11 @@ public sealed class OnlineRoundTests : IDisposable
         CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
         Room.CurGameRule!.WatchOthers();
         pilot.Until("the view is there", static () => CPlayerManager.CurPlayerInstance()!.mVexaID == Rival, 5f);
-        Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!.IsActive);
+        UIWaitingPlayer sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!;
+        Assert.True(sign.IsActive);
+        Say(HoleResult());
+        pilot.Step(2);
+        Assert.False(sign.IsActive); // the hole is over
     }
 
     [Fact]
@@ -1669,13 +1680,11 @@ public sealed class OnlineRoundTests : IDisposable
         BeginHole();
         Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
         pilot.Step(2);
-        var result = new sGAME_NOT_GAME_HOLE_RESULT { count = 2 };
-        (result.data[0].playerVexaKey, result.data[1].playerVexaKey) = (Room.m_tMyPlayer.userVexaKey, Rival);
         CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
-        if (isTold) Say(result);
+        if (isTold) Say(HoleResult());
         pilot.Step(2);
         Room.CurGameRule!.WatchOthers();
-        if (!isTold) Say(result);
+        if (!isTold) Say(HoleResult());
         pilot.Seconds(2.5f);
         Assert.Equal((true, false), (CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!.IsActive));
     }

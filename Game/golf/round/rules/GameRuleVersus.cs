@@ -73,6 +73,7 @@ public abstract class GameRuleVersus : GameRuleSingle
         if (parameters[0].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT result) Room.MakeHoleResult(result);
         SharedRoundMemory.Keep();
         Hud?.CurrentUINameCardGroup?.Refresh(force: true);
+        Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI(); // whoever was away until now keeps nobody waiting any more
     }
 
     /// <summary>What the server has said; before that, who has won more holes. Level isn't won.</summary>
