@@ -45,9 +45,9 @@ public sealed class OnlineRoundTests : IDisposable
 
     static void Say(AsyncSocketClass word) => FarServer.Say(word);
 
-    static void Do(CPlayerAction action) => Say(new sGAME_NOT_GAME_CONTROL_PLAY
+    static void Do(CPlayerAction action, long player = Rival) => Say(new sGAME_NOT_GAME_CONTROL_PLAY
     {
-        controlPlayer = Rival, gameControlPlayData = CPlayerActionManager.GeneratePacket(action).gameControlPlayData,
+        controlPlayer = player, gameControlPlayData = CPlayerActionManager.GeneratePacket(action).gameControlPlayData,
     });
 
     static void Drive(CPlayer rival, Vector3 aim, eCLUB_TYPE club = eCLUB_TYPE.CT_1W, SKILL special = SKILL.NONE, float speed = 0.05f)
@@ -1669,6 +1669,28 @@ public sealed class OnlineRoundTests : IDisposable
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGECANCEL });
         pilot.Step(2);
         Assert.False(sign.IsActive);
+    }
+
+    /// <summary>Both have lost their lines, and one of them finds back.</summary>
+    [Fact]
+    public void Whoever_waits_for_somebody_sees_another_one_who_plays_again()
+    {
+        const long Other = 78;
+        Room.AddPlayer(new NetPlayer(Joined(Other, eCHAR_TYPE.D03)));
+        Room.GetPlayerByVexaID(Rival)!.PlayerConnectingState = PlayerConnectState.DISCONNECTED;
+        CPlayerManager.GenerateInGamePlayer(Room.GetPlayerByVexaID(Other)!)!.InitHole();
+        BeginHole();
+        CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
+        Room.CurGameRule!.WatchOthers();
+        UIWaitingPlayer sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!;
+        pilot.Until("the player is told", () => sign.IsActive, 5f);
+        long back = CPlayerManager.CurPlayerInstance()!.mVexaID == Rival ? Other : Rival;
+        Say(new sGAME_NOT_ROOM_UPDATE { joinInfo = Joined(back, Room.GetPlayerByVexaID(back)!.CharType) });
+        pilot.Seconds(1f);
+        Assert.True(sign.IsActive); // his game still loads
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGECANCEL }, back);
+        pilot.Step(2);
+        Assert.Equal((back, false), (CPlayerManager.CurPlayerInstance()!.mVexaID, sign.IsActive));
     }
 
     /// <summary>Whoever has left, or was away when the hole began, keeps nobody waiting: the server closes the hole at once.</summary>

@@ -75,6 +75,13 @@ public sealed partial class SceneMainGame
         if (Golfer is { m_bMyPlayer: false } watched && watched.mVexaID == msg.closingUserVexaKey && Room.IsMultiStrokeRule) Room.CurGameRule?.WatchOthers();
     }
 
+    /// <summary>Whoever waits for somebody sees another one who is back and plays.</summary>
+    void OnGameNotGameControlPlay(sGAME_NOT_GAME_CONTROL_PLAY msg)
+    {
+        if (Room.CurGameRule is GameRuleMultiStroke rule && Golfer is { m_bMyPlayer: false } awaited && awaited.GetNetPlayer() is { IsPlaying: false })
+            rule.GetObserver(msg.controlPlayer, canShowingDisconnectedPlayer: false);
+    }
+
     /// <summary>This device has loaded the hole and may start it.</summary>
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
     {
