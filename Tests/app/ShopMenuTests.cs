@@ -90,15 +90,16 @@ public sealed class ShopMenuTests : IDisposable
     public void The_market_has_a_tab_only_on_its_days()
     {
         EnterShop();
+        pilot.Tap("TabGear");
         CCashShopItemData driver = CCashShop.Instance.GetItem(3530)!, usual = CCashShop.Instance.GetItem(1001)!;
         (DateTime start, DateTime end) = CCashShop.Instance.GetSaleTime(driver);
         TimeManager.Instance.SetStartTimeAsLogin(start.AddHours(1).DBTIMESTAMP());
-        pilot.Tap("TabGear");
+        pilot.Seconds(1.5f); // the game asks what the new day brings, and takes no touch until it knows
         pilot.Until("there is a market", () =>
         {
             TimeManager.Instance.SetStartTimeAsLogin(start.AddHours(1).DBTIMESTAMP()); // the server may still tell its own time
             Changes.Mark(); // and the shelves would be looked at by that for a minute
-            return SceneObject.Find("ShelfMarket") is not null;
+            return SceneObject.Find("ShelfMarket") is not null && !UIManager.Instance!.IsUITouchBlock;
         });
         pilot.Tap("ShelfMarket");
         pilot.Until("its gear is seen", () => SceneObject.Find($"Goods{driver.m_itemID}") is not null);
