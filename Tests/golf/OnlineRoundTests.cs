@@ -1095,6 +1095,17 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void Whoever_comes_back_to_his_pair_after_his_ball_was_counted_out_goes_on_with_the_other()
+    {
+        long[] players = ReturnToPair(hasStruck: false, strokes: (byte)(2 * CTerrain.Instance.GetParNumber()));
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        SayNext(eSLOT_TEAM.RED_SLOT, players[0]);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
+        Assert.Equal(0f, CUtil.GetDistXZ(CTerrain.Instance.m_sTShotPos, CPlayerManager.CurPlayerInstance()!.m_sBallSourcePosition), 0.01f);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>The server knows it of the holes before, and at the end of this one also of the strokes that he hasn't seen.</summary>
     [Fact]
     public void Whoever_comes_back_to_a_match_of_pairs_reads_what_everybody_has_saved_in_it()
@@ -1209,7 +1220,7 @@ public sealed class OnlineRoundTests : IDisposable
     /// <summary>Comes back to a match of pairs, whose first balls have left the tee.</summary>
     /// <returns>Its players, the own pair first.</returns>
     /// <param name="saved">Seconds on the holes before, by player.</param>
-    long[] ReturnToPair(bool hasStruck = true, int[]? saved = null)
+    long[] ReturnToPair(bool hasStruck = true, int[]? saved = null, byte strokes = 1)
     {
         long[] players = [Room.m_tMyPlayer.userVexaKey, Partner, Rival, 79];
         var hole = (int)CTerrain.Instance.mCurHole!.mID;
@@ -1233,7 +1244,7 @@ public sealed class OnlineRoundTests : IDisposable
             plays.plays.Add(new HOLE_PLAY { firstShotPlayerVexaKey = players[i], startTime = now, ballIndex = i % 2 });
         }
         LASTSHOTINFO own = stand.gameHistory.lastShot[0, 0];
-        (own.isShotted, own.shotCount, own.posX, own.posY, own.posZ) = (hasStruck, 1, lie.X, lie.Y, lie.Z);
+        (own.isShotted, own.shotCount, own.posX, own.posY, own.posZ) = (hasStruck, strokes, lie.X, lie.Y, lie.Z);
         Say(stand);
         Say(plays);
         return players;
