@@ -45,13 +45,37 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void The_word_for_a_putt_goes_with_the_stroke_that_has_led_to_it()
     {
+        Transform words = ComeToPutt();
+        Golfer.PlayMulligan();
+        Assert.DoesNotContain(words.Children, static word => word.Object.Active);
+    }
+
+    [Fact]
+    public void The_word_for_a_putt_comes_once_whoever_plays_it()
+    {
+        Transform words = ComeToPutt();
+        Hud.GetGameUI<UIIngameShow>()!.HideAllResultUI();
+        foreach (PLAYERACTION wish in (PLAYERACTION[])[PLAYERACTION.STARTAUTOPLAY, PLAYERACTION.STOPAUTOPLAY])
+        {
+            CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, wish);
+            Pilot.Step(3);
+            Assert.Equal(wish == PLAYERACTION.STARTAUTOPLAY, Golfer.IsAutoPlaying);
+            Assert.DoesNotContain(words.Children, static word => word.Object.Active);
+        }
+    }
+
+    /// <summary>Leaves the first putt short, so that the second one may be an eagle.</summary>
+    /// <returns>All words for putts, of which that one is there.</returns>
+    Transform ComeToPutt()
+    {
+        LayBall(9f);
+        Target.Instance!.SetPosition(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.6f), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         Swing();
         WaitForRest();
-        LayBall(3f);
-        Transform word = Hud.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDeep(nameof(eImageTextType.EAGLE_CHANCE))!;
-        Assert.True(word.Object.Active);
-        Golfer.PlayMulligan();
-        Assert.False(word.Object.Active);
+        Pilot.Step(1);
+        Transform words = Hud.GetGameUI<UIIngameShow>()!.imageTextRoot.Find(nameof(eShowResultType.PUTTING_ADDRESS))!;
+        Assert.Equal(nameof(eImageTextType.EAGLE_CHANCE), Assert.Single(words.Children, static word => word.Object.Active).Object.Name);
+        return words;
     }
 
     /// <summary>The last moment of its way is shorter than a frame of a slow machine, or one in which something is loaded.</summary>

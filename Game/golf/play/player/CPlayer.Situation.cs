@@ -1,4 +1,5 @@
 using System.Numerics;
+using Q4.GAME;
 using static pv.CConst;
 
 namespace Plumefrolic;
@@ -7,6 +8,9 @@ namespace Plumefrolic;
 public partial class CPlayer
 {
     const float LeastPuttAim = 1f;
+
+    /// <summary>The last one that the player has begun to aim.</summary>
+    ShotRecord? aimedStroke;
 
     public bool IsPutting() => m_eClubGroup == eCLUB_GROUP.CG_PUTTER;
 
@@ -78,11 +82,14 @@ public partial class CPlayer
         grid.Enable(shown);
     }
 
-    /// <summary>Announces a putt for a good score.</summary>
+    /// <summary>Announces a putt for a good score as soon as it is aimed, and once, whatever the player does before he strikes it.</summary>
     void PuttingAddress()
     {
+        if (!m_bMyPlayer || ReferenceEquals(aimedStroke, mCurShotRecord)) return;
+        aimedStroke = mCurShotRecord;
+        if (!IsPutting() || Room.IsNearPinGame) return;
         CupInGuide guide = InGameDataManager.Instance.GetCupInGuideAsConditions(GetCurHoleScore(), m_fHoleDistXZ);
-        if (!m_bMyPlayer || Room.IsNearPinGame || ReferenceEquals(guide, CupInGuide.NULL)) return;
+        if (ReferenceEquals(guide, CupInGuide.NULL)) return;
         Hud?.GetGameUI<UIIngameShow>()?.ShowImageTextPuttingAddress((int)guide.imgTextType, 0f, 1f);
         string gesture = GetCurHoleScore().ToString().Replace("SCORE", $"PA_{guide.eDivision}");
         if (XMLUtil.StringToEnum(gesture, PETANIMATION.PA_COUNT) is not (< PETANIMATION.PA_COUNT and var cheer) || m_CPet is not { } caddie) return;

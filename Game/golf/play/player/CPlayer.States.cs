@@ -174,7 +174,6 @@ public partial class CPlayer
         {
             if (m_bMyPlayer) GetNetPlayer()?.mRoundingRecords.TakeAddress(IsAutoPlaying);
             PlayStandAnimation(crossfade: false);
-            if (IsPutting()) PuttingAddress();
         }
         CGauge.Instance.Reset();
         ShowPuttingGrid();

@@ -59,8 +59,9 @@ public partial class CPlayer
             case PLAYERSTATE.PS_STANDBY when Room.IsMultiGame && Clock.RealTime > m_fWaitingStartTime:
                 StartWaitingPlayer();
                 break;
-            case PLAYERSTATE.PS_AIM when IsAutoPutting() && CInGameDramaStarter.Instance is not { IsPlaying: true }: // the story may have something to say on the green
-                StartAutoPutt();
+            case PLAYERSTATE.PS_AIM when CInGameDramaStarter.Instance is not { IsPlaying: true }: // the story may have something to say on the green
+                PuttingAddress();
+                if (IsAutoPutting()) StartAutoPutt();
                 break;
             case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
                 ShotButtonAction(observeshot: !IsPlayedHere);
