@@ -88,6 +88,21 @@ public class ShotCameraTests : GolferTest
         }
     }
 
+    /// <summary>The eye that stands beside the green shows ball and cup, but a ball that has left the cup behind matters more.</summary>
+    [Fact]
+    public void APuttThatRollsFarPastTheCupStaysInThePicture()
+    {
+        LayBall(12f);
+        Target.Instance!.SetPosition(Vector3.Lerp(Golfer.GetBallPos(), Cup, 1.7f), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance.RotateTarget(6f);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A04;
+        Swing();
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+        Vector3 ball = Eye.ViewportPoint(Golfer.GetBallPos());
+        Assert.InRange(ball.X, 0.1f, 0.9f);
+        Assert.InRange(ball.Y, 0.1f, 0.9f);
+    }
+
     /// <summary>Whoever misses by a hair sees the ball lie there before the next stroke begins.</summary>
     [Fact]
     public void A_ball_that_stays_at_the_lip_is_seen_to_rest()

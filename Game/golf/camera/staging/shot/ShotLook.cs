@@ -44,8 +44,9 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
             && Vector3.Distance(CPhysics.Instance.BallStoppedPosition, hole) < CupInterest;
         if (CPhysics.Instance.IsTornadoState()) target = hole;
         else if (atCup) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);
-        if (set == IMPACTCAMERASET.PUTT_A04)
-            target = (target + hole + BallMaths.Unit(golfer.m_sBallSourcePosition - hole) * 0.5f) * 0.5f;
+        Vector3 start = golfer.m_sBallSourcePosition;
+        bool isPastCup = CUtil.GetDistXZ(start, target) > CUtil.GetDistXZ(start, hole); // with the cup in the middle, it would roll out of the picture
+        if (set == IMPACTCAMERASET.PUTT_A04 && !isPastCup) target = (target + hole + BallMaths.Unit(start - hole) * 0.5f) * 0.5f;
 
         float high = MathF.Max(BallSight.Pitch(BallMaths.Unit(target - eye)) - cutIn.Lower(Highest), Steepest);
         float least = low ?? MathF.Max(BallSight.Pitch(BallMaths.Unit(target with { Y = ground } - eye)) - Lowest, Steepest);
