@@ -48,12 +48,13 @@ public sealed class ShapedShotTests : GolferTest
 
     /// <summary>Whoever only tries what a long club's shape would do stands there again with his wedge, also if that was another than the usual one.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_shape_taken_back_leaves_club_and_aim_as_they_were(bool choosesClub)
+    [InlineData(25f, eCLUB_TYPE.CT_SW)]
+    [InlineData(25f, eCLUB_TYPE.CT_AW)]
+    [InlineData(105f, eCLUB_TYPE.CT_PW)]
+    public void A_shape_taken_back_leaves_club_and_aim_as_they_were(float distance, eCLUB_TYPE chosen)
     {
-        LayBall(25f);
-        if (choosesClub) Golfer.SetClubUp();
+        LayBall(distance);
+        while (Golfer.m_eClubType != chosen) _ = Golfer.m_eClubType > chosen ? Golfer.SetClubUp() : Golfer.SetClubDown();
         (eCLUB_TYPE club, Vector3 aim) = (Golfer.m_eClubType, Target.PinPosition);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
         Golfer.SetSkill(SKILL.LOWSHOT, observeshot: true);
@@ -61,6 +62,17 @@ public sealed class ShapedShotTests : GolferTest
         Golfer.CancelSkill(SKILL.LOWSHOT);
         Assert.Equal(club, Golfer.m_eClubType);
         Assert.InRange(Vector3.Distance(aim, Target.PinPosition), 0f, 0.01f);
+    }
+
+    [Fact]
+    public void Another_shape_for_the_same_clubs_leaves_the_chosen_one_in_hand()
+    {
+        LayBall(40f);
+        Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
+        Golfer.SetClubUp();
+        eCLUB_TYPE chosen = Golfer.m_eClubType;
+        Golfer.SetSkill(SKILL.LOWSHOT, observeshot: true);
+        Assert.Equal(chosen, Golfer.m_eClubType);
     }
 
     /// <summary>The iron was the shape's, also if the aim has moved since.</summary>

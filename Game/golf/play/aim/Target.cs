@@ -8,9 +8,6 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class Target : Component
 {
-    /// <summary>Metres that turning the aim may add.</summary>
-    const float SameDistance = 0.01f;
-
     static Target? instance;
 
     Vector3 pin;
@@ -29,12 +26,6 @@ public sealed class Target : Component
 
     /// <summary>The aim point as it was asked for: a skill for long clubs may hold it farther off.</summary>
     public Vector3 Meant { get; private set; }
-
-    /// <summary>
-    /// The club with which that was asked for. The skill may have taken it out of the golfer's hand; for a distance that was only chosen with the skill there
-    /// is none.
-    /// </summary>
-    public eCLUB_TYPE MeantClub { get; private set; }
 
     /// <summary>The way to the aim point as a share of the club's distance.</summary>
     public float m_fPinRatio { get; private set; }
@@ -88,10 +79,7 @@ public sealed class Target : Component
         if (ratio > 1f || resetPin) (m_fPinRatio, pin) = (1f, full);
         else if (ratio < least / reach) (m_fPinRatio, pin) = (least / reach, terrain.GetTerrainHeightPosition(ball + direction * least));
         else (m_fPinRatio, pin) = (ratio, refreshHeight ? terrain.GetTerrainHeightPosition(pos) : pos);
-        bool isHeldOff = !resetPin && ratio < m_fPinRatio;
-        if (!isHeldOff || !golfer.IsSkillUse()) MeantClub = golfer.m_eClubType;
-        else if (MathF.Abs(CUtil.GetDistXZ(ball, pos) - CUtil.GetDistXZ(ball, Meant)) > SameDistance) MeantClub = eCLUB_TYPE.CT_MAX;
-        Meant = isHeldOff ? pos : pin;
+        Meant = !resetPin && ratio < m_fPinRatio ? pos : pin;
 
         eTERRAIN_TYPE before = PinTerrainType;
         PinTerrainType = IsInCup(terrain) ? eTERRAIN_TYPE.HOLE : terrain.GetTerrainType(pin);

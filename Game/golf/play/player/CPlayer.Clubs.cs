@@ -10,6 +10,13 @@ public partial class CPlayer
 
     readonly float[] m_fClubDist = new float[(int)eCLUB_TYPE.CT_MAX];
 
+    /// <summary>The one that the player has taken for this shot instead of the shortest that reaches.</summary>
+    OwnClub? ownClub;
+
+    /// <param name="Wanted">Metres to where he wanted to aim with it.</param>
+    /// <param name="Aimed">Metres to where he could: a skill may have held the aim farther off.</param>
+    readonly record struct OwnClub(eCLUB_TYPE Club, float Wanted, float Aimed);
+
     static bool IsHaveClub(eCLUB_TYPE club) =>
         club is not (eCLUB_TYPE.CT_2W or eCLUB_TYPE.CT_3W or eCLUB_TYPE.CT_HB or eCLUB_TYPE.CT_MP or eCLUB_TYPE.CT_SP or eCLUB_TYPE.CT_MAX);
 
@@ -81,6 +88,14 @@ public partial class CPlayer
         return longest;
     }
 
+    /// <summary>The player's own club if he took it for this place, else the shortest that reaches. A skill may forbid his own for a while.</summary>
+    eCLUB_TYPE ClubFor(Vector3 place)
+    {
+        float away = CUtil.GetDistXZ(m_sBallSourcePosition, place);
+        return ownClub is { } own && MathF.Abs(away - own.Wanted) <= Rounding && IsAbleClub(own.Club) && Reaches(own.Club, away)
+            && MathF.Max(away, GetLeastTargetDist(own.Club)) >= own.Aimed - Rounding ? own.Club : ChooseProperClub(place);
+    }
+
     /// <returns>False if the lie doesn't allow this club.</returns>
     public bool SetClub(eCLUB_TYPE club)
     {
@@ -127,7 +142,9 @@ public partial class CPlayer
     /// <summary>Keeps the direction.</summary>
     void AimAsFarAsPossible()
     {
-        Target.Instance?.SetPosition(Target.PinPosition, refreshPlayerDirection: true, resetPin: true, forwardOnly: false);
+        if (Target.Instance is not { } target) return;
+        target.SetPosition(Target.PinPosition, refreshPlayerDirection: true, resetPin: true, forwardOnly: false);
         SetTargetPinAtHole();
+        ownClub = new OwnClub(m_eClubType, CUtil.GetDistXZ(m_sBallSourcePosition, target.Meant), AimLength);
     }
 }

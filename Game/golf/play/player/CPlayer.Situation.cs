@@ -28,14 +28,16 @@ public partial class CPlayer
     public bool IsShowSimBallSimulation => m_bMyPlayer || m_bMain && (!IsPutting() || IsReplayPlayer);
 
     /// <summary>The nearest aim in metres. A skill for long clubs isn't for what a shorter club could do without it.</summary>
-    public float GetLeastTargetDist()
+    public float GetLeastTargetDist() => GetLeastTargetDist(m_eClubType);
+
+    float GetLeastTargetDist(eCLUB_TYPE club)
     {
-        if (IsPutting()) return LeastPuttAim;
+        if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return LeastPuttAim;
         float least = Engine.m_fMinTargetDist;
-        if (m_eClubType > eCLUB_TYPE.CT_AW) return least;
+        if (club > eCLUB_TYPE.CT_AW) return least;
         foreach (SKILL skill in m_eCurSkills)
             if (CSkillData.Instance.GetSkill(skill) is { m_eAvailableLastClub: < eCLUB_TYPE.CT_SW } info) least = MathF.Max(least, GetClubDist(info.m_eAvailableLastClub + 1));
-        return MathF.Min(least, GetClubDist());
+        return MathF.Min(least, GetClubDist(club));
     }
 
     /// <summary>Over the ground to the cup, from where the ball lies now.</summary>

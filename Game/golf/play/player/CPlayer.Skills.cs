@@ -184,20 +184,12 @@ public partial class CPlayer
         if (!m_bMain) return;
         SetPlayerWind();
         if (changed == SKILLTYPE.SPECIAL && !keepsAim && LeadsToCup) AimAtCup();
-        else if (!keepsAim)
-        {
-            if (Target.Instance is { } target && target.Meant != Target.PinPosition) SetClub(ClubMeantFor(target)); // the shape before was for longer clubs
-            AimAtSamePlace();
-        }
+        else if (!keepsAim) AimAtSamePlace();
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
         ShowPuttingGrid();
         ShowChoices();
     }
-
-    /// <summary>The one that was in hand before, if it still does.</summary>
-    eCLUB_TYPE ClubMeantFor(Target target) =>
-        IsAbleClub(target.MeantClub) && Reaches(target.MeantClub, CUtil.GetDistXZ(m_sBallSourcePosition, target.Meant)) ? target.MeantClub : ChooseProperClub(target.Meant);
 
     /// <summary>
     /// Whether the choice of a special skill asks for another aim: only if the cup is within reach. From the tee the aim lies where the hole has room for a
@@ -210,6 +202,7 @@ public partial class CPlayer
     void AimAtCup()
     {
         Vector3 cup = Terrain.GetHolePos();
+        ownClub = null;
         SetClub(ChooseProperClub(cup));
         if (Target.Instance is { } target)
         {
@@ -222,13 +215,11 @@ public partial class CPlayer
         Vector3 Towards(Vector3 place) => BallMaths.UnitXZ(place - m_sBallSourcePosition);
     }
 
-    /// <summary>
-    /// The club reaches farther now, or less far: the same place takes another share of it, or a longer club. Whoever wanted all of the club still does.
-    /// </summary>
+    /// <summary>The clubs reach farther now, or less far, or others may be played: the same place takes another share of one, or another one.</summary>
     void AimAtSamePlace()
     {
         if (Target.Instance is not { } target) return;
-        if (target.m_fPinRatio < 1f && !Reaches(m_eClubType, CUtil.GetDistXZ(m_sBallSourcePosition, target.Meant))) SetClub(ChooseProperClub(target.Meant));
+        if (ClubFor(target.Meant) is var club && club != m_eClubType) SetClub(club);
         target.SetPosition(target.Meant, refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false);
     }
 

@@ -149,6 +149,7 @@ public partial class CPlayer : CPlayerBase
             CEffectManager.Instance?.Reset();
         }
         Vector3 aim = UsualAim;
+        ownClub = null;
         SetClub(ChooseProperClub(aim));
         if (m_bMain)
         {
