@@ -19,6 +19,7 @@ abstract partial class Round
         LimitLoading(); // he has as long as the others had
         Room.Expect(member, soon: false);
         Room.TellOthers(member, new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
+        if (isOpen) Room.TellOthers(member, Loading(member, percent: 0)); // he isn't there yet: they needn't look at his golfer
         TellCompany(member.Key);
         TakeBack(member);
         if (IsPlaying) TellUnderway(member.Key);

@@ -1682,9 +1682,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(sign.IsActive);
     }
 
-    /// <summary>Both have lost their lines, and one of them finds back.</summary>
+    /// <summary>Both have lost their lines, and one of them finds back sooner.</summary>
     [Fact]
-    public void Whoever_waits_for_somebody_sees_another_one_who_plays_again()
+    public void Whoever_waits_for_somebody_sees_another_one_who_is_there_again()
     {
         const long Other = 78;
         Room.AddPlayer(new NetPlayer(Joined(Other, eCHAR_TYPE.D03)));
@@ -1696,10 +1696,14 @@ public sealed class OnlineRoundTests : IDisposable
         UIWaitingPlayer sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!;
         pilot.Until("the player is told", () => sign.IsActive, 5f);
         long back = CPlayerManager.CurPlayerInstance()!.mVexaID == Rival ? Other : Rival;
-        Say(new sGAME_NOT_ROOM_UPDATE { joinInfo = Joined(back, Room.GetPlayerByVexaID(back)!.CharType) });
-        pilot.Seconds(1f);
-        Assert.True(sign.IsActive); // his game still loads
-        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGECANCEL }, back);
+        foreach (long player in (ReadOnlySpan<long>)[Rival, Other])
+        {
+            Say(new sGAME_NOT_ROOM_UPDATE { joinInfo = Joined(player, Room.GetPlayerByVexaID(player)!.CharType) });
+            Say(new sGAME_NOT_GAME_LOADING { userVexaKey = player });
+        }
+        pilot.Seconds(3f);
+        Assert.True(sign.IsActive); // their games still load
+        Say(new sGAME_NOT_GAME_LOADING { userVexaKey = back, percent = 100 });
         pilot.Step(2);
         Assert.Equal((back, false), (CPlayerManager.CurPlayerInstance()!.mVexaID, sign.IsActive));
     }

@@ -621,6 +621,7 @@ public sealed partial class RoomTests : ServerTest
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
         Assert.Equal(1, (await ComeBack()).gameHistory[1].shotCount);
+        Assert.Equal(2, (await Host.Hear<sGAME_NOT_GAME_LOADING>(static told => told.percent == 0)).userVexaKey); // his game loads the hole first
         Assert.Equal(Stage, (await Guest.Hear<sGAME_NOT_ROOM_SETTING>()).stageId); // his game has begun anew, and the room is still open after the round
         Assert.Equal(2, (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAY>()).firstShotPlayerVexaKey);
         await Play(Host, eTERRAIN_TYPE.HOLE);

@@ -16,23 +16,24 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
 
     public override void WatchOthers() => GetObserverFirst(canShowingDisconnectedPlayer: true);
 
-    /// <summary>Watches the best of those who still play, rather somebody who is connected.</summary>
+    /// <summary>The best of those who still play, rather somebody who is there.</summary>
+    static CPlayer? Best => CPlayerManager.RoomPlayers()
+        .Where(static golfer => !golfer.m_bMyPlayer && !IsThrough(golfer))
+        .OrderByDescending(static golfer => IsConnected(golfer))
+        .ThenBy(static golfer => golfer.GetTotalScore())
+        .FirstOrDefault();
+
     public void GetObserverFirst(bool canShowingDisconnectedPlayer)
     {
-        CPlayer? best = CPlayerManager.RoomPlayers()
-            .Where(static golfer => !golfer.m_bMyPlayer && !IsThrough(golfer))
-            .OrderByDescending(static golfer => IsConnected(golfer))
-            .ThenBy(static golfer => golfer.GetTotalScore())
-            .FirstOrDefault();
-        if (best is null) return;
+        if (Best is not { } best) return;
         if (IsConnected(best)) GetObserver(best.mVexaID, canShowingDisconnectedPlayer);
-        else if (canShowingDisconnectedPlayer) MessageQueue.SendEvent("GameRule/AwaitPlayer", Doubt, [new MessageParam(best.mVexaID)]);
+        else if (canShowingDisconnectedPlayer) MessageQueue.SendEvent("GameRule/AwaitPlayer", Doubt, []);
     }
 
-    /// <param name="parameters">The key of somebody who was away.</param>
-    public void AwaitPlayer(MessageParam[] parameters)
+    /// <summary>By now somebody may be back.</summary>
+    public void AwaitPlayer()
     {
-        if (parameters[0].m_ParamObject is long key) GetObserver(key, canShowingDisconnectedPlayer: true);
+        if (Best is { } best) GetObserver(best.mVexaID, canShowingDisconnectedPlayer: true);
     }
 
     /// <summary>Watches a participant, unless there is nothing to see of it.</summary>

@@ -69,22 +69,19 @@ public sealed partial class SceneMainGame
         Room.CurGameRule?.WatchOthers();
     }
 
-    /// <summary>Whoever watches somebody whose line breaks sees another one who still plays, or else that he is waited for.</summary>
-    void OnGameNotPlayerClose(sGAME_NOT_PLAYER_CLOSE msg)
-    {
-        if (Golfer is { m_bMyPlayer: false } watched && watched.mVexaID == msg.closingUserVexaKey && Room.IsMultiStrokeRule) Room.CurGameRule?.WatchOthers();
-    }
+    void OnGameNotPlayerClose(sGAME_NOT_PLAYER_CLOSE msg) => LookAgain(msg.closingUserVexaKey);
 
-    /// <summary>Whoever waits for somebody sees another one who is back and plays.</summary>
-    void OnGameNotGameControlPlay(sGAME_NOT_GAME_CONTROL_PLAY msg)
+    /// <summary>Somebody has lost his line, or has loaded the hole. Whoever watches sees one who is there, or else that he is waited for.</summary>
+    void LookAgain(long changed)
     {
-        if (Room.CurGameRule is GameRuleMultiStroke rule && Golfer is { m_bMyPlayer: false } awaited && awaited.GetNetPlayer() is { IsPlaying: false })
-            rule.GetObserver(msg.controlPlayer, canShowingDisconnectedPlayer: false);
+        if (Room.IsMultiStrokeRule && Golfer is { m_bMyPlayer: false } watched && (watched.mVexaID == changed || watched.GetNetPlayer() is { IsPlaying: false }))
+            Room.CurGameRule?.WatchOthers();
     }
 
     /// <summary>This device has loaded the hole and may start it.</summary>
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
     {
+        if (msg.percent == 100) LookAgain(msg.userVexaKey);
         if (msg.userVexaKey == Login.playerID && msg.percent == 100 && !m_bFirstUpdate) Network.GAME_REQ_GAME_HOLE_PLAY();
     }
 
