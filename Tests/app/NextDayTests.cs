@@ -79,6 +79,24 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
+    public void Whoever_looks_at_outfits_as_they_leave_gets_the_new_days_present()
+    {
+        string request = $"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE}";
+        DateTime midnight = new(2026, 3, 27);
+        SetClock(midnight.AddMinutes(-1));
+        DailyLoginRewardManager.Instance.SetServerInfo(3, 7, midnight.AddMinutes(-1));
+        Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE_COSTUME, 5);
+        pilot.Seconds(1f);
+        SetClock(midnight); // for the server, the day may not have begun yet
+        pilot.Until("the player is told that they are over", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
+        SetClock(midnight.AddMinutes(1));
+        pilot.Seconds(2f);
+        Assert.DoesNotContain(request, said); // he would see no stamp
+        Windows.GetPopup<UIMessageBoxOK>()!.OnClose();
+        pilot.Until("the present is asked for", () => said.Contains(request));
+    }
+
+    [Fact]
     public void Nobody_fetches_gems_for_a_package_that_is_over()
     {
         SetClock(Evening);

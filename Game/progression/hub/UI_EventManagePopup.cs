@@ -191,7 +191,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         if (isClaiming) presents = StartRoutine(TakePresents());
     }
 
-    bool IsInFront => UIWindowManager.Instance?.GetPopupInfo(EnumUIWindowType.menuPopup).LastPopup == this;
+    bool IsInFront => UIWindowManager.Instance?.UppermostPopup == this;
 
     void ShowTimes()
     {
@@ -202,14 +202,18 @@ public sealed class UI_EventManagePopup : UIPopupBase
         if (!isClaiming && tabs.Find(tab => tab.Row.tapSlotIndex == currToggle) is { } chosen && chosen.Row.IsShowRemainTimeSpan() <= TimeSpan.Zero) EndTab();
     }
 
-    /// <summary>What the player looks at is over. Nobody is asked any more whether he buys it, or told what he lacks for it.</summary>
+    /// <summary>
+    /// What the player looks at is over. Nobody is asked any more whether he buys it, or told what he lacks for it. If the day is over, too, the board
+    /// stays: the next present comes in a moment.
+    /// </summary>
     void EndTab()
     {
         foreach (UIPopupBase? question in (ReadOnlySpan<UIPopupBase?>)
             [Windows.GetPopup<UI_NeedMoney>(), Windows.GetPopup<UI_PackagePopup>(), Windows.GetPopup<UI_CostumeSetPopup>(), Windows.GetPopup<UIPopupBuyItem>()])
             question?.OnClose();
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("POPUP_END"));
-        OnClose();
+        if (day < DailyLoginRewardManager.Today) SetTab(tabs[0].Row.tapSlotIndex);
+        else OnClose();
     }
 
     void Refresh()
