@@ -1706,6 +1706,9 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_GAME_LOADING { userVexaKey = back, percent = 100 });
         pilot.Step(2);
         Assert.Equal((back, false), (CPlayerManager.CurPlayerInstance()!.mVexaID, sign.IsActive));
+        foreach (long player in (ReadOnlySpan<long>)[Rival, Other]) Say(new sGAME_NOT_GAME_LOADING { userVexaKey = player, percent = 100 });
+        pilot.Step(2);
+        Assert.Equal(back, CPlayerManager.CurPlayerInstance()!.mVexaID); // nobody is torn away from whom he watches
     }
 
     /// <summary>Whoever has left, or was away when the hole began, keeps nobody waiting: the server closes the hole at once.</summary>

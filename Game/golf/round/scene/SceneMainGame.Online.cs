@@ -69,19 +69,24 @@ public sealed partial class SceneMainGame
         Room.CurGameRule?.WatchOthers();
     }
 
-    void OnGameNotPlayerClose(sGAME_NOT_PLAYER_CLOSE msg) => LookAgain(msg.closingUserVexaKey);
-
-    /// <summary>Somebody has lost his line, or has loaded the hole. Whoever watches sees one who is there, or else that he is waited for.</summary>
-    void LookAgain(long changed)
+    /// <summary>Whoever watches somebody whose line breaks sees another one who still plays, or else that he is waited for.</summary>
+    void OnGameNotPlayerClose(sGAME_NOT_PLAYER_CLOSE msg)
     {
-        if (Room.IsMultiStrokeRule && Golfer is { m_bMyPlayer: false } watched && (watched.mVexaID == changed || watched.GetNetPlayer() is { IsPlaying: false }))
-            Room.CurGameRule?.WatchOthers();
+        if (Golfer is { m_bMyPlayer: false } watched && watched.mVexaID == msg.closingUserVexaKey && Room.IsMultiStrokeRule) Room.CurGameRule?.WatchOthers();
+    }
+
+    /// <summary>Somebody has loaded the hole. Whoever waits for him, or for another one, sees him now.</summary>
+    static void StopWaiting(long player)
+    {
+        if (Room.CurGameRule is GameRuleMultiStroke rule && Golfer is { m_bMyPlayer: false } watched
+            && (watched.mVexaID == player || watched.GetNetPlayer() is { IsPlaying: false }))
+            rule.GetObserver(player, canShowingDisconnectedPlayer: false);
     }
 
     /// <summary>This device has loaded the hole and may start it.</summary>
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
     {
-        if (msg.percent == 100) LookAgain(msg.userVexaKey);
+        if (msg.percent == 100) StopWaiting(msg.userVexaKey);
         if (msg.userVexaKey == Login.playerID && msg.percent == 100 && !m_bFirstUpdate) Network.GAME_REQ_GAME_HOLE_PLAY();
     }
 
