@@ -106,6 +106,20 @@ public sealed class RecordedMatchTests : IDisposable
         pilot.Until("the other strikes again", static () => Rival.IsStrokeUnderWay, 60f);
     }
 
+    /// <summary>The view came to a ball that lay there, as if nothing had been struck.</summary>
+    [Fact]
+    public void A_ball_that_has_flown_unseen_is_seen_to_come_down()
+    {
+        Hurry();
+        pilot.Until("the other's ball flies", static () => Rival.PlayerState == PLAYERSTATE.PS_SHOT);
+        float flight = Other.ReplayDataControlClass!.CurrentShotTimeline!.PlayerShotData.ShotInfoEx.lshotbeziertime[^1] / 1000f;
+        pilot.Seconds(flight - 2f);
+        ReachGreen();
+        pilot.Until("the other is watched", static () => Rival.m_bMain, 1f);
+        pilot.Seconds(0.5f);
+        Assert.Equal(PLAYERSTATE.PS_SHOT, Rival.PlayerState);
+    }
+
     /// <summary>The telephone may have rung when his stroke was recorded.</summary>
     [Fact]
     public void Nobody_waits_for_what_the_other_has_thought_long_ago()

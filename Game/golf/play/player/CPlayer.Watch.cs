@@ -93,7 +93,7 @@ public partial class CPlayer
         CPhysics physics = CPhysics.Instance;
         ComputeTrace(physics, PHYSICS_UPDATERATIO * late);
         if (physics.m_bBallTraceEnd) TakeStop(physics); // no frame will find it out any more
-        LeapAhead(physics, GetShotReplaySpeed() * late);
+        LeapAhead(physics, late); // unseen it has flown no faster
         CameraDirection.Instance?.JoinShot();
     }
 
