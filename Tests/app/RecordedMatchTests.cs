@@ -120,6 +120,25 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.Equal(PLAYERSTATE.PS_SHOT, Rival.PlayerState);
     }
 
+    /// <summary>His golfer goes to it some seconds later.</summary>
+    [Fact]
+    public void Nobody_is_first_on_the_green_where_the_other_s_ball_lies_already()
+    {
+        CaddieMissionManager wishes = CaddieMissionManager.Instance;
+        wishes.SetCaddieMission(1, hole: 1, ruleId: 1);
+        System.Numerics.Vector3 green = CTerrain.Instance.GetHolePos() + System.Numerics.Vector3.UnitX * 2f;
+        SHOT_INFO_EX drive = Other.ReplayDataControlClass!.GetShotTimeline(0)!.PlayerShotData.ShotInfoEx;
+        (drive.ballresultx, drive.ballresulty, drive.ballresultz, drive.endAreaType) = (green.X, green.Y, green.Z, (sbyte)eTERRAIN_TYPE.GREEN);
+        Hurry();
+        pilot.Until("the other's ball rests", static () => Rival.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
+        ((IShotListener)wishes).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
+        {
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.GREEN } },
+            Record = new Q4.GAME.ShotRecord(), Par = 4, Count = 2,
+        });
+        Assert.False(wishes.IsCaddieMissionClear());
+    }
+
     /// <summary>The telephone may have rung when his stroke was recorded.</summary>
     [Fact]
     public void Nobody_waits_for_what_the_other_has_thought_long_ago()

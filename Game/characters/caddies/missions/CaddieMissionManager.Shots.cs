@@ -19,12 +19,15 @@ public sealed partial class CaddieMissionManager : IShotListener
         if (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn) // nothing is nearer to the cup than what lies in it
         {
             IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1);
-            if (CPlayerManager.GetOtherRoomPlayer() is { m_eBallTerrainGroup: not TERRAINGROUP.TG_GREEN } other && !other.IsHoleOut())
-                IncreaseCaddieMissionCount(eCADDIE_MISSION.GREEN_FIRST);
+            if (CPlayerManager.GetOtherRoomPlayer() is { } other && !IsOnGreen(other)) IncreaseCaddieMissionCount(eCADDIE_MISSION.GREEN_FIRST);
         }
         if (!shot.IsHoleIn || shot.Score > eSCORE.SCORE_PAR) return;
         IncreaseCaddieMissionCount(eCADDIE_MISSION.PAR);
         if (shot.Score < eSCORE.SCORE_PAR) IncreaseCaddieMissionCount(eCADDIE_MISSION.BIRDIE);
         IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PUTTING, shot.Record.mPuttingCount);
     }
+
+    /// <summary>The ball may lie there before its golfer has gone to it, but not while it still flies.</summary>
+    static bool IsOnGreen(CPlayer other) =>
+        other.IsHoleOut() || !other.IsStrokeUnderWay && other.GetNetPlayer() is { } participant && RoomManager.IsOnGreen(participant);
 }
