@@ -294,6 +294,27 @@ public sealed class SkillFlightTests : BallTest
         Assert.InRange(Vector3.Distance(Shown.BallStoppedPosition, rest), 0f, 1f);
     }
 
+    /// <summary>It stood whole around the letterbox when its ball had long come out of the pipe.</summary>
+    [Fact]
+    public void The_post_carries_a_ball_out_of_its_bubble()
+    {
+        Lay("coll_FAIRWAY");
+        HoleScenes.Fill(new HoleScene([new($"{HoleScene.PortalIn}_box", "Object", [new(60f, -1f, -20f), new(60f, 30f, -20f), new(60f, 30f, 20f), new(60f, -1f, 20f)],
+            [0, 1, 2, 0, 2, 3, 2, 1, 0, 3, 2, 0])], [new(HoleScene.PortalIn, OnGround(60f), 0f), new(HoleScene.PortalOut, new Vector3(120f, 3f, 0f), 0f)]));
+        Vector3 cup = DigCup(200f);
+        Shown.SetPosition(OnGround(20f), false);
+        Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup);
+        int posted = Shown.m_nBallObjectBoundIndexRecord[0];
+        Vector3 rest = Shown.BallStoppedPosition;
+        Shown.m_sBubblePosition = Shown.m_sBallPosRecord[posted];
+        Shown.SetPosition(OnGround(20f), false);
+
+        Play(Shown, eCLUB_TYPE.CT_5I, IntoPlace, cup, SKILL.BUBBLESHOT);
+
+        Assert.InRange(Shown.m_fBubbleEndTime - posted * CConst.S_UNIT_SEC, 0f, 3f);
+        Assert.Equal(rest, Shown.BallStoppedPosition);
+    }
+
     /// <summary>The course must not drive it against the rock again and again, until it hangs there in the air.</summary>
     [Fact]
     public void A_ball_that_the_castle_drops_onto_a_rock_falls_to_the_ground()

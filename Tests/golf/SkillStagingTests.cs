@@ -73,15 +73,20 @@ public class SkillStagingTests : GolferTest
         return (ball, ahead, foot, [foot - side, top - side, top + side, foot + side]);
     }
 
-    /// <summary>It shot through the air from the letterbox to the pipe, and drew a line behind it.</summary>
-    [Fact]
-    public void NobodySeesTheBallOnItsWayThroughThePost()
+    /// <summary>It shot through the air from the letterbox to the pipe, and drew a line behind it. Its bubble shone again after it had burst.</summary>
+    [Theory]
+    [InlineData(SKILL.COUNT)]
+    [InlineData(SKILL.BUBBLESHOT)]
+    public void NobodySeesTheBallOnItsWayThroughThePost(SKILL skill)
     {
         LayBall(105f);
         (Vector3 ball, Vector3 ahead, Vector3 foot, Vector3[] wall) = WallAhead();
         HoleScenes.Fill(new HoleScene([new($"{HoleScene.PortalIn}_box", "Object", wall, [0, 1, 2, 0, 2, 3, 2, 1, 0, 3, 2, 0])],
             [new(HoleScene.PortalIn, foot, 0f), new(HoleScene.PortalOut, ball + ahead * 70f + Vector3.UnitY * 3f, 0f)]));
         CTerrain.Instance.InitHole();
+        SceneObject bubble = Q4.effect.EffectDirector.Instance!.Resource!.Transform.FindDeep("EFF_BUBBLESHOT_LOOP")!.Object;
+        if (skill != SKILL.COUNT) Golfer.SetSkill(skill, observeshot: false);
+        Pilot.Step(2); // the preview finds its place
         Swing();
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
         Vector3? seen = ball;
@@ -91,6 +96,7 @@ public class SkillStagingTests : GolferTest
             Vector3 now = Golfer.m_CBall!.position;
             if (seen is { } last && IsBallSeen) Assert.InRange(Vector3.Distance(last, now), 0f, 5f);
             seen = IsBallSeen ? now : null;
+            Assert.False(bubble.ActiveInScene);
         }
         Assert.True(Vector3.Dot(seen!.Value - ball, ahead) > 30f);
         WaitForRest();

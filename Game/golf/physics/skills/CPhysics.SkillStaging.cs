@@ -93,8 +93,9 @@ public sealed partial class CPhysics
 
     void StageBubble()
     {
+        bool hasBurst = track.m_fBubbleEndTime > 0f && m_fCurReplayTime >= track.m_fBubbleEndTime;
         if (Comes(track.m_fBubbleEndTime)) PlayNext("SKILL/BUBBLESHOT_END", m_sBubblePosition);
-        else if (Comes(track.m_fBubbleLoopTime)) PlayNext("SKILL/BUBBLESHOT_LOOP", m_sBubblePosition);
+        else if (!hasBurst && Comes(track.m_fBubbleLoopTime)) PlayNext("SKILL/BUBBLESHOT_LOOP", m_sBubblePosition);
     }
 
     void StageJelly()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using static Plumefrolic.BallMaths;
 
 namespace Plumefrolic;
@@ -40,8 +41,15 @@ public sealed partial class CPhysics
         float now = Now(isSimulate);
         if (HangsBeforeDive(now)) return BallControl.Held;
         if (isFlat) return BallControl.Free;
-        if (PassesWormHole(now) || PassesPortal(now) || !isSimulate && SpinsInTornado(now, timesec)) return BallControl.Held;
-        return FollowCourseSkill(now, timesec);
+        Vector3 from = ball.Place;
+        bool held = PassesWormHole(now) || PassesPortal(now) || !isSimulate && SpinsInTornado(now, timesec);
+        BallControl control = held ? BallControl.Held : FollowCourseSkill(now, timesec);
+        if (control == BallControl.Held && Has(SKILL.BUBBLESHOT))
+        {
+            var drawn = new BallMove(from, ball.Place - from);
+            LeaveBubble(ref drawn, now, isCarried: true); // it bursts
+        }
+        return control;
     }
 
     /// <summary>Bubble, jelly and whirlwind stand in the ball's way, on the ground as in the air.</summary>
@@ -49,7 +57,7 @@ public sealed partial class CPhysics
     {
         if (!m_bIsSkillUse) return default;
         float now = Now(isSimulate);
-        if (Has(SKILL.BUBBLESHOT) && LeaveBubble(ref move, now) is { Found: true } bubble) return bubble;
+        if (Has(SKILL.BUBBLESHOT) && LeaveBubble(ref move, now, IsCarried) is { Found: true } bubble) return bubble;
         if (Has(SKILL.JELLYSHOT) && MeetJelly(ref move, now) is { Found: true } jelly) return jelly;
         if (!isSimulate && Has(SKILL.TORNADO)) EnterTornado(ref move, now);
         return default;
