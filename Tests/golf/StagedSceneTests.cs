@@ -53,6 +53,7 @@ public class StagedSceneTests : GolferTest
     {
         BeginRound(eCHAR_TYPE.D06);
         Pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CallSisters();
         CinematicCameraManager scene = CinematicCameraManager.Make();
         scene.Loaded += () => CinematicManager.Instance.StartCinematic(chapter, 1, 2);
         CinematicManager.Instance.LoadCinematic(chapter, 1, 2);
@@ -63,13 +64,45 @@ public class StagedSceneTests : GolferTest
         {
             Vector3 eyes = camera.ScreenPoint(Golfer.GetPlayerGlassTransform()!.Position + Vector3.UnitY * EyesUp);
             Assert.InRange(eyes.Y / Screen.Height, Top, 0.5f);
-            Vector3 caddie = camera.ScreenPoint(Golfer.m_CPet!.Transform.Position + Vector3.UnitY * 0.5f);
-            bool isSeen = caddie.Z > 0f && caddie.Y < Screen.Height * Bottom && MathF.Abs(caddie.X - Screen.Width / 2f) < Screen.Height * WidestWindow / 2f;
-            Assert.False(isSeen, $"{caddie}");
+            AssertNoCaddie(camera);
             Pilot.Step();
         }
         Assert.True(frames > 60);
         scene.EndAnimationDirty();
+    }
+
+    /// <summary>In wide windows half of one of the caddie's sisters stood at the edge.</summary>
+    [Fact]
+    public void ThePictureOfTheBallShowsNoCaddie()
+    {
+        CallSisters();
+        CinematicCameraManager scene = CinematicCameraManager.Make();
+        scene.Loaded += static () => CinematicManager.Instance.StartCinematic(1, 1, 3);
+        CinematicManager.Instance.LoadCinematic(1, 1, 3);
+        Pilot.Until("the picture is there", () => scene.TopCamera is not null, 3f);
+        for (int frame = 0; frame < 30; frame++)
+        {
+            AssertNoCaddie(scene.TopCamera!);
+            Pilot.Step();
+        }
+        scene.EndAnimationDirty();
+    }
+
+    /// <summary>The lark chick is not alone when nothing happens for a while.</summary>
+    void CallSisters()
+    {
+        Golfer.m_CPet!.SetAimSubState(AIMSUBSTATE.SHIVER);
+        Pilot.Seconds(1.5f);
+    }
+
+    static void AssertNoCaddie(Camera camera)
+    {
+        foreach (SkinnedRenderer body in Golfer.m_CPet!.Object.GetAllBelow<SkinnedRenderer>())
+        {
+            Vector3 head = camera.ScreenPoint(body.Transform.Point(Vector3.UnitY * 0.5f));
+            bool isSeen = head.Z > 0f && head.Y < Screen.Height * Bottom && MathF.Abs(head.X - Screen.Width / 2f) < Screen.Height * WidestWindow / 2f;
+            Assert.False(isSeen, $"{head}");
+        }
     }
 
     /// <summary>The gestures are those for a hole's score, but none has been played: the scene has words of its own.</summary>
