@@ -77,6 +77,33 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.False(Rival.IsAwaitingShot);
     }
 
+    [Fact]
+    public void The_first_on_the_green_is_whose_ball_rests_there_first()
+    {
+        const int FirstOnGreen = 1;
+        CaddieMissionManager wishes = CaddieMissionManager.Instance;
+        var onGreen = new ShotResult
+        {
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.GREEN } }, Record = new Q4.GAME.ShotRecord(), Par = 4, Count = 2,
+        };
+        SHOT_INFO_EX stroke = Other.ReplayDataControlClass!.GetShotTimeline(0)!.PlayerShotData.ShotInfoEx;
+        System.Numerics.Vector3 green = CTerrain.Instance.GetHolePos() + System.Numerics.Vector3.UnitX;
+        (stroke.ballresultx, stroke.ballresulty, stroke.ballresultz, stroke.endAreaType) = (green.X, green.Y, green.Z, (sbyte)eTERRAIN_TYPE.GREEN);
+        Hurry();
+        pilot.Until("the other's ball is on its way there", static () => Rival.IsStrokeUnderWay && RoomManager.IsOnGreen(Other));
+        Assert.True(IsFirst());
+        pilot.Until("it rests", static () => !Rival.IsStrokeUnderWay, 60f);
+        Assert.False(IsFirst());
+
+        bool IsFirst()
+        {
+            wishes.SetCaddieMission(FirstOnGreen, hole: 1, ruleId: 1);
+            ShotListeners.OnShot(CPlayerManager.MyPlayerInstance()!, onGreen);
+            ShotListeners.OnRest(CPlayerManager.MyPlayerInstance()!, onGreen);
+            return wishes.IsCaddieMissionClear();
+        }
+    }
+
     /// <summary>It may still drop.</summary>
     [Fact]
     public void A_hole_is_not_lost_while_the_own_ball_flies()
@@ -118,25 +145,6 @@ public sealed class RecordedMatchTests : IDisposable
         pilot.Until("the other is watched", static () => Rival.m_bMain, 1f);
         pilot.Seconds(0.5f);
         Assert.Equal(PLAYERSTATE.PS_SHOT, Rival.PlayerState);
-    }
-
-    /// <summary>His golfer goes to it some seconds later.</summary>
-    [Fact]
-    public void Nobody_is_first_on_the_green_where_the_other_s_ball_lies_already()
-    {
-        CaddieMissionManager wishes = CaddieMissionManager.Instance;
-        wishes.SetCaddieMission(1, hole: 1, ruleId: 1);
-        System.Numerics.Vector3 green = CTerrain.Instance.GetHolePos() + System.Numerics.Vector3.UnitX * 2f;
-        SHOT_INFO_EX drive = Other.ReplayDataControlClass!.GetShotTimeline(0)!.PlayerShotData.ShotInfoEx;
-        (drive.ballresultx, drive.ballresulty, drive.ballresultz, drive.endAreaType) = (green.X, green.Y, green.Z, (sbyte)eTERRAIN_TYPE.GREEN);
-        Hurry();
-        pilot.Until("the other's ball rests", static () => Rival.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
-        ((IShotListener)wishes).OnShot(CPlayerManager.MyPlayerInstance()!, new ShotResult
-        {
-            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.GREEN } },
-            Record = new Q4.GAME.ShotRecord(), Par = 4, Count = 2,
-        });
-        Assert.False(wishes.IsCaddieMissionClear());
     }
 
     /// <summary>The telephone may have rung when his stroke was recorded.</summary>

@@ -16,18 +16,23 @@ public sealed partial class CaddieMissionManager : IShotListener
         if (!HasWisher(golfer)) return;
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
-        if (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn) // nothing is nearer to the cup than what lies in it
-        {
-            IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1);
-            if (CPlayerManager.GetOtherRoomPlayer() is { } other && !IsOnGreen(other)) IncreaseCaddieMissionCount(eCADDIE_MISSION.GREEN_FIRST);
-        }
+        if (IsThere(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1); // nothing is nearer to the cup than what lies in it
         if (!shot.IsHoleIn || shot.Score > eSCORE.SCORE_PAR) return;
         IncreaseCaddieMissionCount(eCADDIE_MISSION.PAR);
         if (shot.Score < eSCORE.SCORE_PAR) IncreaseCaddieMissionCount(eCADDIE_MISSION.BIRDIE);
         IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PUTTING, shot.Record.mPuttingCount);
     }
 
+    /// <summary>Both balls may have been on their way to the green: whose rests there first is the first.</summary>
+    void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
+    {
+        if (HasWisher(golfer) && IsThere(shot) && CPlayerManager.GetOtherRoomPlayer() is { } other && !IsOnGreen(other))
+            IncreaseCaddieMissionCount(eCADDIE_MISSION.GREEN_FIRST);
+    }
+
+    static bool IsThere(ShotResult shot) => shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn;
+
     /// <summary>The ball may lie there before its golfer has gone to it, but not while it still flies.</summary>
     static bool IsOnGreen(CPlayer other) =>
-        other.IsHoleOut() || !other.IsStrokeUnderWay && other.GetNetPlayer() is { } participant && RoomManager.IsOnGreen(participant);
+        !other.IsStrokeUnderWay && other.GetNetPlayer() is { } participant && (other.IsHoleOut() || RoomManager.IsOnGreen(participant));
 }
