@@ -137,6 +137,20 @@ public sealed class MatchTests : IDisposable
             .Exists(static source => source is { Playing: true, Clip.Name: "SE_Skill_BlackHole_02" });
     }
 
+    /// <summary>A recorded one plays on unseen until a ball lies on the green.</summary>
+    [Fact]
+    public void A_skill_box_that_the_rival_has_opened_unseen_is_gone_when_he_is_watched()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayer rival = CPlayerManager.GetOtherRoomPlayer()!;
+        CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
+        CTerrain.Instance.SetSkillFieldEvent(rival, first: true);
+        System.Numerics.Vector3 box = SceneObject.Find("SKILL")!.Transform.Position;
+        RecordsOf(rival.GetNetPlayer()!).PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1, CurBallPos = box });
+        rival.TakeView();
+        Assert.Null(SceneObject.Find("SKILL"));
+    }
+
     /// <summary>Whoever waits stands at the own ball, but never in anybody's way.</summary>
     [Fact]
     public void The_rival_waits_in_sight()

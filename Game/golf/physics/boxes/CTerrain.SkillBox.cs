@@ -36,7 +36,10 @@ public sealed partial class CTerrain
             m_sSkillFieldEventPos[golfer] = place = SearchFieldEventPos(golfer, SceneObject.Find("skill_line")?.Transform, Math.Max(line, 1), offset);
         if (place == Vector3.Zero) line = 0;
         if (line > 0 && !participant.IsAcquiredSpecialSkillInCurrentHole())
+        {
             boxes.SetSkill(place, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
+            if (!golfer.m_bMyPlayer && golfer.PlacesOfRest.Any(ball => !boxes.IsSkillElsewhere(ball))) boxes.SetActive(FieldEventConferrer.TYPE.SKILL, false); // it opened unseen
+        }
         Room.m_tMyPlayer.SetSkillFieldEventHole(line, offset);
         if (!Room.IsMultiGame) Q4.GAME.SingleRoundingSave.Instance.SetHoleLoadingInfoSkillBox(line, offset);
         (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave) = (ANY_FIELD_EVENT, ANY_FIELD_EVENT);

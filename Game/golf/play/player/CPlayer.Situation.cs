@@ -40,6 +40,10 @@ public partial class CPlayer
         return MathF.Min(least, GetClubDist(club));
     }
 
+    /// <summary>Where the ball has lain on this hole after its strokes. The records know of one while its ball still flies.</summary>
+    public IEnumerable<Vector3> PlacesOfRest => GetNetPlayer() is not { mRoundingRecords.mRecords.ShotRecordsList: var strokes } ? []
+        : strokes.SkipLast(IsStrokeUnderWay && IsShotJudged ? 1 : 0).Select(static stroke => stroke.CurBallPos);
+
     /// <summary>Over the ground to the cup, from where the ball lies now.</summary>
     public float GetRemainDistance() => CUtil.GetDistXZ(GetBallPos(), Terrain.GetHolePos(GetBallPos()));
 
