@@ -104,6 +104,19 @@ public sealed class RecordedMatchTests : IDisposable
         }
     }
 
+    /// <summary>He aims already, and there were no turns when he began to.</summary>
+    [Fact]
+    public void The_player_reads_what_is_at_stake_once_the_others_ball_has_dropped_unseen()
+    {
+        SHOT_INFO_EX stroke = Other.ReplayDataControlClass!.GetShotTimeline(0)!.PlayerShotData.ShotInfoEx;
+        System.Numerics.Vector3 cup = CTerrain.Instance.GetHolePos();
+        (stroke.ballresultx, stroke.ballresulty, stroke.ballresultz, stroke.endAreaType) = (cup.X, cup.Y, cup.Z, (sbyte)eTERRAIN_TYPE.HOLE);
+        Hurry();
+        string word = CTextData.GetText("MATCHPLAY_TEXT_005");
+        pilot.Until("the player hears of it", () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast && toast.m_Text.text == word, 60f);
+        Assert.True(CPlayerManager.MyPlayerInstance() is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM });
+    }
+
     /// <summary>It may still drop.</summary>
     [Fact]
     public void A_hole_is_not_lost_while_the_own_ball_flies()

@@ -205,7 +205,7 @@ public partial class CPlayer
     }
 
     /// <summary>A stroke that may decide a match's hole is worth a word.</summary>
-    void TellWhatIsAtStake()
+    public void TellWhatIsAtStake()
     {
         (bool own, bool putt) = (m_bMyPlayer || IsObserved, m_eBallTerrainType == eTERRAIN_TYPE.GREEN);
         string? key = Room.IsConcedeShot(Terrain.GetHoleIndex(), mVexaID) switch

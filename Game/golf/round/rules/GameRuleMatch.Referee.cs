@@ -48,12 +48,16 @@ public sealed partial class GameRuleMatch
     }
 
     /// <summary>
-    /// If the opponent's ball has come to the green first, the player goes on with his stroke. Else the opponent is watched: at a stroke of which
-    /// nobody has seen anything so far, or while his ball still flies. Its rest gives the next turn.
+    /// If the opponent's ball has come to the green first, the player goes on with his stroke, which may decide the hole now. Else the opponent is
+    /// watched: at a stroke of which nobody has seen anything so far, or while his ball still flies. Its rest gives the next turn.
     /// </summary>
     void BeginTurns(NetPlayer player, NetPlayer opponent, bool flies)
     {
-        if (player == opponent) return;
+        if (player == opponent)
+        {
+            if (CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer) golfer.TellWhatIsAtStake();
+            return;
+        }
         opponent.UpdateTime = 0f;
         SetNextPlayer(opponent, isTurnStart: !flies);
     }
