@@ -322,6 +322,26 @@ public class GolferTests : GolferTest
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!.IsActive);
     }
 
+    /// <summary>The eye would fill with leaves.</summary>
+    [Fact]
+    public void The_way_from_the_flag_to_the_golfer_leads_over_trees()
+    {
+        Vector3 back = Vector3.Normalize((Golfer.GetBallPos() - Cup) with { Y = 0f }), side = Vector3.Cross(back, Vector3.UnitY) * 40f;
+        Vector3 foot = Cup + back * 40f - Vector3.UnitY * 5f, top = foot + Vector3.UnitY * 20f;
+        Vector3[] trees = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        Stand("tree_crown", "Object", [.. trees, .. Enumerable.Reverse(trees)]);
+        Golfer.SetState(PLAYERSTATE.PS_INTRO);
+        Vector3 begin = Q4.CameraManager.Instance.m_sCurPos, eye = begin;
+        while (Golfer.GetStateTime() < CameraDirection.ArrivalTime - 0.1f)
+        {
+            Pilot.Step();
+            Vector3 next = Q4.CameraManager.Instance.m_sCurPos;
+            Assert.True(CameraStand.IsFree(eye, next), $"in the trees at {next - Cup}");
+            eye = next;
+        }
+        Assert.True(Vector3.Dot(begin - foot, back) < 0f && Vector3.Dot(eye - foot, back) > 0f, "it has not come past them");
+    }
+
     /// <summary>Lets somebody talk before the first stroke of this hole.</summary>
     void WaitForTalk()
     {

@@ -11,15 +11,22 @@ sealed class IntroCamera : CameraBaseState
     const float FlagDistance = 22f;
     const float LeastHeight = 1f;
 
+    /// <summary>Metres above the green at which the way begins, and at which it may begin where trees stand in it.</summary>
+    const float UsualHeight = 6f, MostHeight = 30f;
+
     /// <summary>So long a golfer takes from the club on its shoulder to the address, where the eye then finds it.</summary>
     const float TeeOffSeconds = 3.4f;
 
     float time;
+    float height;
 
     public override void OnEnter(State? oldState)
     {
         base.OnEnter(oldState);
         time = 0f;
+        height = UsualHeight;
+        while (height <= MostHeight && !IsFree()) height += 2f;
+        if (height > MostHeight) height = UsualHeight; // what is in the way reaches over the golfer
         Update();
     }
 
@@ -62,19 +69,40 @@ sealed class IntroCamera : CameraBaseState
         return sum / Samples;
     }
 
-    void FlyOver(float share)
+    /// <summary>Whether no tree and no house stands in the way. Things are only met from outside, so both directions are tried.</summary>
+    bool IsFree()
     {
-        share = Blending.Smooth(0f, 1f, share);
+        const int Steps = 40;
+        Vector3 before = PlaceAt(0f);
+        for (int i = 1; i <= Steps; i++)
+        {
+            Vector3 next = PlaceAt((float)i / Steps);
+            if (!CameraStand.IsFree(before, next) || !CameraStand.IsFree(next, before)) return false;
+            before = next;
+        }
+        return true;
+    }
+
+    /// <summary>The eye's place after a share of the way.</summary>
+    Vector3 PlaceAt(float share)
+    {
         CTerrain terrain = CTerrain.Instance;
         Vector3 cup = terrain.GetHolePos();
         Vector3 end = CameraManager.GetStartPosition();
         Vector3 back = BallMaths.UnitXZ(end - cup);
         Vector3 begin = cup + back * FlagDistance + new Vector3(back.Z, 0f, -back.X) * FlagDistance * 0.45f;
         Vector3 eye = Vector3.Lerp(begin, end, share);
-        float above = 6f + 44f * share * (1f - share);
-        eye.Y = share < 1f ? Relief(begin, end, share) + above + (end.Y - Relief(begin, end, 1f) - 6f) * share : end.Y;
+        float above = height + 44f * share * (1f - share);
+        eye.Y = share < 1f ? Relief(begin, end, share) + above + (end.Y - Relief(begin, end, 1f) - height) * share : end.Y;
         eye.Y = MathF.Max(eye.Y, terrain.GetTerrainHeight(eye) + LeastHeight);
-        Eye.MovePos(eye);
+        return eye;
+    }
+
+    void FlyOver(float share)
+    {
+        share = Blending.Smooth(0f, 1f, share);
+        Eye.MovePos(PlaceAt(share));
+        Vector3 cup = CTerrain.Instance.GetHolePos(), end = CameraManager.GetStartPosition();
         Vector3 look = Golfer is { } golfer ? CameraManager.GetLookAtTowardTargetPos(end, cup, golfer.m_eClubType) : cup;
         Eye.LookAtPos(Vector3.Lerp(cup + Vector3.UnitY * 1.5f, look, share));
     }
