@@ -51,6 +51,18 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal(eMATCH_STATE.MATCH_STATE_MATCHING, Matches.mMatchState);
     }
 
+    /// <summary>On a bad line a match is only counted when the player is back.</summary>
+    [Fact]
+    public void A_grade_that_comes_late_brings_its_courses_along()
+    {
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
+        pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
+        string before = UI_MatchModeRoom.Current!.m_Courses.m_Count.text;
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE }, isUpdate: true);
+        pilot.Step(3);
+        Assert.NotEqual(before, UI_MatchModeRoom.Current!.m_Courses.m_Count.text);
+    }
+
     [Fact]
     public void Friends_who_ask_while_the_menu_still_opens_hear_at_once_that_the_player_is_busy()
     {

@@ -9,12 +9,16 @@ public sealed class UI_MatchCourses : Component
     public Image m_Above;
     public Q4Text m_Count;
 
+    MatchCourseData? shown;
     string[] pictures = [];
     int next;
     float passed;
 
+    /// <summary>The round through the courses of a grade goes on, however often the lobby is drawn.</summary>
     public void Show(MatchCourseData? course)
     {
+        if (course is not null && course == shown) return;
+        shown = course;
         pictures = course?.GetPictures() ?? [];
         m_Count.text = CTextData.GetTextFormat("MATCHMODE_TEXT_064", pictures.Length);
         Object.Active = pictures.Length > 0;

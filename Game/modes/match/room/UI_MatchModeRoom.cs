@@ -50,7 +50,6 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         season = Matches.SeasonsBegun;
         Refresh();
         m_Box.Enter();
-        ShowCourses();
         Matches.CheckMatchSeasonInit(static () => { });
         if (IsAmongOthers) GoBack(static () => { }); // from a match against somebody
         if (Matches.m_bIsShowGradeInfo) Windows.ShowPopupMatchModeGradeInfo();
@@ -108,6 +107,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.winningStreak);
         m_FirstReward.Show(eMISSION_TYPE.MATCH);
         m_Flags.text = $"+{Matches.GetMatchGradeRule(own.grade).cupInFlag}"; // what a hole under par brings: the box tells how many the player has
+        m_Courses.Show(Matches.GetMatchGradeCourseRule(own.grade));
         RefreshBoosterInfo();
     }
 
@@ -126,12 +126,9 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         {
             season = Matches.SeasonsBegun;
             OnClickCancleMatchingBtn();
-            ShowCourses();
         }
         base.RefreshRender(includeInactive);
     }
-
-    void ShowCourses() => m_Courses.Show(Matches.GetMatchGradeCourseRule(Standing.grade));
 
     protected override void OnFrame()
     {
