@@ -34,7 +34,7 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
         m_BoxName.text = CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, box.rewardID);
         m_BoxText.text = Items.Find(box.rewardID) is { } item ? CTextData.GetText(item.desc) : "";
         int full = Math.Max(Boxes.MatchCoin.boxCoinMax, 1), ready = info.matchBoxCoin / full;
-        m_Coins.text = Boxes.IsBoxFull ? CTextData.GetText("MATCH_BOX_MAX") : $"{info.matchBoxCoin}/{full}";
+        m_Coins.text = Boxes.IsBoxFull ? CTextData.GetText("MATCH_BOX_MAX") : $"{info.matchBoxCoin:N0}/{full}";
         m_Fill.Value = Math.Min((float)info.matchBoxCoin / full, 1f);
         m_ReadyCount.text = ready > 0 ? CTextData.GetTextFormat("MATCH_BOX_READY", ready) : CTextData.GetTextFormat("MATCH_BOX_INFO_01", full);
         m_Open.Interactable = ready > 0;

@@ -76,7 +76,7 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
     {
         if (Matches.mMatchInfo is not { } info || Coin.boxCoinMax <= 0) return;
         int coins = info.matchBoxCoin - underway, ready = coins / Coin.boxCoinMax;
-        m_BoxCoins.text = MatchCoinManager.Instance.IsBoxFull ? CTextData.GetText("MATCH_BOX_MAX") : $"{coins}/{Coin.boxCoinMax}";
+        m_BoxCoins.text = MatchCoinManager.Instance.IsBoxFull ? CTextData.GetText("MATCH_BOX_MAX") : $"{coins:N0}/{Coin.boxCoinMax}";
         m_BoxFill.Value = Math.Min((float)coins / Coin.boxCoinMax, 1f);
         m_Ready.Active = ready > 0;
         m_ReadyCount.text = $"{ready}";
