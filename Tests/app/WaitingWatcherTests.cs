@@ -13,14 +13,38 @@ public sealed class WaitingWatcherTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    static JOIN_INFO Joined(long key) => new() { userVexaKey = key, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] };
+    static JOIN_INFO Joined(long key)
+    {
+        var player = new JOIN_INFO { userVexaKey = key, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] };
+        player.teamName.Put($"Team {key}");
+        return player;
+    }
 
     /// <summary>The screen would else stay dark.</summary>
     [Fact]
     public void Whoever_comes_to_look_on_as_his_friend_leaves_goes_back()
     {
+        using FarServer server = Come();
+        Leave();
+    }
+
+    /// <summary>The way back takes some seconds, in which he would stand there as if he played.</summary>
+    [Fact]
+    public void Whoever_looks_on_never_takes_the_place_of_a_friend_who_leaves()
+    {
+        using FarServer server = Come();
+        pilot.Until("he sees both", static () => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>() is not null);
+        pilot.Seconds(1f);
+        Leave();
+        pilot.Step(3);
+        Assert.Equal($"Team {Friend}", UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.m_MySide.m_Name.text);
+    }
+
+    /// <summary>From the lobby to where two friends get ready.</summary>
+    FarServer Come()
+    {
         pilot.EnterLobby();
-        using var server = new FarServer(pilot);
+        var server = new FarServer(pilot);
         (Room.IsObserverMode, Room.ObserverTargetPlayerVexaKey) = (true, Friend);
         pilot.Until("the lobby asks for the way in", static () =>
         {
@@ -31,6 +55,11 @@ public sealed class WaitingWatcherTests : IDisposable
         var seat = new sGAME_ANS_JOIN_ROOM_OBSERVER { gameHistory = { roomState = eROOM_STATE.ROOM_STATE_WAIT, playerCount = 2 } };
         (seat.joinInfo[0], seat.joinInfo[1]) = (Joined(Friend), Joined(Other));
         FarServer.Say(seat);
+        return server;
+    }
+
+    void Leave()
+    {
         FarServer.Say(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Friend, masterVexaKey = Other });
         pilot.Until("he is on his way back", static () => !Room.IsObserverMode, 10f);
         Assert.Empty(pilot.Errors);

@@ -114,13 +114,14 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 
     protected override void OnKickOut(long player) => LeaveOtherPlayer(player);
 
-    /// <summary>Whoever stays is the host from now on.</summary>
+    /// <summary>Whoever stays is the host from now on. Whoever has followed the other one goes at once, or he would see himself stand in that one's place.</summary>
     public void LeaveOtherPlayer(long key)
     {
         if (key == Own.userVexaKey || Role == eFRIENDLY_MATCH_STATE.PLAY) return;
         if (LooksOn)
         {
-            Refresh();
+            if (Room.GetTargetPlayer() is null) GetOut();
+            else Refresh();
             return;
         }
         Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_06");
