@@ -8,6 +8,9 @@ namespace Plumefrolic.Tests;
 /// <summary>A ranked match against a round of the house, which the server has on every hole.</summary>
 public sealed class RecordedMatchTests : IDisposable
 {
+    /// <summary>What a caddie may wish for.</summary>
+    const int FirstOnGreen = 1;
+
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
 
     public RecordedMatchTests()
@@ -80,7 +83,6 @@ public sealed class RecordedMatchTests : IDisposable
     [Fact]
     public void The_first_on_the_green_is_whose_ball_rests_there_first()
     {
-        const int FirstOnGreen = 1;
         CaddieMissionManager wishes = CaddieMissionManager.Instance;
         var onGreen = new ShotResult
         {
@@ -102,6 +104,20 @@ public sealed class RecordedMatchTests : IDisposable
             ShotListeners.OnRest(CPlayerManager.MyPlayerInstance()!, onGreen);
             return wishes.IsCaddieMissionClear();
         }
+    }
+
+    /// <summary>Nobody sees it come to rest any more, but it lies there when the match goes on.</summary>
+    [Fact]
+    public void The_first_ball_on_the_green_counts_for_the_caddie_also_if_the_match_is_cut_off_before_it_rests()
+    {
+        CaddieMissionManager.Instance.SetCaddieMission(FirstOnGreen, hole: 1, ruleId: 1);
+        PlacedShot.Lay(2f);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("it is known where the ball will rest", static () => CPlayerManager.MyPlayerInstance()!.IsShotJudged);
+        Q4.GAME.SingleRoundingSave save = Q4.GAME.SingleRoundingSave.Instance;
+        save.SaveChanges(); // as when the window is closed
+        Assert.True(save.Load(LoginData.Instance.playerID));
+        Assert.Equal(1, save.Loaded!.mCaddieMissionCount);
     }
 
     /// <summary>He aims already, and there were no turns when he began to.</summary>

@@ -27,7 +27,7 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
     {
         m_sCaddieMission = missions.Find(row => row.id == id);
         m_sCaddieMissionRule = rules.Find(row => row.id == ruleId);
-        (m_nCaddieMissionRoundingIndex, m_nCaddieMissionCount) = (hole, count);
+        (m_nCaddieMissionRoundingIndex, m_nCaddieMissionCount, comesFirst) = (hole, count, false);
     }
 
     public void Forget() => SetCaddieMission(0, 0, 0);
@@ -45,11 +45,12 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
         if (IsCaddieMissionActive()) m_nCaddieMissionCount = count;
     }
 
+    bool Wants(eCADDIE_MISSION type) => !IsCaddieMissionClear() && IsCaddieMissionActive() && m_sCaddieMission!.mission == type;
+
     /// <summary>Something that a caddie might have wished for was done.</summary>
     /// <param name="value">In seconds, metres or putts; 0 where that doesn't matter.</param>
     public void IncreaseCaddieMissionCount(eCADDIE_MISSION type, int value = 0)
     {
-        if (IsCaddieMissionClear() || !IsCaddieMissionActive() || m_sCaddieMission!.mission != type) return;
-        if (value == 0 || value <= m_sCaddieMission.mission_extra) m_nCaddieMissionCount++;
+        if (Wants(type) && (value == 0 || value <= m_sCaddieMission!.mission_extra)) m_nCaddieMissionCount++;
     }
 }

@@ -191,7 +191,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData.mDeckList = [.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)];
         mSaveData.mMyProfileData = CUtil.DeepCopy(PlayerProfile.Instance.MyProfileData);
         mSaveData.mMinigameRecord = NearPin.GetDistanceRecordList();
-        mSaveData.mCaddieMissionCount = CaddieMissionManager.Instance.m_nCaddieMissionCount;
+        mSaveData.mCaddieMissionCount = CaddieMissionManager.Instance.CountToKeep;
         mSaveData.mlstLastShot = lastShotInfo is null ? [] : [lastShotInfo];
         (mSaveData.mLastShotWindDirection, mSaveData.mLastShotWindSpeed) = (CTerrain.Instance.m_sCurWindDirection, CTerrain.Instance.m_fCurWindSpeed);
         ExistSaveData = true;
