@@ -1,3 +1,5 @@
+using System.Numerics;
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -241,6 +243,23 @@ public sealed class RecordedRoundTests : GolferTest
         var buttons = new List<UIReplayHoleButton>();
         UIWindowManager.Instance!.InGame!.GetGameUI<UIObserverInfo>()!.Object.GetAllBelow(buttons);
         Assert.Equal(["10 -1", "11 -1", "12 -1"], buttons.Select(static button => $"{button.holeText.text} {button.holeScoreText.text}"));
+    }
+
+    /// <summary>The hello lay over the name.</summary>
+    [Fact]
+    public void Whoever_is_watched_as_he_arrives_greets_below_his_name_and_his_holes()
+    {
+        Assert.True(CEngine.Instance!.WatchRound(Round()));
+        Pilot.Until("the golfer says hello", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_INTRO }
+            && UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!.IsActive, 60f);
+        Pilot.Seconds(0.5f);
+        UIInGame hud = UIWindowManager.Instance!.InGame!;
+        var buttons = new List<UIReplayHoleButton>();
+        hud.GetGameUI<UIObserverInfo>()!.Object.GetAllBelow(buttons);
+        Assert.NotEmpty(buttons);
+        UIRect words = hud.GetGameUI<UIGolferTalk>()!.m_Line.Rect;
+        float top = words.Point(new Vector3(words.Bounds.Min, 0f)).Y + words.Size.Y;
+        Assert.All(buttons, button => Assert.True(top < button.Transform.Position.Y));
     }
 
     /// <summary>Its first strokes went with the program. Whoever watches must not cheer an eagle where a par was played.</summary>

@@ -16,13 +16,15 @@ public sealed class UIGolferTalk : UIGameBase
     static readonly Vector2 BelowPanel = new(0f, -64f);
     static readonly Vector2 BelowHoles = new(0f, -116f);
 
-    /// <summary>Who arrives may come through the air, and nothing else is on the screen.</summary>
+    /// <summary>Who arrives may come through the air, and only a recorded round has something else on the screen.</summary>
     static readonly Vector2 InCorner = new(-212f, 0f);
 
     float remaining;
     Vector2? home;
 
-    static Vector2 Shift => CPlayer.IsArrivalSeen && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO } ? InCorner
+    static bool IsArrival => CPlayer.IsArrivalSeen && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO };
+
+    static Vector2 Shift => IsArrival ? Room.IsReplayMode ? InCorner + BelowHoles : InCorner
         : Room.IsReplayMode ? IsTopRowTaken ? BelowHoles : BesideName
         : Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM ? BesideScore
         : IsTopRowTaken ? BelowPanel : Vector2.Zero;
