@@ -93,14 +93,21 @@ public class ShotCameraTests : GolferTest
     public void APuttThatRollsFarPastTheCupStaysInThePicture()
     {
         LayBall(12f);
-        Target.Instance!.SetPosition(Vector3.Lerp(Golfer.GetBallPos(), Cup, 1.7f), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-        Target.Instance.RotateTarget(6f);
+        AimPastCup(1.7f, 6f);
         Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A04;
         Swing();
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
         Vector3 ball = Eye.ViewportPoint(Golfer.GetBallPos());
         Assert.InRange(ball.X, 0.1f, 0.9f);
         Assert.InRange(ball.Y, 0.1f, 0.9f);
+    }
+
+    /// <param name="reach">How many times the way to the cup.</param>
+    static void AimPastCup(float reach, float degreesAside)
+    {
+        Target aim = Target.Instance!;
+        aim.SetPosition(Vector3.Lerp(Golfer.GetBallPos(), Cup, reach), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        aim.RotateTarget(degreesAside);
     }
 
     /// <summary>Whoever misses by a hair sees the ball lie there before the next stroke begins.</summary>
@@ -138,9 +145,12 @@ public class ShotCameraTests : GolferTest
     [InlineData(45f, 0.3f, IMPACTCAMERASET.APPROACH_A01)]
     [InlineData(45f, 0.3f, IMPACTCAMERASET.APPROACH_A04)]
     [InlineData(20f, 0.3f, IMPACTCAMERASET.PUTT_A04)]
-    public void ABallThatIsJoinedOnItsWayIsSeenToRest(float distance, float late, IMPACTCAMERASET set)
+    [InlineData(12f, 0.3f, IMPACTCAMERASET.PUTT_A04, 1.7f)]
+    [InlineData(8f, 0.3f, IMPACTCAMERASET.PUTT_A02)]
+    public void ABallThatIsJoinedOnItsWayIsSeenToRest(float distance, float late, IMPACTCAMERASET set, float reach = 1f)
     {
         LayBall(distance);
+        if (reach > 1f) AimPastCup(reach, 10f);
         Swing();
         Pilot.Until("the ball is on its way", () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > late);
         CameraDirection staging = CameraDirection.Instance!;
@@ -152,7 +162,10 @@ public class ShotCameraTests : GolferTest
         int unseen = 0;
         while (Golfer.PlayerState == PLAYERSTATE.PS_SHOT && !Q4.CameraManager.Instance.IsCeremony)
         {
+            (Vector3 place, Vector3 look) = (Q4.CameraManager.Instance.m_sCurPos, Q4.CameraManager.Instance.m_sCurLookVector);
             Pilot.Step();
+            bool cuts = Vector3.Distance(place, Q4.CameraManager.Instance.m_sCurPos) > 4f;
+            Assert.True(cuts || Turn.Angle(look, Q4.CameraManager.Instance.m_sCurLookVector) < 15f, $"the eye jerks after {CPhysics.Instance.GetCurTime():0.0} s");
             Vector3 ball = Eye.ViewportPoint(Golfer.GetBallPos());
             unseen = ball is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f } ? 0 : unseen + 1;
             Assert.True(unseen < 15, $"after {CPhysics.Instance.GetCurTime():0.0} s the ball is at {ball}");
@@ -183,9 +196,7 @@ public class ShotCameraTests : GolferTest
             if (putts > 0 && putts % 3 == 0) PlacedShot.StartRound(Pilot); // a fourth stroke is for no birdie
             else WaitForRest();
             LayBall(5f);
-            Target aim = Target.Instance!;
-            aim.SetPosition(Vector3.Lerp(Golfer.GetBallPos(), Cup, 1.6f), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-            aim.RotateTarget(3f);
+            AimPastCup(1.6f, 3f);
             Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A01;
             Swing();
             Pilot.Until("the ball rests or the golfer is seen", () => eye.IsPortrait || Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);

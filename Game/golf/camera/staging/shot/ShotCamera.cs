@@ -115,7 +115,8 @@ sealed class ShotCamera
         time = CPhysics.Instance.GetCurTime();
         BallSight ball = Watch(golfer);
         ChooseSite(golfer);
-        view = Type == IMPACTCAMERATYPE.PUTT ? new ChaseView(this, golfer, ball) : BeginFlight(golfer, ball);
+        bool fromGolfer = Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A03 or IMPACTCAMERASET.PUTT_B01; // not from beside the cup
+        view = fromGolfer ? new ChaseView(this, golfer, ball) : BeginFlight(golfer, ball);
         Look.Highest = MathF.Min(Look.Highest, StillRising);
     }
 
