@@ -26,6 +26,9 @@ sealed class SwitchRound : Round
         /// <summary>Whose ball lies still, until the other's does, too.</summary>
         public HashSet<Member> Resting { get; } = [];
 
+        /// <summary>Who was away for the whole turn.</summary>
+        public HashSet<Member> Missing { get; } = [];
+
         public bool IsThrough => A.Hole.IsThrough && B.Hole.IsThrough;
 
         /// <summary>One ball is done, and whoever has it is there to go on with the other.</summary>
@@ -80,17 +83,22 @@ sealed class SwitchRound : Round
         turns[member] = Room.Now;
         if (Present.Any()) member.Clock.Set(TimeOf(member) + GaugeTime, () =>
         {
-            if (member.IsAway && !PartyOf(member).HasSubstitute) LeaveOut(member);
-            else RunOutOfTime(member);
+            if (member.IsAway) PartyOf(member).Missing.Add(member);
+            RunOutOfTime(member);
         });
     }
 
-    /// <summary>The ball of somebody who is away for a whole turn is done. His partner plays the other one alone until he is back.</summary>
-    void LeaveOut(Member member)
+    /// <summary>
+    /// The ball of somebody who is away for a whole turn is done, unless his partner can go on with it. That one plays alone until he is back.
+    /// </summary>
+    void LeaveOut(Party party)
     {
-        TakeOut(member);
-        CountOut(member);
-        GoOn(member);
+        if (!party.HasSubstitute) foreach (Member member in party.Missing.Where(static member => member is { IsAway: true, Hole.IsThrough: false }))
+        {
+            TakeOut(member);
+            CountOut(member);
+        }
+        party.Missing.Clear();
     }
 
     static TimeSpan TimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
@@ -104,6 +112,7 @@ sealed class SwitchRound : Round
         Party party = PartyOf(last);
         party.Resting.Add(last);
         if (party.Members.Any(Plays)) return;
+        LeaveOut(party); // only now is it known whether the partner's last ball has dropped
         Room.TellAll(new sGAME_NOT_GAME_SHOT_MOTION_END { team = last.Info.team });
         if (!party.IsThrough) party.Change.Set(TimeToChange, () => ChangeBalls(party));
         else if (parties.All(static other => other.IsThrough)) Close();

@@ -181,6 +181,22 @@ public sealed partial class RoomTests
         Assert.DoesNotContain(Host.Notices, static notice => notice is sGAME_NOT_GAME_DOUBLEPAR);
     }
 
+    /// <summary>He strikes in time, and his partner's turn passes while his ball is on its way into the cup.</summary>
+    [Fact]
+    public async Task Whoever_holes_out_as_the_turn_of_his_lost_partner_passes_goes_on_with_the_last_ball()
+    {
+        await StartPartyMatch();
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        for (int second = 0; second < 38; second++) await PassSecond(Host);
+        await Host.Send(new sGAME_REQ_GAME_SHOT1());
+        for (int second = 0; second < 4; second++) await PassSecond(Host);
+        await Host.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } });
+        await Host.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
+        Assert.Equal([(1, 1)], await Change());
+        Assert.DoesNotContain(Host.Notices, static notice => notice is sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey: 2 });
+    }
+
     /// <summary>Though his own was counted out before.</summary>
     [Fact]
     public async Task Whoever_is_back_plays_on_for_a_partner_who_is_cut_off_in_turn()
@@ -286,11 +302,14 @@ public sealed partial class RoomTests
     /// <summary>Until his turn has passed.</summary>
     async Task WaitForPartner(TestClient watcher)
     {
-        while (!watcher.Notices.OfType<sGAME_NOT_GAME_SHOT_MOTION_END>().Any(static end => end.team == eSLOT_TEAM.RED_SLOT))
-        {
-            foreach (TestClient game in (TestClient[])[watcher, games[2], games[3]]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
-            Clock.Pass(TimeSpan.FromSeconds(1));
-        }
+        while (!watcher.Notices.OfType<sGAME_NOT_GAME_SHOT_MOTION_END>().Any(static end => end.team == eSLOT_TEAM.RED_SLOT)) await PassSecond(watcher);
+    }
+
+    /// <summary>Those who are there give signs of life.</summary>
+    async Task PassSecond(TestClient watcher)
+    {
+        foreach (TestClient game in (TestClient[])[watcher, games[2], games[3]]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+        Clock.Pass(TimeSpan.FromSeconds(1));
     }
 
     static Task<sGAME_ANS_PARTY_READY> GetReady(TestClient game) => game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true });
