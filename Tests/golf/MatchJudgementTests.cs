@@ -377,6 +377,19 @@ public sealed class MatchJudgementTests : IDisposable
         pilot.Until("the golfer is shown", () => !light.Active, 20f);
     }
 
+    /// <summary>The words lay over the result, and over the golfer's face.</summary>
+    [Fact]
+    public void Nobody_explains_the_swing_to_who_has_given_a_match_up()
+    {
+        QuestManager.SkipsGuides = false;
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_AIM);
+        pilot.Until("somebody explains the swing", static () => QuestManager.Instance.IsSpeaking);
+        ((GameRuleMatch)Room.CurGameRule!).SetSingleMatchGiveUp();
+        pilot.Until("the golfer is shown", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_PVPRESULT }, 20f);
+        Assert.Equal((false, false), (QuestManager.Instance.IsSpeaking, CGauge.Instance.BGaugePerfectStop));
+    }
+
     [Fact]
     public void Who_gave_a_match_up_has_given_up_no_other_round()
     {

@@ -80,6 +80,7 @@ public partial class CPlayer
 
     void Enter(PLAYERSTATE state, PLAYERSTATE left)
     {
+        if (m_bMyPlayer && left is >= PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOT && state >= PLAYERSTATE.PS_TIMEOVER) LeaveGuide(); // time is up, or the match
         switch (state)
         {
             case PLAYERSTATE.PS_INIT:
@@ -140,9 +141,6 @@ public partial class CPlayer
                 Eye.EndScreenSplit();
                 if (state == PLAYERSTATE.PS_SHOTEND && m_bMyPlayer && Quests.CheckTutorialStartType(eStartTutorialType.BALL_STOP))
                     SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT);
-                break;
-            case PLAYERSTATE.PS_TIMEOVER when m_bMyPlayer:
-                LeaveGuide();
                 break;
             case PLAYERSTATE.PS_MINIGAME_SHOTRESULT:
                 GetNetPlayer()?.MakeHoleResult();
