@@ -64,6 +64,20 @@ public sealed class MatchLobbyTests : ConnectedLobby
     }
 
     [Fact]
+    public void Thousands_of_victories_and_holes_are_written_like_other_thousands()
+    {
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { totalWin = 1600 }, isUpdate: false);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
+        pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
+        UI_MatchModeRoom.Current!.OnClickRankingBtn();
+        pilot.Until("the boards are open", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModeRanking>() is not null);
+        UI_MatchModeRecordInfo record = UIWindowManager.Instance!.GetPopup<UI_MatchModeRanking>()!.m_Record;
+        Matches.SetMatchRecord(eMATCH_RECORD_SEAOSN.OLD, JsonNode.Parse("""{ "playHoleCnt": 1800, "totalScore": -450 }"""));
+        record.Init();
+        Assert.Equal(["1,600", "1,800", "-0.25"], [UI_MatchModeRoom.Current.m_Wins.Content, record.m_Counts[0].text, record.m_Counts[1].text]);
+    }
+
+    [Fact]
     public void Friends_who_ask_while_the_menu_still_opens_hear_at_once_that_the_player_is_busy()
     {
         UIWindowManager windows = UIWindowManager.Instance!;

@@ -99,7 +99,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
             : Matches.IsMatchProgressReceivedPossible() ? CTextData.GetText("MATCH_TRACK_TAKE")
             : CTextData.GetTextFormat("MATCH_PRIZE_IN", Math.Max(prize.ladderPoint - own.ladderPoint, 0));
         m_Share.text = Matches.m_nMyRankPercentage is > 0f and < 100f and var share ? CTextData.GetTextFormat("MATCHMODE_TEXT_066", share) : "";
-        m_Wins.Content = $"{own.totalWin}";
+        m_Wins.Content = $"{own.totalWin:N0}";
         m_BestStreak.Content = $"{own.bestWinningStreak}";
         UI_MatchModeEmblem.Show(m_BestGrade, own.allTimeBestGrade);
         m_BestPoints.text = CTextData.GetTextFormat("MATCH_BEST", own.allTimeBestLadderPoint);
