@@ -136,6 +136,29 @@ public class StagedSceneTests : GolferTest
         Assert.False(story.IsCinematicWaiting);
     }
 
+    /// <summary>They stood before all pictures of the last chapter's scene, and before its words.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverTalkedBeforeAStagedSceneStepsOutOfIt(bool skips)
+    {
+        CInGameDramaStarter.Made.StartDramaForTutorial("EVENT_10", 0, null);
+        DramaTriggerManager story = DramaTriggerManager.Instance!;
+        int lines = 0;
+        for (int frame = 0; frame < 600 && CinematicCameraManager.Instance?.TopCamera is null; frame++)
+        {
+            Pilot.Step();
+            if (story.engine.Page is null) continue;
+            lines++;
+            if (skips) story.OnSkip();
+            else story.OnClickScreen();
+        }
+        Assert.True(lines > 0 && story.IsCinematicWaiting);
+        Pilot.Seconds(0.5f);
+        Assert.Equal((0f, 0f), (story.engine.leftCharacter.image.Color.A, story.engine.rightCharacter.image.Color.A));
+        CInGameDramaStarter.Instance!.EndDrama();
+    }
+
     [Fact]
     public void ACameraThatFliesKeepsItsTargetInThePicture()
     {

@@ -60,6 +60,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         }
         cinematic = (chapter, scene, cut);
         ChangeState(TriggerState.Cinematic_Movie);
+        engine.ClearPicture(); // it lies behind all who talk
         CinematicCameraManager player = CinematicCameraManager.Make();
         player.Loaded += OnLoadCinematic;
         player.Ended += OnEndCinematic;

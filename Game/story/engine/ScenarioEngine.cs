@@ -152,13 +152,19 @@ public sealed class ScenarioEngine : Component
         }
     }
 
-    /// <summary>A soft picture for what is remembered or dreamt. Everybody steps out of it until somebody speaks.</summary>
+    /// <summary>A soft picture for what is remembered or dreamt.</summary>
     public void ShowBlurredPicture(string name, float seconds)
     {
         ShowPicture(name);
+        ClearPicture(seconds);
+        blur.EnableBlur(useAnimation: true);
+    }
+
+    /// <summary>Everybody steps out of the picture until somebody speaks.</summary>
+    public void ClearPicture(float seconds = FadeSeconds)
+    {
         messageWindow.Clear();
         foreach (UI_MainEpisodeCharacter character in Characters) character.DoColor(character.image.Color.WithAlpha(0f), seconds);
-        blur.EnableBlur(useAnimation: true);
     }
 
     /// <param name="name">A course, or one of its holes.</param>
