@@ -3,11 +3,9 @@ namespace Plumefrolic;
 /// <content>Sees in every shot what the caddie may have wished for. Online the server counts.</content>
 public sealed partial class CaddieMissionManager : IShotListener
 {
-    /// <summary>The own ball is on its way to the green, and no other lies there yet.</summary>
-    bool comesFirst;
-
-    /// <summary>How often it has been done, for a round that may be cut off now: its ball lies there when it goes on, and nobody sees it come to rest.</summary>
-    public int CountToKeep => m_nCaddieMissionCount + (comesFirst ? 1 : 0);
+    /// <summary>How often it has been done, for a round that may be cut off now: a ball that is known to reach the green lies there when it goes on, and nobody sees it come to rest.</summary>
+    public int CountToKeep => m_nCaddieMissionCount + (Wants(eCADDIE_MISSION.GREEN_FIRST)
+        && CPlayerManager.MyPlayerInstance() is { m_playerPacketState: PLAYERSTATE.PS_SHOTINFO } golfer && IsFirstThere(golfer, golfer.Result) ? 1 : 0);
 
     void IShotListener.OnStrike(CPlayer golfer)
     {
@@ -20,7 +18,6 @@ public sealed partial class CaddieMissionManager : IShotListener
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
         if (!HasWisher(golfer)) return;
-        comesFirst = Wants(eCADDIE_MISSION.GREEN_FIRST) && IsFirstThere(shot);
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
         if (IsThere(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1); // nothing is nearer to the cup than what lies in it
@@ -33,13 +30,13 @@ public sealed partial class CaddieMissionManager : IShotListener
     /// <summary>Both balls may have been on their way to the green: whose rests there first is the first.</summary>
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
-        comesFirst = false;
-        if (HasWisher(golfer) && IsFirstThere(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.GREEN_FIRST);
+        if (IsFirstThere(golfer, shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.GREEN_FIRST);
     }
 
     static bool IsThere(ShotResult shot) => shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn;
 
-    static bool IsFirstThere(ShotResult shot) => IsThere(shot) && CPlayerManager.GetOtherRoomPlayer() is { } other && !IsOnGreen(other);
+    static bool IsFirstThere(CPlayer golfer, ShotResult shot) => HasWisher(golfer) && IsThere(shot)
+        && CPlayerManager.GetOtherRoomPlayer() is { } other && !IsOnGreen(other);
 
     /// <summary>The ball may lie there before its golfer has gone to it, but not while it still flies.</summary>
     static bool IsOnGreen(CPlayer other) =>

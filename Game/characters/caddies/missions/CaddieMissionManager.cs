@@ -27,7 +27,7 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
     {
         m_sCaddieMission = missions.Find(row => row.id == id);
         m_sCaddieMissionRule = rules.Find(row => row.id == ruleId);
-        (m_nCaddieMissionRoundingIndex, m_nCaddieMissionCount, comesFirst) = (hole, count, false);
+        (m_nCaddieMissionRoundingIndex, m_nCaddieMissionCount) = (hole, count);
     }
 
     public void Forget() => SetCaddieMission(0, 0, 0);
