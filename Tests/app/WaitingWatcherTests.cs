@@ -11,6 +11,8 @@ public sealed class WaitingWatcherTests : IDisposable
 
     static RoomManager Room => RoomManager.Instance;
 
+    static string NameAtLeft => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.m_MySide.m_Name.text;
+
     public void Dispose() => pilot.Dispose();
 
     static JOIN_INFO Joined(long key)
@@ -20,12 +22,13 @@ public sealed class WaitingWatcherTests : IDisposable
         return player;
     }
 
-    /// <summary>The screen would else stay dark.</summary>
+    /// <summary>The screen would else stay dark. On the way he sees who is still there.</summary>
     [Fact]
     public void Whoever_comes_to_look_on_as_his_friend_leaves_goes_back()
     {
         using FarServer server = Come();
         Leave();
+        Assert.Equal($"Team {Other}", NameAtLeft);
     }
 
     /// <summary>The way back takes some seconds, in which he would stand there as if he played.</summary>
@@ -37,7 +40,7 @@ public sealed class WaitingWatcherTests : IDisposable
         pilot.Seconds(1f);
         Leave();
         pilot.Step(3);
-        Assert.Equal($"Team {Friend}", UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.m_MySide.m_Name.text);
+        Assert.Equal($"Team {Friend}", NameAtLeft);
     }
 
     /// <summary>From the lobby to where two friends get ready.</summary>

@@ -25,12 +25,12 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 
     static bool LooksOn => Role == eFRIENDLY_MATCH_STATE.OBSERVER;
 
-    /// <summary>Who stands at the left: the player himself, or the friend whom he follows.</summary>
-    static NetPlayer First => LooksOn && Room.GetTargetPlayer() is { } followed ? followed : Own;
+    /// <summary>Who stands at the left: the player himself, or the friend whom he follows. If that one has gone while the room opened, who is still there.</summary>
+    static NetPlayer First => LooksOn && (Room.GetTargetPlayer() ?? Room.GetETCPlayer()) is { } followed ? followed : Own;
 
     protected override long AtLeft => First.userVexaKey;
 
-    NetPlayer? Other => !IsAmongOthers ? null : LooksOn ? Room.GetETCPlayer() : Room.GetOtherPlayer();
+    NetPlayer? Other => IsAmongOthers && (LooksOn ? Room.GetETCPlayer() : Room.GetOtherPlayer()) is { } other && other != First ? other : null;
 
     public override void OnEnter(Metadata? metadata)
     {
