@@ -176,9 +176,13 @@ sealed class SwitchRound : Round
         PartyOf(member).Absence.Stop();
         if (stoodStill) MissAll();
         if (!IsPlaying) return;
-        foreach (Member next in stoodStill ? Room.Members : [member])
-            if (Plays(next) && next.Hole.Phase == StrokePhase.Aiming) BeginTurn(next);
+        foreach (Member next in stoodStill ? Room.Members : [member]) BeginAnew(next);
         Room.Tell(member, WhoPlays());
+    }
+
+    void BeginAnew(Member member)
+    {
+        if (Plays(member) && member.Hole.Phase == StrokePhase.Aiming) BeginTurn(member);
     }
 
     /// <summary>All lines may break at once, as when a network fails: then the match stands still until one of them finds back.</summary>
@@ -200,8 +204,10 @@ sealed class SwitchRound : Round
         foreach (Party party in parties) Miss(party.A);
     }
 
+    /// <summary>However long he has thought before, he has a whole turn to find back.</summary>
     protected override void Miss(Member member)
     {
+        BeginAnew(member);
         if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).Absence.Set(LongestAbsence, () =>
         {
             if (Present.Any()) GiveUp(member);

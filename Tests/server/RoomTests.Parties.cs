@@ -234,13 +234,22 @@ public sealed partial class RoomTests
         await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
     }
 
-    [Fact]
-    public async Task A_short_break_costs_his_partner_no_ball()
+    /// <summary>However long he has thought about his stroke before it.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(35)]
+    public async Task A_short_break_costs_his_partner_no_ball(int thought)
     {
         await StartPartyMatch();
         await Play(Host);
+        for (int second = 0; second < thought; second++)
+        {
+            await Guest.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+            await PassSecond(Host);
+        }
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        for (int second = 0; second < 10; second++) await PassSecond(Host);
         await ComeBack();
         await Play(Guest);
         Assert.Equal([(1, 1), (2, 0)], await Change());
