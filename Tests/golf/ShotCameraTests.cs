@@ -147,6 +147,7 @@ public class ShotCameraTests : GolferTest
     [InlineData(20f, 0.3f, IMPACTCAMERASET.PUTT_A04)]
     [InlineData(12f, 0.3f, IMPACTCAMERASET.PUTT_A04, 1.7f)]
     [InlineData(8f, 0.3f, IMPACTCAMERASET.PUTT_A02)]
+    [InlineData(8f, 2.6f, IMPACTCAMERASET.PUTT_A03, 1.36f)]
     public void ABallThatIsJoinedOnItsWayIsSeenToRest(float distance, float late, IMPACTCAMERASET set, float reach = 1f)
     {
         LayBall(distance);
