@@ -71,6 +71,21 @@ public sealed class NearPinTests : GolferTest
         Assert.Equal(skill, MinigameManager.Instance.GetFieldSkillByCurrentGameMode(Golfer));
     }
 
+    [Fact]
+    public void A_skill_that_the_season_asks_for_is_chosen_for_the_first_ball_too()
+    {
+        CEngine.Instance!.EndGame();
+        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        MinigameManager.Instance.m_minigameInfo = new MINI_GAME_INFO { ruleId = 2 };
+        MinigameRule rule = MinigameManager.Instance.GetCurrentMinigameRule()!;
+        rule.invokeSkillByForce = true;
+        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1, rule: eGAME_RULE.NEARPIN);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
+        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        rule.invokeSkillByForce = false;
+        Assert.True(Golfer.IsSkillUse(rule.skillType));
+    }
+
     /// <summary>Nobody finds a better one by leaving the round and coming back.</summary>
     [Fact]
     public void A_ball_of_the_league_keeps_its_skill_after_a_break()

@@ -132,6 +132,7 @@ public partial class CPlayer
     void EndTeeOff()
     {
         if (NoServerOpponent) TurnStartTime = Now;
+        if (Room.IsNearPinGame) NearPin.CallSkill(this);
         SetState(PLAYERSTATE.PS_AIM);
         if (m_bMyPlayer && Room.IsMultiGame) Eye.CurrentCam?.TellAim(); // he may have moved it while he waited for the others
         ChooseAgain();
@@ -188,7 +189,11 @@ public partial class CPlayer
         ChangeWindByRule(GetHoleShotCount()); // some abilities wait for wind, others for still air
         Reset();
         if (GetHoleShotCount() != luckyStroke) TakeSkillsOfStroke(participant);
-        if (Room.IsNearPinGame) NearPin.LendSkill(this);
+        if (Room.IsNearPinGame)
+        {
+            NearPin.LendSkill(this);
+            NearPin.CallSkill(this);
+        }
         StartTurn();
         UseAgain(early);
         ChooseAgain();

@@ -65,6 +65,12 @@ public sealed partial class MinigameManager : IShotListener
         SKILL skill = GetFieldSkillByCurrentGameMode(golfer);
         if (skill == SKILL.NONE) return;
         golfer.GetSpecialSkill(skill, thishole: false);
+    }
+
+    /// <summary>Chooses it for the ball at which the golfer stands, if the season asks for that.</summary>
+    public void CallSkill(CPlayer golfer)
+    {
+        SKILL skill = GetFieldSkillByCurrentGameMode(golfer);
         if (Forces(skill)) golfer.SetSkill(skill, observeshot: false);
     }
 }
