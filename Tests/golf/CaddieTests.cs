@@ -82,8 +82,10 @@ public sealed class CaddieTests : GolferTest
     {
         int strokes = CTerrain.Instance.GetParNumber() - 2;
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = (byte)strokes, CurBallPos = Cup });
+        Golfer.InitHole(); // the next stroke
         double before = Caddie.m_fAnimationVoiceTime;
         LayBall(3f);
+        Pilot.Step(1);
         Assert.True(Caddie.m_fAnimationVoiceTime > before);
         Pilot.Seconds(0.5f);
         Assert.Equal(PETANIMATION.PA_CHANCE_BIRDIE, Caddie.GetCurAnimation()); // its advice waits until that was seen
