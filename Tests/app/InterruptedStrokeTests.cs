@@ -30,6 +30,7 @@ public sealed class InterruptedStrokeTests : IDisposable
         UntilAim(shot: 2);
         pilot.Seconds(0.5f);
         if (IsTold) CInGameDramaStarter.Instance!.EndDrama();
+        ScriptedGolfer.AimShort();
         ScriptedGolfer.Swing(pilot);
         pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOT);
         pilot.Quit();

@@ -1,4 +1,3 @@
-using System.Numerics;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -307,9 +306,7 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
         UntilAim(shot: 2);
-        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
-        Vector3 halfway = Vector3.Lerp(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f); // from here a perfect shot may go in
-        Target.Instance!.SetPosition(halfway, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        ScriptedGolfer.AimShort();
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 3);
         Assert.Equal([2], InARow);
