@@ -64,8 +64,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         base.OnInitFinish(holeIndex);
         isEndedSingleMatch = false;
         isGreenReached = Room.Players.Any(HasReachedGreen);
-        if (!Room.IsMultiGame && Opponent is { } opponent
-            && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } golfer && golfer.AutoPlayer.IsAutoPlaying != golfer.IsPlayedHere)
+        if (!Room.IsMultiGame && OpponentGolfer is { } golfer && golfer.AutoPlayer.IsAutoPlaying != golfer.IsPlayedHere)
             golfer.AutoPlayer.IsAutoPlaying = golfer.IsPlayedHere;
         if (IsOnlyJudged) return;
         Announce();
