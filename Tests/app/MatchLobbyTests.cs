@@ -11,6 +11,8 @@ namespace Plumefrolic.Tests;
 /// <summary>The lobby of ranked matches while it looks for an opponent: what the server hears, and what comes of its answers.</summary>
 public sealed class MatchLobbyTests : ConnectedLobby
 {
+    const int Tailwind = 16;
+
     static MatchModeManager Matches => MatchModeManager.Instance;
 
     bool HasSaid(eSERVER_GAME_REQ request) => said.Contains($"{request}");
@@ -73,8 +75,14 @@ public sealed class MatchLobbyTests : ConnectedLobby
         pilot.Until("the boards are open", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModeRanking>() is not null);
         UI_MatchModeRecordInfo record = UIWindowManager.Instance!.GetPopup<UI_MatchModeRanking>()!.m_Record;
         Matches.SetMatchRecord(eMATCH_RECORD_SEAOSN.OLD, JsonNode.Parse("""{ "playHoleCnt": 1800, "totalScore": -450 }"""));
+        Matches.SetMatchRecord(eMATCH_RECORD_SEAOSN.PRE, JsonNode.Parse("""{ "playHoleCnt": 300, "totalScore": -1 }"""));
         record.Init();
-        Assert.Equal(["1,600", "1,800", "-0.25"], [UI_MatchModeRoom.Current.m_Wins.Content, record.m_Counts[0].text, record.m_Counts[1].text]);
+        Assert.Equal(["1,600", "1,800", "-0.25", "300", "0"], [UI_MatchModeRoom.Current.m_Wins.Content, .. record.m_Counts[..4].Select(static count => count.text)]);
+
+        ItemManager.Instance.setServerRewardInfo(new ITEM_INFO { itemType = (byte)eITEM_TYPE.SPEND, itemUniqueId = 5, itemId = Tailwind, itemCount = 1008 });
+        UI_MatchModeRoom.Current.OnClickBooster();
+        pilot.Until("the boosters are open", static () => UIWindowManager.Instance!.GetPopup<UI_BoosterControlPopup>() is not null);
+        Assert.Equal("1,008", UIWindowManager.Instance!.GetPopup<UI_BoosterControlPopup>()!.m_Owned.text);
     }
 
     [Fact]

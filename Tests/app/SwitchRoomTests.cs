@@ -37,6 +37,16 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.Equal(badge, TickerModel.Instance.GetNode("SwitchMatchMode"));
     }
 
+    [Fact]
+    public void Thousands_of_victories_are_written_like_the_points_beside_them()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        MatchModeManager.Instance.SetServerMatchData(
+            new sCACHE_MATCH_INFO { switchMatchLp = 1400, switchMatchTotalWin = 1600, switchMatchBestWinningStreak = 7 }, isUpdate: false);
+        Assert.Equal("1,400 points, 1,600 won, best run 7", OpenRoom().m_Record.text);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

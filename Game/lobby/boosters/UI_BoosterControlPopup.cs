@@ -36,7 +36,7 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
 
     public void Refresh()
     {
-        m_Owned.text = $"{BoosterDataManager.Owned}";
+        m_Owned.text = $"{BoosterDataManager.Owned:N0}";
         m_Hint.text = CTextData.GetTextFormat("BOOSTER_ROUND", BoosterDataManager.Instance.GetNeedCount(holes, gameMode));
     }
 
