@@ -25,7 +25,7 @@ public sealed class UI_MatchModeRecordInfo : Component
                 m_Percents[place * Rates + rate].text = $"{record[rate]:0}%";
             }
             for (int count = 0; count < Counts; count++)
-                m_Counts[place * Counts + count].text = $"{MathF.Round(record[Rates + count], 2) + 0f:#,0.##}"; // a little less than nothing would be -0
+                m_Counts[place * Counts + count].text = CUtil.ConvertProfileValueStyle($"{MathF.Round(record[Rates + count], 2):N2}");
         }
     }
 }
