@@ -70,9 +70,11 @@ sealed class SwitchRound : Round
         Room.TellAll(WhoPlays());
     }
 
-    sGAME_NOT_GAME_HOLE_PLAYS WhoPlays() => new()
+    sGAME_NOT_GAME_HOLE_PLAYS WhoPlays() => TurnsOf(parties.SelectMany(static party => party.Members));
+
+    sGAME_NOT_GAME_HOLE_PLAYS TurnsOf(IEnumerable<Member> members) => new()
     {
-        plays = [.. parties.SelectMany(static party => party.Members).Select(member => new HOLE_PLAY
+        plays = [.. members.Select(member => new HOLE_PLAY
         {
             firstShotPlayerVexaKey = member.Key, startTime = turns.GetValueOrDefault(member, Room.Now).DBTIMESTAMP(), ballIndex = member.Hole.Ball,
         })],
@@ -180,9 +182,12 @@ sealed class SwitchRound : Round
         Room.Tell(member, WhoPlays());
     }
 
+    /// <summary>The others see his clock run again, and not that his time is up.</summary>
     void BeginAnew(Member member)
     {
-        if (Plays(member) && member.Hole.Phase == StrokePhase.Aiming) BeginTurn(member);
+        if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming) return;
+        BeginTurn(member);
+        Room.TellOthers(member, TurnsOf([member]));
     }
 
     /// <summary>All lines may break at once, as when a network fails: then the match stands still until one of them finds back.</summary>

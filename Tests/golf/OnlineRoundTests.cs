@@ -1152,6 +1152,23 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(other.m_bShow);
     }
 
+    /// <summary>The player himself goes on with what he does.</summary>
+    [Fact]
+    public void Whoever_watches_his_partner_sees_him_have_his_time_again_after_a_break()
+    {
+        ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        CPlayer partner = CPlayerManager.CurPlayerInstance()!;
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        partner.TurnStartTime = now.AddMinutes(-1).DBTIMESTAMP();
+        PLAYERSTATE own = CPlayerManager.MyPlayerInstance()!.PlayerState;
+        Say(new sGAME_NOT_GAME_HOLE_PLAYS { plays = [new HOLE_PLAY { firstShotPlayerVexaKey = Partner, startTime = now.DBTIMESTAMP(), ballIndex = 1 }] });
+        pilot.Until("his time runs", () => partner.m_RemainTime > 10f, 5f);
+        Assert.True(partner.IsShowRemainTime());
+        Assert.Equal(own, CPlayerManager.MyPlayerInstance()!.PlayerState);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>His own last stroke may have been another ball's.</summary>
     [Fact]
     public void A_golfer_of_a_pair_goes_to_the_ball_that_he_plays()

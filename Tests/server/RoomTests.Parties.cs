@@ -20,7 +20,7 @@ public sealed partial class RoomTests
             await game.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
         }
         foreach (TestClient game in games)
-            Assert.Equal([(1, 0), (2, 1), (3, 0), (4, 1)], (await game.Hear<sGAME_NOT_GAME_HOLE_PLAYS>()).plays.Select(static play => (play.firstShotPlayerVexaKey, play.ballIndex)));
+            Assert.Equal([(1, 0), (2, 1), (3, 0), (4, 1)], (await game.Hear<sGAME_NOT_GAME_HOLE_PLAYS>(static notice => notice.plays.Count > 1)).plays.Select(static play => (play.firstShotPlayerVexaKey, play.ballIndex)));
     }
 
     /// <summary>Both balls of the host's party lie still; what its players do next.</summary>
@@ -249,11 +249,17 @@ public sealed partial class RoomTests
         }
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await HearNewTurnOfGuest();
         for (int second = 0; second < 10; second++) await PassSecond(Host);
         await ComeBack();
+        await HearNewTurnOfGuest();
         await Play(Guest);
         Assert.Equal([(1, 1), (2, 0)], await Change());
     }
+
+    /// <summary>His partner would else see that no time is left, and nothing happen.</summary>
+    async Task HearNewTurnOfGuest() =>
+        Assert.Equal([(2, Clock.Now.DateTime)], (await Host.Hear<sGAME_NOT_GAME_HOLE_PLAYS>()).plays.Select(static play => (play.firstShotPlayerVexaKey, play.startTime.ToDateTime())));
 
     /// <summary>Nobody's turn passes meanwhile. Whoever comes first goes on, and the others have a whole turn to follow him.</summary>
     [Fact]
