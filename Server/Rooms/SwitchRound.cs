@@ -103,7 +103,8 @@ sealed class SwitchRound : Round
         party.Missing.Clear();
     }
 
-    static TimeSpan TimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
+    /// <summary>A short turn would be over before somebody finds back.</summary>
+    static TimeSpan TimeOf(Member member) => member is { WasLate: true, IsAway: false } ? LateTurnTime : TurnTime;
 
     protected override DateTime BeganTurn(Member member) => turns[member];
 

@@ -261,6 +261,25 @@ public sealed partial class RoomTests
     async Task HearNewTurnOfGuest() =>
         Assert.Equal([(2, Clock.Now.DateTime)], (await Host.Hear<sGAME_NOT_GAME_HOLE_PLAYS>()).plays.Select(static play => (play.firstShotPlayerVexaKey, play.startTime.ToDateTime())));
 
+    /// <summary>His stroke was lost with it, and whoever is there has less time for the next.</summary>
+    [Fact]
+    public async Task Whoever_is_cut_off_as_he_swings_has_a_whole_turn_to_find_back()
+    {
+        await StartPartyMatch();
+        await Guest.Send(new sGAME_REQ_GAME_SHOT1());
+        await Guest.Hear<sGAME_NOT_GAME_SHOT1>();
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await PassSecond(Host);
+        await Play(Host);
+        await Change();
+        await Play(Host);
+        for (int second = 0; second < 30; second++) await PassSecond(Host);
+        await ComeBack();
+        await Play(Guest);
+        Assert.Equal([(1, 0), (2, 1)], await Change());
+    }
+
     /// <summary>Nobody's turn passes meanwhile. Whoever comes first goes on, and the others have a whole turn to follow him.</summary>
     [Fact]
     public async Task A_match_of_pairs_waits_if_all_are_cut_off_at_once()
