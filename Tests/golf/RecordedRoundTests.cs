@@ -427,6 +427,37 @@ public sealed class RecordedRoundTests : GolferTest
         Pilot.Until("the word is read", () => words.Children.Any(static word => word.Object.Active), 10f);
     }
 
+    /// <summary>
+    /// All of a recorded stroke is told at once. The card said that it was holed while the golfer still called its skill, and the button gave it the next
+    /// one's number.
+    /// </summary>
+    [Theory]
+    [InlineData(SKILL.HIGHSHOT, SKILL.COUNT)]
+    [InlineData(SKILL.COUNT, SKILL.TORNADO)]
+    public void Nobody_reads_what_comes_of_a_watched_stroke_before_its_ball_is_there(SKILL shape, SKILL special)
+    {
+        ReplayRoundData round = Round();
+        ReplayShotTimeline stroke = Stroke(2.5f, 1.5f);
+        stroke.PlayerActionDataList[0].PlayerActionData[0] = (byte)PLAYERACTION.GAUGESTART;
+        stroke.PlayerShotData.ShotInfoEx.endAreaType = (sbyte)eTERRAIN_TYPE.HOLE;
+        (stroke.PlayerShotData.ShotInfo1.skill, stroke.PlayerShotData.ShotInfo1.skill2) = (shape, special);
+        round.ReplayHoleDataList[0] = Hole(1, stroke);
+        Assert.True(CEngine.Instance!.WatchRound(round));
+        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        UIInGame hud = UIWindowManager.Instance!.InGame!;
+        UI_NameCard card = hud.CurrentUINameCardGroup!.Object.GetBelow<UI_NameCard>()!;
+        HashSet<(string, int, bool)> read = [];
+        Pilot.Until("the ball is there", () =>
+        {
+            if (Golfer.PlayerState > PLAYERSTATE.PS_SHOT) return true;
+            read.Add((hud.UiShotButton!.m_sShotCount.Content, card.m_sPlayedStrokes.Count(static ball => ball.Active), card.m_sHoleResult.Object.Active));
+            return false;
+        }, 60f);
+        Assert.Equal([("1ST", 0, false)], read);
+        Pilot.Step();
+        Assert.True(card.m_sHoleResult.Object.Active);
+    }
+
     /// <summary>Some work on the ball, and a putt from the fringe needs one. A card still counts once, and its points not at all where clubs are lent.</summary>
     /// <param name="isTold">The server has told with which cards the golfer plays, as in a round with others.</param>
     [Theory]

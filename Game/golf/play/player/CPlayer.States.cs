@@ -18,8 +18,12 @@ public partial class CPlayer
 
     public bool IsBeforeShot() => PlayerState < PLAYERSTATE.PS_SHOT;
 
-    /// <summary>The others' cards count a stroke once its ball is seen at rest.</summary>
-    public bool IsSkipShotCountUpdate => PlayerState is PLAYERSTATE.PS_CINEMASWING or >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND;
+    /// <summary>
+    /// The others' cards count a stroke once its ball is seen at rest. What comes of a recorded one is known while its gauge still runs or its skill is
+    /// called.
+    /// </summary>
+    public bool IsSkipShotCountUpdate => PlayerState is PLAYERSTATE.PS_CINEMASWING or >= PLAYERSTATE.PS_OBJECTAPPEAR and < PLAYERSTATE.PS_SHOTEND
+        || PlayerState == PLAYERSTATE.PS_ACCURACY && IsShotJudged;
 
     public bool IsAfterShot() => PlayerState is >= PLAYERSTATE.PS_SHOT and not PLAYERSTATE.PS_COUNT;
 

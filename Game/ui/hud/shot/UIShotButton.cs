@@ -41,7 +41,9 @@ public sealed class UIShotButton : UIGameBase
         set
         {
             base.IsActive = value;
-            if (value && Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer) ShowLie(golfer);
+            if (!value || Golfer is not { PlayerState: PLAYERSTATE.PS_AIM } golfer) return;
+            SetShotCount(golfer.GetHoleShotCount());
+            ShowLie(golfer);
         }
     }
 
@@ -49,7 +51,6 @@ public sealed class UIShotButton : UIGameBase
     public void ShowLie(CPlayer golfer)
     {
         CGauge gauge = CGauge.Instance;
-        SetShotCount(golfer.GetHoleShotCount());
         SetDistRange(MathF.Min(gauge.GetMinDistPercent(eIMPACT_ZONE.NICE), 100f), MathF.Min(gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT), 100f));
         SetTerrainType(gauge.GetGaugeTerrainType());
         m_sDistRangeLabel.Object.Active &= !golfer.IsPutting(); // a putt rolls as far as it is aimed
