@@ -88,16 +88,24 @@ public class ShotCameraTests : GolferTest
         }
     }
 
-    /// <summary>The eye that stands beside the green shows ball and cup, but a ball that has left the cup behind matters more.</summary>
-    [Fact]
-    public void APuttThatRollsFarPastTheCupStaysInThePicture()
+    /// <summary>The eye that stands beside the green shows ball and cup, but a ball that has left the cup behind, or has run over it, matters more.</summary>
+    [Theory]
+    [InlineData(12f, 1.7f, 6f)]
+    [InlineData(5.3f, 1.6f, 1.1f)]
+    public void APuttThatRollsFarPastTheCupStaysInThePicture(float distance, float reach, float degreesAside)
     {
-        LayBall(12f);
-        AimPastCup(1.7f, 6f);
+        LayBall(distance);
+        AimPastCup(reach, degreesAside);
         Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A04;
         Swing();
-        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
-        Vector3 ball = Eye.ViewportPoint(Golfer.GetBallPos());
+        Vector3 ball = default;
+        Pilot.Until("the ball rests, or the golfer's regret is seen", () =>
+        {
+            if (Q4.CameraManager.Instance.IsCeremony) return true;
+            ball = Eye.ViewportPoint(Golfer.GetBallPos());
+            return Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND;
+        });
+        Assert.True(CUtil.GetDistXZ(Golfer.GetBallPos(), Cup) > 1f);
         Assert.InRange(ball.X, 0.1f, 0.9f);
         Assert.InRange(ball.Y, 0.1f, 0.9f);
     }
@@ -148,10 +156,11 @@ public class ShotCameraTests : GolferTest
     [InlineData(12f, 0.3f, IMPACTCAMERASET.PUTT_A04, 1.7f)]
     [InlineData(8f, 0.3f, IMPACTCAMERASET.PUTT_A02)]
     [InlineData(8f, 2.6f, IMPACTCAMERASET.PUTT_A03, 1.36f)]
-    public void ABallThatIsJoinedOnItsWayIsSeenToRest(float distance, float late, IMPACTCAMERASET set, float reach = 1f)
+    [InlineData(3.1f, 0.3f, IMPACTCAMERASET.PUTT_A01, 1.7f, 2f)]
+    public void ABallThatIsJoinedOnItsWayIsSeenToRest(float distance, float late, IMPACTCAMERASET set, float reach = 1f, float degreesAside = 10f)
     {
         LayBall(distance);
-        if (reach > 1f) AimPastCup(reach, 10f);
+        if (reach > 1f) AimPastCup(reach, degreesAside);
         Swing();
         Pilot.Until("the ball is on its way", () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > late);
         CameraDirection staging = CameraDirection.Instance!;

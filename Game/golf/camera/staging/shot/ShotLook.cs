@@ -42,11 +42,12 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
         float ground = golfer.IsBallStruck ? CPhysics.Instance.GetCurTerrainHeight() : golfer.m_sBallSourcePosition.Y;
         atCup |= ball.KnowsEnd && CUtil.GetDistXZ(target, hole) < HOLE_RADIUS_OUTER
             && Vector3.Distance(CPhysics.Instance.BallStoppedPosition, hole) < CupInterest;
-        if (CPhysics.Instance.IsTornadoState()) target = hole;
-        else if (atCup) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);
         Vector3 start = golfer.m_sBallSourcePosition;
-        bool isPastCup = CUtil.GetDistXZ(start, target) > CUtil.GetDistXZ(start, hole); // with the cup in the middle, it would roll out of the picture
-        if (set == IMPACTCAMERASET.PUTT_A04 && !isPastCup) target = (target + hole + BallMaths.Unit(start - hole) * 0.5f) * 0.5f;
+        bool leavesCup = set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A04 // so near, or in so narrow a picture, that it would roll out of that
+            && CUtil.GetDistXZ(start, target) > CUtil.GetDistXZ(start, hole) + HOLE_RADIUS_OUTER;
+        if (CPhysics.Instance.IsTornadoState()) target = hole;
+        else if (atCup && !leavesCup) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);
+        if (set == IMPACTCAMERASET.PUTT_A04 && !leavesCup) target = (target + hole + BallMaths.Unit(start - hole) * 0.5f) * 0.5f;
 
         float high = MathF.Max(BallSight.Pitch(BallMaths.Unit(target - eye)) - cutIn.Lower(Highest), Steepest);
         float least = low ?? MathF.Max(BallSight.Pitch(BallMaths.Unit(target with { Y = ground } - eye)) - Lowest, Steepest);
