@@ -44,6 +44,21 @@ public class StagedSceneTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
+    /// <summary>As in a round. Whoever leaves the scene at that moment doesn't take it along.</summary>
+    [Theory]
+    [InlineData(PLAYERSTATE.PS_CINEMASWING)]
+    [InlineData(PLAYERSTATE.PS_CINEMASHOT)]
+    public void AStagedSwingLeavesItsBrightArc(PLAYERSTATE moment)
+    {
+        CinematicCameraManager scene = CinematicCameraManager.Make();
+        scene.Loaded += static () => CinematicManager.Instance.StartCinematic(1, 1, 5);
+        CinematicManager.Instance.LoadCinematic(1, 1, 5);
+        MeshRenderer arc = CSwingTrail.Instance!.Object.Get<MeshRenderer>()!;
+        Pilot.Until("the arc is seen", () => Golfer.PlayerState == moment && arc is { Enabled: true, Mesh.IndexCount: > 0 }, 10f);
+        scene.EndAnimationDirty();
+        Assert.False(arc.Enabled);
+    }
+
     /// <summary>The tallest golfer's face is in the picture to its end, and nobody else, however wide the window is.</summary>
     [Theory]
     [InlineData(1)]

@@ -56,6 +56,7 @@ public partial class CPlayer
         m_CBall?.EnableRender(true);
         m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         CEffectManager.Instance?.Reset();
+        CSwingTrail.Instance?.End(); // the scene may be left in the middle of a swing
         Terrain.SetTeePin(m_bIsTShot);
         Swing = new Swing(this);
         if (m_sPlayerAnimator is { } animator) animator.Speed = 1f;

@@ -112,11 +112,14 @@ public partial class CPlayer
         else GAME_REQ_GAME_SHOT_MOTION();
     }
 
+    /// <summary>In the round or in a story, until the ball rests.</summary>
+    bool IsSwinging => PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_CINEMASWING or PLAYERSTATE.PS_CINEMASHOT;
+
     public void LateUpdateTime(float runtime)
     {
         if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM) CGauge.Instance.SetSlope();
         UpdateCaddie(runtime);
-        if (m_bMain && PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT && GetClubHead(out Vector3 head, out Vector3 hand))
+        if (m_bMain && IsSwinging && GetClubHead(out Vector3 head, out Vector3 hand))
             CSwingTrail.Instance?.UpdateSwingTrail(head, hand);
         if (m_bMain && IsBallStruck && Eye.MainCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);
     }
