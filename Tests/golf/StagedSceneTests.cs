@@ -59,6 +59,20 @@ public class StagedSceneTests : GolferTest
         Assert.False(arc.Enabled);
     }
 
+    /// <summary>Its trail was as wide as for the round's own eye, far behind on the tee, and the ball lay hidden in its glow.</summary>
+    [Fact]
+    public void WhoeverFliesWithTheBallSeesASlenderTrail()
+    {
+        CinematicCameraManager scene = CinematicCameraManager.Make();
+        scene.Loaded += static () => CinematicManager.Instance.StartCinematic(10, 1, 4);
+        CinematicManager.Instance.LoadCinematic(10, 1, 4);
+        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_CINEMASHOT, 10f);
+        Pilot.Seconds(2f);
+        float away = Vector3.Distance(scene.TopCamera!.Transform.Position, Golfer.GetBallPos());
+        Assert.InRange(Golfer.m_CBall!.Object.Get<TrailRenderer>()!.StartWidth / away, 0.001f, 0.01f);
+        scene.EndAnimationDirty();
+    }
+
     /// <summary>The tallest golfer's face is in the picture to its end, and nobody else, however wide the window is.</summary>
     [Theory]
     [InlineData(1)]

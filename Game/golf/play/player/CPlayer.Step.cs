@@ -121,6 +121,6 @@ public partial class CPlayer
         UpdateCaddie(runtime);
         if (m_bMain && IsSwinging && GetClubHead(out Vector3 head, out Vector3 hand))
             CSwingTrail.Instance?.UpdateSwingTrail(head, hand);
-        if (m_bMain && IsBallStruck && Eye.MainCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);
+        if (m_bMain && IsBallStruck && Eye.TopCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);
     }
 }
