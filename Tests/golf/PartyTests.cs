@@ -145,6 +145,22 @@ public sealed class PartyTests : GolferTest
         Assert.Equal(saved, shown.plusRemainTime.text);
     }
 
+    /// <summary>It lay over the golfer's face, whose joy or grief is seen then.</summary>
+    [Fact]
+    public void What_a_party_has_saved_is_told_beside_its_golfer()
+    {
+        LayBall(2f);
+        Swing();
+        Pilot.Until("the golfer shows its joy", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN && CameraManager.Instance.IsPortrait, 60f);
+        UIInGameSwitch sign = CEngine.ShowPrefabUI(UIWindowManager.Instance!.InGame!.Rect, "UI_InGame_Switch", PathData.UI_PREFAB_PATH, setactive: true)!.Get<UIInGameSwitch>()!;
+        sign.OpenHoleOut(isMyParty: true, isGiveUp: false);
+        Pilot.Seconds(1f);
+        float head = CameraManager.Instance.MainCamera!.ScreenPoint(Golfer.m_sPlayerNeckTransform!.Position).X - Engine.Screen.Size.X / 2f;
+        var panel = (Engine.UIRect)sign.m_rootObject.Transform;
+        float left = panel.Point(new Vector3(panel.Bounds.Min, 0f)).X;
+        Assert.InRange(left, head + 80f, Engine.Screen.Size.X / 2f - panel.Size.X);
+    }
+
     /// <summary>He finds the balls changed: his partner has brought the one that he plays.</summary>
     [Fact]
     public void Whoever_comes_back_sees_which_ball_he_plays()
