@@ -363,6 +363,27 @@ public sealed class MatchLobbyTests : ConnectedLobby
         }
     }
 
+    /// <summary>The window opens by itself. Whoever opens his box before he has seen them go over owes it nothing.</summary>
+    [Fact]
+    public void The_coins_of_a_match_wait_until_the_player_has_read_what_a_new_grade_brings()
+    {
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.ROOKIE, allTimeBestGrade = eMATCH_GRADE.ROOKIE, matchBoxCoin = 90 }, isUpdate: false);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, allTimeBestGrade = eMATCH_GRADE.STONE, matchBoxCoin = 125 }, isUpdate: true);
+        Matches.MatchCoinEarned = true;
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
+        pilot.Until("the window is open", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModeGradeInfoPopup>() is not null);
+        pilot.Seconds(5f);
+        string Coins() => UI_MatchModeRoom.Current!.m_Box.m_BoxCoins.text;
+        Assert.Equal("90/100", Coins());
+
+        Matches.SetBox(eMATCH_BOX_TYPE.GOLD, 1, 25);
+        pilot.Step(3);
+        Assert.Equal("0/100", Coins());
+
+        UIWindowManager.Instance!.GetPopup<UI_MatchModeGradeInfoPopup>()!.OnClose();
+        pilot.Until("they have gone over", () => Coins() == "25/100");
+    }
+
     /// <summary>The match would begin over it.</summary>
     [Fact]
     public void What_a_season_has_brought_waits_while_a_match_begins()

@@ -44,6 +44,7 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
     {
         while (!Network.IsAtHome) yield return null; // after a match against somebody the player is still on his way, and the screen dark
         yield return Wait.Seconds(UntilCoinsMove);
+        while (Windows.ExistPopup) yield return null; // a new grade or season is told first
         yield return m_Flight.Fly(m_Coin.Rect, m_BoxImage.Rect, count, coins =>
         {
             underway -= (int)coins;
@@ -75,7 +76,7 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
     void ShowCoins()
     {
         if (Matches.mMatchInfo is not { } info || Coin.boxCoinMax <= 0) return;
-        int coins = info.matchBoxCoin - underway, ready = coins / Coin.boxCoinMax;
+        int coins = Math.Max(info.matchBoxCoin - underway, 0), ready = coins / Coin.boxCoinMax;
         m_BoxCoins.text = MatchCoinManager.Instance.IsBoxFull ? CTextData.GetText("MATCH_BOX_MAX") : $"{coins:N0}/{Coin.boxCoinMax}";
         m_BoxFill.Value = Math.Min((float)coins / Coin.boxCoinMax, 1f);
         m_Ready.Active = ready > 0;
