@@ -3,9 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>What the player owns, told once after each login.</summary>
 sealed class Belongings
 {
-    /// <summary>More than anybody ever has to swap or sell at once.</summary>
-    const int MostAtOnce = 100_000;
-
     readonly Dictionary<int, TableRow> swaps = TableRow.Read("GEAR_GEARPIECE_EXCHANGE").ToDictionary(row => row.Int("ID"));
 
     readonly Dictionary<int, Payment> scrollPrices = TableRow.Read("GEAR_SCROLL_TABLE").ToDictionary(row => row.Int("ID"), row =>
@@ -38,10 +35,10 @@ sealed class Belongings
     public void Swap(Player player, sGAME_REQ_GEAR_PIECE_EXCHANGE request, sGAME_ANS_GEAR_PIECE_EXCHANGE answer)
     {
         Account account = player.Account;
-        if (!swaps.TryGetValue(request.gearPieceId, out TableRow? swap) || request.ExchangeCount is < 1 or > MostAtOnce)
+        if (!swaps.TryGetValue(request.gearPieceId, out TableRow? swap) || request.ExchangeCount < 1)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int times = request.ExchangeCount;
-        Pile parts = Till.Take(account, new Payment(eITEM_TYPE.GEAR_PIECE, swap.Int("MATERIAL_COUNT") * times, swap.Int("MATERIAL_ID")));
+        Pile parts = Till.Take(account, new Payment(eITEM_TYPE.GEAR_PIECE, swap.Int("MATERIAL_COUNT"), swap.Int("MATERIAL_ID")).Times(times));
         var money = Enum.Parse<eITEM_TYPE>(swap.Text("COST_TYPE"));
         if (money != eITEM_TYPE.NONE) answer.remainMoney = Till.Take(account, money, (long)swap.Int("COST_COUNT") * times);
         ITEM_INFO gain = Grant.Pay(account, new Payment(eITEM_TYPE.GEAR_PIECE, times, request.gearPieceId)).Single();
@@ -54,10 +51,10 @@ sealed class Belongings
         Account account = player.Account;
         if (account.All<Pile>()[request.itemUniqueId] is not { Kind: eITEM_TYPE.GEAR_SCROLL } pile)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
-        if (request.itemSellCount is < 1 or > MostAtOnce) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (request.itemSellCount < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Till.Take(account, new Payment(pile.Kind, request.itemSellCount, pile.ItemId));
         Payment price = scrollPrices[pile.ItemId];
-        Grant.Pay(account, price with { Count = price.Count * request.itemSellCount });
+        Grant.Pay(account, price.Times(request.itemSellCount));
         (answer.itemUniqueId, answer.remainItemCount) = (pile.Id, pile.Count);
         (answer.remainMoneyType, answer.remainMoneyCount) = (price.Kind, account.Money(price.Kind));
     }

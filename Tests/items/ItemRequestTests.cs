@@ -161,10 +161,10 @@ public sealed class ItemRequestTests : IDisposable
         ("sell a locked card", static () => new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = [Id(Ruler, 1)] }, NERR_ITEM_LOCKED),
         ("take gear apart with a card in it", static () => TakeApart(Id(Riverstone)), NERR_NONE),
         ("sell the card", static () => new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = [Id(Ruler)] }, NERR_NONE),
-        ("swap more parts than there are", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = 90_000 }, NERR_NOT_ENOUGH_ITEM),
+        ("sell a mountain of scrolls", static () => new sGAME_REQ_GEAR_SCROLL_SELL { itemUniqueId = Id(420008), itemSellCount = 400_000 }, NERR_NONE),
+        ("swap more parts than there can be", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = int.MaxValue }, NERR_NOT_ENOUGH_ITEM),
         ("swap parts for less than nothing", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = -1 }, NERR_BAD_PACKET_PARAM_VALUE),
-        ("swap parts", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = 2 }, NERR_NONE),
-        ("sell scrolls", static () => new sGAME_REQ_GEAR_SCROLL_SELL { itemUniqueId = Id(420008), itemSellCount = 1 }, NERR_NONE),
+        ("swap a mountain of parts", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = 110_000 }, NERR_NONE),
         ("make room", static () => new sGAME_REQ_GEAR_SLOT_INCREMENT(), NERR_NONE),
 
         ("feed a caddie more than there is", static () => new sGAME_REQ_CADDIE_LEVEL_UP { itemUniqueId = Id(Melon), itemCount = 9999 }, NERR_NOT_ENOUGH_ITEM),
@@ -315,7 +315,7 @@ public sealed class ItemRequestTests : IDisposable
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
     void Fill() => pilot.Give((eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
         (eITEM_TYPE.GEAR, 1, 410052), (eITEM_TYPE.GEAR, 1, 410053), (eITEM_TYPE.GEAR, 1, 410054), (eITEM_TYPE.GEAR, 193, Riverstone),
-        (eITEM_TYPE.GEAR_SCROLL, 9, 420008), (eITEM_TYPE.GEAR_PIECE, 100, 430001), (eITEM_TYPE.SKILL_CARD, 3, Ruler),
+        (eITEM_TYPE.GEAR_SCROLL, 400_009, 420008), (eITEM_TYPE.GEAR_PIECE, 600_100, 430001), (eITEM_TYPE.SKILL_CARD, 3, Ruler),
         (eITEM_TYPE.COSTUME, 4, BlueCap), (eITEM_TYPE.COSTUME_PIECE, 4, Fabric), (eITEM_TYPE.GEAR_SCROLL, 3, SewingKit));
 
     eNETWORK_ERROR_MSG Ask(AsyncSocketClass request)
