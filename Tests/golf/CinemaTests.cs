@@ -35,6 +35,21 @@ public class CinemaTests : GolferTest
         Assert.Equal(strokes + 1, Golfer.GetHoleShotCount());
     }
 
+    /// <summary>The ball was struck out of silence.</summary>
+    [Fact]
+    public void The_club_of_a_staged_swing_is_heard()
+    {
+        const int Effects = (int)Q4.SoundManager.EnumAudioSourceIndex.gameSE;
+        Q4.SoundManager sounds = Q4.SoundManager.Instance!;
+        Golfer.CinemaShot(Drive);
+        foreach (string way in (string[])["up", "down"])
+        {
+            sounds.StopAudio(Effects, 0f);
+            Pilot.Until($"it is on its way {way}", () => Golfer.PlayerState != PLAYERSTATE.PS_CINEMASWING || sounds.IsPlayingChannel(Effects), 4f);
+            Assert.Equal((way, PLAYERSTATE.PS_CINEMASWING), (way, Golfer.PlayerState));
+        }
+    }
+
     [Fact]
     public void AScriptedShotOfTheRoundCounts()
     {

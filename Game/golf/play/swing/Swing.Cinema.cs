@@ -24,6 +24,7 @@ public sealed partial class Swing
     {
         runtime *= shot.SwingSpeed;
         m_fSwingTime += runtime;
+        PlaySwingSounds(runtime);
         if (m_bUpSwing && m_fSwingTime >= GetTopSwingTime())
         {
             m_bUpSwing = false;

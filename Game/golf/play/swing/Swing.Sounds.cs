@@ -11,6 +11,12 @@ public sealed partial class Swing
     /// <summary>Until which of the staged swings the club and the ball have been heard.</summary>
     int whooshes, hits;
 
+    void PlaySwingSounds(float runtime)
+    {
+        PlayUpSwingSound();
+        if (m_fSwingTime > GetImpactTime() - runtime - ImpactLead - WhooshLead) PlayDownSwingSound();
+    }
+
     void PlayUpSwingSound()
     {
         if (m_bUpSwingSoundPlayed) return;

@@ -125,8 +125,7 @@ public sealed partial class Swing(CPlayer golfer)
         if (direction is null && m_fSwingTime >= top && m_bUpSwing) PlayDownSwingAnimation(crossFade: false);
         m_fSwingTime += runtime;
         UpdateStaging(runtime);
-        PlayUpSwingSound();
-        if (m_fSwingTime > GetImpactTime() - runtime - ImpactLead - WhooshLead) PlayDownSwingSound();
+        PlaySwingSounds(runtime);
     }
 
     /// <summary>Whether the club meets the ball in this frame.</summary>
