@@ -21,6 +21,8 @@ public sealed class BiridiePassRuleData
     /// <summary>The points with which each level begins.</summary>
     [ExcelKey("m_levelEXP")] public int[] m_levelEXP = [];
 
+    public Price LevelJump => new(m_levelJumpCostType, 0, m_levelJumpCostCount);
+
     public DateTime StartDateTime => field == default ? field = Date(m_startDay) : field;
 
     public DateTime EndDateTime => field == default ? field = Date(m_endDay) : field;

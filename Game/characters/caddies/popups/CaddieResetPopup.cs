@@ -5,6 +5,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
 {
     public Q4Text m_Title;
     public Q4Text m_Loss;
+    public Q4Text m_Owned;
     public Image m_PriceIcon;
     public Q4Text m_ResetPriceText;
     public Q4Button m_ResetButton;
@@ -22,6 +23,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
         if (!m_ResetButton.Interactable) return; // it is decided, and nobody is asked about what comes after
         m_Title.text = Title;
         m_Loss.text = Loss;
+        m_Owned.text = Cost.OwnedWords;
         m_ResetPriceText.text = CUtil.GetMoneyCommaString(Cost.Count);
         UIUtil.ShowItemIcon(Cost.Kind, Cost.Id, m_PriceIcon);
     }

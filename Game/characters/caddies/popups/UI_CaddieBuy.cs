@@ -5,6 +5,7 @@ public sealed class UI_CaddieBuy : UICaddiePopup
 {
     public Q4Text caddieName;
     public Q4Text m_GoodAt;
+    public Q4Text m_Owned;
     public Q4Text mBuyPrice1;
     public Q4Button m_BuyButton;
 
@@ -12,6 +13,7 @@ public sealed class UI_CaddieBuy : UICaddiePopup
     {
         caddieName.text = CTextData.GetTextFormat("CADDIE_INVITE", CaddieName);
         m_GoodAt.TextKey = Caddie.simpleDesc;
+        m_Owned.text = Caddie.Invitation.OwnedWords;
         mBuyPrice1.text = $"{Caddie.priceCash}";
     }
 

@@ -6,6 +6,7 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
     public Lettering m_Now;
     public Lettering m_Next;
     public Q4Text m_Points;
+    public Q4Text m_moneyText;
     public UIPrize m_Price;
     public Q4Button m_Buy;
 
@@ -29,13 +30,14 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
         (int level, int inside, _) = season.CalcLevelInfo(info.seasonPoint);
         (m_Now.Content, m_Next.Content) = ($"{level}", $"{level + 1}");
         m_Points.text = inside > 0 ? CTextData.GetTextFormat("PASS_POINTS_STAY", inside) : "";
+        m_moneyText.text = season.LevelJump.OwnedWords;
         m_Price.Show(season.m_levelJumpCostType, 0, season.m_levelJumpCostCount);
     }
 
     public void OnClickBuy()
     {
         if (Pass.SeasonRuleData is not { } season) return;
-        if (!Windows.MayPay(new Price(season.m_levelJumpCostType, 0, season.m_levelJumpCostCount))) return;
+        if (!Windows.MayPay(season.LevelJump)) return;
         m_Buy.Interactable = false;
         Network.GAME_REQ_BIRDIE_PASS_JUMP().Await(OnClose, () => m_Buy.Interactable = true);
     }

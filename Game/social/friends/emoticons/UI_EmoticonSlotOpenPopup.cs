@@ -5,11 +5,14 @@ public sealed class UI_EmoticonSlotOpenPopup : UIPopupBase
 {
     public Q4Text mPopupTitle;
     public Q4Text mBuyInfoText;
+    public Q4Text mMyMoney;
     public Image mBuyMeasure;
     public Q4Text mBuyPrice;
 
     EmoticonOpenData curData;
     Action buy;
+
+    Price Cost => new(curData.sellType, 0, (int)curData.openPrice);
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -18,13 +21,14 @@ public sealed class UI_EmoticonSlotOpenPopup : UIPopupBase
         mPopupTitle.text = CTextData.GetTextFormat("EMOTICON_SLOT_TITLE", CUtil.GetCharacterName(curData.charType));
         mBuyInfoText.text = CTextData.GetTextFormat("EMOTICON_SLOT_SELL_DESC", curData.openLevel,
             Golfers.GetHaveCharacterSlot(curData.charType)?.level ?? 1);
+        mMyMoney.text = Cost.OwnedWords;
         UIUtil.ShowItemIcon(curData.sellType, 0, mBuyMeasure);
         mBuyPrice.text = CUtil.GetMoneyCommaString(curData.openPrice);
     }
 
     public void OnClickBuyEmoticonSlot()
     {
-        if (!Windows.MayPay(new Price(curData.sellType, 0, (int)curData.openPrice))) return;
+        if (!Windows.MayPay(Cost)) return;
         buy();
         OnClose();
     }
