@@ -17,6 +17,9 @@ public sealed class UIPopupBuyItem : UIPopupBase
     public SceneObject m_BuyWord;
     public Image m_BuyUseMoneyIcon;
     public Q4Text m_BuyUseMoneyPrice;
+
+    /// <summary>What is free asks for no look into the purse.</summary>
+    public SceneObject m_HaveMoney;
     public Image m_HaveMoneyIcon;
     public Q4Text m_HaveMoneyText;
     public Q4Button m_Buy;
@@ -94,7 +97,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         m_Less.Interactable = amount > 1;
         foreach (Q4Button more in m_More) more.Interactable = amount < offer.MostPaid;
         m_BuyUseMoneyPrice.text = total > 0 ? CUtil.GetMoneyCommaString(total) : CTextData.GetText("FREE");
-        m_BuyWord.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = total > 0;
+        m_BuyWord.Active = m_HaveMoney.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = total > 0;
         m_saleInfoText.text = CUtil.GetMoneyCommaString(before);
         m_HaveMoneyText.text = CUtil.GetMoneyCommaString(owned);
         m_Buy.Interactable = total <= owned;
