@@ -59,18 +59,35 @@ public class StagedSceneTests : GolferTest
         Assert.False(arc.Enabled);
     }
 
-    /// <summary>Its trail was as wide as for the round's own eye, far behind on the tee, and the ball lay hidden in its glow.</summary>
+    /// <summary>
+    /// Its trail was as wide as for the round's own eye, far behind on the tee, and the ball lay hidden in its glow; then only for a moment, as the
+    /// second camera took over. That other eye jumps from place to place, too, but nobody sees it, and so no picture may fade into another.
+    /// </summary>
     [Fact]
     public void WhoeverFliesWithTheBallSeesASlenderTrail()
     {
         CinematicCameraManager scene = CinematicCameraManager.Make();
         scene.Loaded += static () => CinematicManager.Instance.StartCinematic(10, 1, 4);
+        Pilot.Seconds(1f); // the round's last picture has faded
         CinematicManager.Instance.LoadCinematic(10, 1, 4);
-        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_CINEMASHOT, 10f);
-        Pilot.Seconds(2f);
-        float away = Vector3.Distance(scene.TopCamera!.Transform.Position, Golfer.GetBallPos());
-        Assert.InRange(Golfer.m_CBall!.Object.Get<TrailRenderer>()!.StartWidth / away, 0.001f, 0.01f);
+        Pilot.Until("the ball is struck", AssertNoFade, 10f);
+        Pilot.Step();
+        Camera first = scene.TopCamera!, last = first;
+        for (float end = Clock.Time + 4f; Clock.Time < end; Pilot.Step())
+        {
+            last = scene.TopCamera!;
+            float away = Vector3.Distance(last.Transform.Position, Golfer.GetBallPos());
+            Assert.InRange(Golfer.m_CBall!.Object.Get<TrailRenderer>()!.StartWidth / away, 0.001f, 0.01f);
+            AssertNoFade();
+        }
+        Assert.NotSame(first, last);
         scene.EndAnimationDirty();
+
+        static bool AssertNoFade()
+        {
+            Assert.True(Dissolve.Share <= 0f);
+            return Golfer.PlayerState == PLAYERSTATE.PS_CINEMASHOT;
+        }
     }
 
     /// <summary>The tallest golfer's face is in the picture to its end, and nobody else, however wide the window is.</summary>

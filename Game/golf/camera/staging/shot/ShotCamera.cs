@@ -99,11 +99,11 @@ sealed class ShotCamera
     }
 
     /// <summary>The picture is about to change at once.</summary>
-    /// <param name="dissolve">The last one fades into it.</param>
+    /// <param name="dissolve">The last one fades into it, unless a staged scene shows the shot through a camera of its own.</param>
     public void Cut(bool dissolve = true)
     {
         lastCut = Clock.RealTime;
-        if (dissolve) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        if (dissolve && Eye.MainCamera is { Running: true }) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
     }
 
     public void ChooseSite(CPlayer golfer) => SiteName = SiteChoice.Choose(this, golfer);
