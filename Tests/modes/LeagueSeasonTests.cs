@@ -336,6 +336,25 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.Contains(eRECORD_CATEGORY.WIN_COUNT, SingleLeagueRecordManager.Instance.OwnRecords);
     }
 
+    [Fact]
+    public void All_who_share_the_first_place_of_a_round_have_come_first()
+    {
+        Begin();
+        Play(1, 30);
+        int best = Season.Players.Min(static player => player.GetRoundTotalScore(1));
+        League.ResetMemoryData();
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
+        {
+            singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
+            singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
+            leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = (sbyte)best, rank = 1, playCount = 1 }]],
+        });
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
+        SingleLeaguePlayer[] winners = [.. Season.Players.Where(player => player.GetRoundTotalScore(1) == best)];
+        Assert.True(winners.Length > 1);
+        Assert.Equal(winners, Season.Players.Where(static player => SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey)?.mostVictory == 1));
+    }
+
     /// <summary>It pays by its own count, and takes all tries for one once a device has had to ask.</summary>
     [Fact]
     public void The_lent_gear_is_as_fine_as_the_server_says()
