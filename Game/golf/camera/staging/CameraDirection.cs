@@ -196,7 +196,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
         if (!IsPlayingCameraDirection) return;
         m_fCurTime += m_fSkipTime + (m_bFirstFrame ? 0f : deltatime);
         (m_fSkipTime, m_bFirstFrame) = (0f, false);
-        if (CurEvent > EVENTTYPE.IMPACT_DIRECTIONSTART && Golfer is { } golfer) shot?.Step(golfer, deltatime);
+        if (CurEvent > EVENTTYPE.IMPACT_DIRECTIONSTART && Golfer is { } golfer) shot?.Step(golfer, deltatime * golfer.Pace);
         RunEvents();
         RunScreenEffects();
     }

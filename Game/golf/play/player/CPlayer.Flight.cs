@@ -11,12 +11,10 @@ public partial class CPlayer
 
     double m_fHoleInTime;
 
-    /// <summary>Who lets the golfer play alone may have it play faster.</summary>
-    public float GetShotReplaySpeed()
-    {
-        float speed = IsPutting() ? SHOT_PUTT_SPEED : SHOT_FLYING_SPEED;
-        return m_bMyPlayer && IsAutoPlaying ? speed * MathF.Max(GetAbility(eABILITY_EFFECT.AUTOPLAYSPEED), 1f) : speed;
-    }
+    /// <summary>Who lets the golfer play alone may have it play so many times faster: the eye must keep up with its ball.</summary>
+    public float Pace => m_bMyPlayer && IsAutoPlaying ? MathF.Max(GetAbility(eABILITY_EFFECT.AUTOPLAYSPEED), 1f) : 1f;
+
+    public float GetShotReplaySpeed() => (IsPutting() ? SHOT_PUTT_SPEED : SHOT_FLYING_SPEED) * Pace;
 
     /// <summary>The trace is computed far ahead of what is seen; its end is told to the others while the ball still flies.</summary>
     void UpdateShotState(float runTime)
