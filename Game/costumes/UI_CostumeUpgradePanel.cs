@@ -40,7 +40,7 @@ public sealed class UI_CostumeUpgradePanel : Component, IFollowsChanges
         int owned = Bag.GetHaveItemTicket(step.needItemId)?.Count ?? 0;
         UIUtil.ShowItemIcon(step.needType, step.needItemId, upgradeTicketImg);
         CUtil.SetMiniTooltipLauncher(upgradeTicketImg.Object.Get<UIMiniTooltipLauncher>(), step.needType, step.needItemId);
-        m_curTicketCnt.text = $"{owned}";
+        m_curTicketCnt.text = $"{owned:N0}";
         m_curTicketCnt.Color = owned >= step.needCount ? m_Enough : m_Short;
         m_needTicketCnt.text = $"/ {step.needCount}";
         activeBtn.Interactable = owned >= step.needCount;

@@ -8,7 +8,7 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
         : ItemManager.IsMoneyType(Kind) ? CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Kind, -1)
         : Bag.GetHaveMatItemCount(Id);
 
-    public string OwnedWords => CTextData.GetTextFormat("SPEND_OWNED", CUtil.GetMoneyCommaString(Owned));
+    public string OwnedWords => CTextData.GetTextFormat("SPEND_OWNED", Owned);
 
     public bool IsThere => Owned >= Count;
 
@@ -26,8 +26,7 @@ static class PriceWindows
     public static bool MayPay(this UIWindowManager windows, Price price)
     {
         if (price.IsThere) return true;
-        windows.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(price.Kind, price.Id),
-            CUtil.GetMoneyCommaString(price.Count - price.Owned)));
+        windows.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(price.Kind, price.Id), price.Count - price.Owned));
         return false;
     }
 

@@ -25,5 +25,5 @@ public readonly record struct ProfileGrade(string Icon, string Name, string Note
 
     static string NotYet => CTextData.GetText("PROFILE_NOT_YET");
 
-    static string Points(int points) => CTextData.GetTextFormat("PROFILE_POINTS", CUtil.GetMoneyCommaString(points));
+    static string Points(int points) => CTextData.GetTextFormat("PROFILE_POINTS", points);
 }

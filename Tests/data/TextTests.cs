@@ -1,3 +1,5 @@
+using Plumefrolic.Desktop;
+
 namespace Plumefrolic.Tests;
 
 public sealed class TextTests : WorldTest
@@ -37,6 +39,25 @@ public sealed class TextTests : WorldTest
         using var content = new PackedContent(("texts/1_UI.csv", "KEY,ENG\nHOLES,\"{0} {0:hole|holes}, {1:0.#} left\"\n"));
         CTextData.Instance.Parse();
         Assert.Equal(told, CTextData.GetTextFormat("HOLES", holes, 0.52f));
+    }
+
+    /// <summary>Years, channels and codes are names.</summary>
+    [Theory]
+    [InlineData("CADDIE_MISSING_EXP", "1,008 more to level 12", 1008, 12)]
+    [InlineData("MATCH_SWITCH_RECORD", "1,400 points, 1,600 won, best run 7", 1600, 7, (ushort)1400)]
+    [InlineData("TEAM_MEMBERS", "3 golfers: +1,234.5 on everything", 3, 1234.5f)]
+    [InlineData("TEAM_MORE_MEMBERS", "With 3: +0", 3, -0.001f)]
+    [InlineData("TOUR_CALENDAR", "January 2027, tour 1,008", "January", 2027, 1008)]
+    [InlineData("CHAT_DATE", "2027-01-08", 2027, 1, 8)]
+    [InlineData("CHAT_ENTER", "Channel 1008", 1008)]
+    [InlineData("CHAT_INSTANT_MSG03", "Channel 1008 is full. Try the next one.", 1008)]
+    [InlineData("GEAR_CAUTION_005", "There is no item 410071.", 410071L)]
+    [InlineData("NETWORK_ERR_MSG", "The clubhouse isn't answering. Shall we try again? (1008)", (short)1008)]
+    public void Thousands_are_written_apart_where_something_is_counted(string key, string told, params object[] numbers)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        CTextData.Instance.Parse();
+        Assert.Equal(told, CTextData.GetTextFormat(key, numbers));
     }
 
     [Fact]

@@ -82,7 +82,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
             UIWindowManager.Instance?.ShowNeedMoney(price, name);
             return;
         }
-        UIWindowManager.Instance?.AskToPay(CTextData.GetTextFormat("CADDIE_COSTUME_ASK", name, CUtil.GetMoneyCommaString(price.Count)), price,
+        UIWindowManager.Instance?.AskToPay(CTextData.GetTextFormat("CADDIE_COSTUME_ASK", name, price.Count), price,
             () => Network.GAME_REQ_CADDIE_COSTUME_BUY([costume.idx]).Await(), "CADDIE_COSTUME_BUY");
     }
 }

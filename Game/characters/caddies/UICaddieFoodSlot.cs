@@ -50,7 +50,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
     void ShowCount()
     {
         m_CountRoot.Active = left > 0;
-        m_FoodCountText.text = $"{left}";
+        m_FoodCountText.text = $"{left:N0}";
         m_BuyButtonObject.Active = offer is not null && CCashShop.Instance.GetLeft(offer) > 0;
         m_FoodIconImage.Color = Color.White.WithAlpha(left > 0 ? 1f : 0.5f);
     }

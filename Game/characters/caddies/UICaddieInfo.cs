@@ -42,7 +42,7 @@ public sealed class UICaddieInfo : UICaddiePanel
         int need = CCaddieData.Instance.GetCaddieLevel(owned.level)?.exp ?? 0;
         bool isAtLimit = CharacterSlotManager.IsAtRankLimit(owned);
         m_Exp.SetQuietly(isAtLimit || need == 0 ? 1f : Math.Clamp((float)owned.exp / need, 0f, 1f));
-        m_ExpText.text = isAtLimit ? "" : $"{owned.exp} / {need}";
+        m_ExpText.text = isAtLimit ? "" : $"{owned.exp:N0} / {need:N0}";
         eABILITY_TYPE[] stats = [caddie.stat_1, caddie.stat_2];
         for (int i = 0; i < stats.Length; i++)
         {

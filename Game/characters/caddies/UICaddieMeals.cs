@@ -62,7 +62,7 @@ public sealed class UICaddieMeals : UICaddiePanel
     void ShowProgress()
     {
         m_Level.Content = $"{shown.Level}";
-        m_ExpText.text = IsHungry ? $"{shown.Exp} / {shown.Need}" : "";
+        m_ExpText.text = IsHungry ? $"{shown.Exp:N0} / {shown.Need:N0}" : "";
         m_Missing.text = IsHungry ? CTextData.GetTextFormat("CADDIE_MISSING_EXP", shown.Need - shown.Exp, shown.Level + 1)
             : CTextData.GetText("CADDIE_FULL");
     }

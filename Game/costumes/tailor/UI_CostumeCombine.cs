@@ -149,7 +149,7 @@ public sealed class UI_CostumeCombine : Component, IFollowsChanges
         m_TicketRow.Active = combine_mode == eCOSTUME_COMBINE_TYPE.EVENT;
         if (!m_TicketRow.Active || Rule is not { } rule) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, rule.ticket_id, couponImg_1);
-        needTicketCnt.text = rule.ticket_need_cnt == 0 ? CTextData.GetText("FREE") : $"{Bag.GetHaveTicketCount(rule.ticket_id)} / {rule.ticket_need_cnt}";
+        needTicketCnt.text = rule.ticket_need_cnt == 0 ? CTextData.GetText("FREE") : $"{Bag.GetHaveTicketCount(rule.ticket_id):N0} / {rule.ticket_need_cnt}";
         needTicketCnt.Color = HasTickets ? m_Enough : m_Short;
         lastTimeTxt.text = ServerClock.GetRemainTimeString(rule.endDateTime, eTIME_FORMAT.MODE_COMMON);
     }

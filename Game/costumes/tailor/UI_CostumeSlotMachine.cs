@@ -71,7 +71,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
         bool started = IsStarted, drawn = Info.clothesCostumeID > 0 && spinning is null;
         int tickets = Bag.GetHaveTicketCount(machine.ticketId);
         m_TicketRow.Active = m_UseButton.Object.Active = !started;
-        m_HaveTicketCountText.text = $"{tickets}";
+        m_HaveTicketCountText.text = $"{tickets:N0}";
         m_HaveTicketCountText.Color = tickets >= machine.ticketCount ? m_Enough : m_Short;
         m_UseTicketCountText.text = $"/ {machine.ticketCount}";
         m_UseButton.Interactable = tickets >= machine.ticketCount;

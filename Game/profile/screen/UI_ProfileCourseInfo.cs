@@ -36,7 +36,7 @@ public sealed class UI_ProfileCourseInfo : Component
         COURSE_RECORD record = Of(view.Records.courseDic);
         m_textCourseName.TextKey = course?.courseNameLocalTxt ?? "PROFILE_ALL_COURSES";
         m_BestRecordTxt.text = record.playholeCnt == 0 ? CTextData.GetText("PROFILE_NEVER_PLAYED")
-            : CTextData.GetTextFormat("PROFILE_HOLES_AND_BEST", CUtil.GetMoneyCommaString(record.playholeCnt), current is null ? view.BestHole : record.BestHole);
+            : CTextData.GetTextFormat("PROFILE_HOLES_AND_BEST", record.playholeCnt, current is null ? view.BestHole : record.BestHole);
         m_ShotAverageTxt.Content = record.ToPar;
         m_FairwayPercentageTxt.Content = record.Fairways;
         m_ParOnAverageTxt.Content = record.Greens;

@@ -19,10 +19,10 @@ public sealed class UI_ProfileMode : Component
         UIUtil.ChangeSprite(grade.Icon, m_Icon);
         m_Grade.text = grade.Name;
         m_Points.text = grade.Note;
-        m_Won.Content = $"{won}";
+        m_Won.Content = $"{won:N0}";
         m_LostPart.Active = lost is not null;
-        m_Lost.Content = $"{lost}";
+        m_Lost.Content = $"{lost:N0}";
         m_DrawnPart.Active = drawn is not null;
-        m_Drawn.Content = $"{drawn}";
+        m_Drawn.Content = $"{drawn:N0}";
     }
 }

@@ -65,7 +65,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         uint exp = levels.AccountInfo.PlayerAccountExp;
         (float gained, float needed) = levels.GetAccountWay(exp);
         m_ImgExpPercentageImg.SetQuietly(levels.GetAccountProgress(exp));
-        m_curExpTxt.text = CTextData.GetTextFormat("PROFILE_EXPERIENCE", $"{gained:n0}", $"{needed:n0}");
+        m_curExpTxt.text = CTextData.GetTextFormat("PROFILE_EXPERIENCE", gained, needed);
         if (levels.GetCurAccountLevel() is not { } level) return;
         ShowStat(m_accoutPowTxt, eABILITY_TYPE.POWER, level.pow);
         ShowStat(m_accoutConTxt, eABILITY_TYPE.CONTROL, level.con);

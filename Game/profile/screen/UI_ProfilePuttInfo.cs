@@ -28,5 +28,5 @@ public sealed class UI_ProfilePuttInfo : Component
     }
 
     static string Summary(string key, int[] holed, int[] tried) =>
-        CTextData.GetTextFormat(key, CUtil.GetMoneyCommaString(tried.Sum()), GolfFigures.Rate(holed.Sum(), tried.Sum()));
+        CTextData.GetTextFormat(key, tried.Sum(), GolfFigures.Rate(holed.Sum(), tried.Sum()));
 }

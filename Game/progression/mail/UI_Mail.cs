@@ -48,7 +48,7 @@ public sealed class UI_Mail : UIPopupBase
         {
             int count = mails.Count(mail => MailManager.GetHeap(mail) == (eMAIL_TYPE)i);
             m_Counts[i].Object.Active = count > 0;
-            m_Counts[i].text = $"{count}";
+            m_Counts[i].text = $"{count:N0}";
         }
         if (!refresh) m_Tabs.Current = (int)(mails.Any(MailManager.isShopMail) ? eMAIL_TYPE.SHOP : eMAIL_TYPE.CONTENT);
         ShowHeap(resetPosition: !refresh);

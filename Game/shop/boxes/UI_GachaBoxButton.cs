@@ -57,7 +57,7 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
         m_Tickets.Active = owned > 0;
         if (owned == 0) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, price!.Price.Id, m_TicketIcon);
-        m_TicketCount.text = $"{owned} / {price.Price.Count}";
+        m_TicketCount.text = $"{owned:N0} / {price.Price.Count}";
     }
 
     public void Show(string title, eITEM_TYPE money, int moneyId, long price, bool canPay)

@@ -24,7 +24,7 @@ public sealed class UI_GachaPointRewardPopup : UIPopupBase
     void Init(bool resetPosition)
     {
         CGachaPointReward? next = CGacha.Instance.GetGachaPointReward();
-        m_GachaRewardCurrentPoint.text = $"{CGacha.Instance.Card.gachaPoint}";
+        m_GachaRewardCurrentPoint.text = $"{CGacha.Instance.Card.gachaPoint:N0}";
         m_GachaRewardLeftTimeText.text = CGacha.Instance.GetResetText();
         m_PointRewardParent.Show([.. CGacha.Instance.GetGachaPointRewards()], resetPosition ? step => step == next : null, resetPosition);
     }

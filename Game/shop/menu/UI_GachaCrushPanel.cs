@@ -133,7 +133,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
             m_Buttons[i].Object.Active = true;
             m_Buttons[i].Show(CTextData.GetText(i == 0 ? "RANK_5" : "RANK_4"), box.in_type, box.in_type_id, box.in_ncount, owned >= box.in_ncount);
         }
-        m_EssenceCountText.text = $"{owned}";
+        m_EssenceCountText.text = $"{owned:N0}";
         ShowInside(Shop.RotationGearBoxes[0].icon, [.. (Shop.RotationSeason?.legendaryGearIDs ?? []).Concat(Shop.RotationSeason?.epicGearIDs ?? [])
             .Where(static id => id > 0).Select(Items.GetItem).Take(m_Inside.Length)]);
     }

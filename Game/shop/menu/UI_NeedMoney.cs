@@ -18,7 +18,7 @@ public sealed class UI_NeedMoney : UIPopupBase
         base.OnEnter(metadata);
         Price price = metadata.Get("price", default(Price));
         money = price.Kind;
-        m_Title.text = CTextData.GetTextFormat("SHOP_NEED_MORE", CUtil.GetMoneyCommaString(price.Count - price.Owned), CUtil.GetItemName(money, price.Id));
+        m_Title.text = CTextData.GetTextFormat("SHOP_NEED_MORE", price.Count - price.Owned, CUtil.GetItemName(money, price.Id));
         UIUtil.ShowPicture(money == eITEM_TYPE.GOLD ? "gold-few" : "gems-few", m_Picture);
         foreach (Image icon in m_MoneyIcons) UIUtil.ShowItemIcon(money, price.Id, icon);
         (m_Name.text, m_Price.text, m_Owned.text) = (metadata.Get("name", ""), CUtil.GetMoneyCommaString(price.Count), CUtil.GetMoneyCommaString(price.Owned));
@@ -40,7 +40,7 @@ static class NeedMoneyWindows
     {
         if (offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH) windows.ShowNeedMoney(new Price(offer.m_needType, 0, (int)offer.m_itemCost), offer.GetTitle());
         else
-            windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_STILL_MISSING", CUtil.GetMoneyCommaString((long)offer.m_itemCost - offer.GetOwnedMoney()),
+            windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_STILL_MISSING", (long)offer.m_itemCost - offer.GetOwnedMoney(),
                 CUtil.GetItemName(offer.m_needType, offer.m_needId)));
     }
 

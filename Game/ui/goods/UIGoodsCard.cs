@@ -40,7 +40,7 @@ public sealed class UIGoodsCard : InfinityCell<ShelfItem>
     /// <summary>Who wears it; else how much there is of it, or how strong it is.</summary>
     static string NoteOn(ShelfItem shown) => shown.Copies > 0 ? $"x{shown.Copies}"
         : Golfers.GetSlotInfo(shown.Wearer) is { } wearer ? CTextData.GetText(wearer.name)
-            : shown.Owned is { } pile && (shown.Item.IsInventorySpendType() || shown.Item.type == ITEM_TYPE.MATERIAL) ? $"x{pile.Count}"
+            : shown.Owned is { } pile && (shown.Item.IsInventorySpendType() || shown.Item.type == ITEM_TYPE.MATERIAL) ? $"x{pile.Count:N0}"
             : shown.Price > 0 || shown.IsKnown ? CTextData.GetText("GOODS_OWNED")
             : shown.Item.IsGear() ? $"{shown.Stats.Sum() / (float)CharacterStats.Point:0.#}" : "";
 

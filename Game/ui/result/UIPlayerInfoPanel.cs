@@ -15,7 +15,7 @@ public sealed class UIPlayerInfoPanel : Component
     protected override void OnEnabled()
     {
         AccountInfoBeforeLevelUp before = Levels.m_accountInfoBeforeLevelUp;
-        m_PlayerGetExp.text = $"+{before.gain_exp}";
+        m_PlayerGetExp.text = $"+{before.gain_exp:N0}";
         m_LevelUp.Active = false;
         StartRoutine(FillGauge(before.exp, Levels.AccountInfo.PlayerAccountExp));
     }

@@ -73,8 +73,8 @@ public sealed class UIRoundResultBoardPlayer : Component
 
     void SetGainExpAndGoldText(int gain, int extra, int gold)
     {
-        m_GainValue.text = gain <= 0 ? "" : extra < 1 ? $"+{gain}" : $"+{gain} +{extra}";
-        m_TextGainGold.text = gold > 0 ? $"+{gold}" : "";
+        m_GainValue.text = gain <= 0 ? "" : extra < 1 ? $"+{gain:N0}" : $"+{gain:N0} +{extra:N0}";
+        m_TextGainGold.text = gold > 0 ? $"+{gold:N0}" : "";
     }
 
     static void Show(Q4Text label, string key, int points) => label.text = points > 0 ? CTextData.GetTextFormat(key, points) : "";

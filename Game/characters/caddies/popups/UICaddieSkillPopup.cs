@@ -19,7 +19,7 @@ public sealed class UICaddieSkillPopup : UICaddiePopup
         UIUtil.ShowItemIcon(Caddie.skill_reset_in_type, Caddie.skill_reset_in_ItemID, ticketImageOnInfo);
         m_TicketName.text = CUtil.GetItemName(Caddie.skill_reset_in_type, Caddie.skill_reset_in_ItemID);
         uint owned = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Caddie.skill_reset_in_type, Caddie.skill_reset_in_ItemID);
-        ticketHaveCountOnInfo.text = $"{owned}";
+        ticketHaveCountOnInfo.text = $"{owned:N0}";
         ticketNeedCountOnButton.text = $"/ {Caddie.skill_reset_in_ncount}";
         m_ResetButton.Interactable = owned >= Caddie.skill_reset_in_ncount;
     }

@@ -44,7 +44,7 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
         };
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, price.costID, ticketIcon);
         m_TicketName.text = CUtil.GetItemName(eITEM_TYPE.TICKET, price.costID);
-        myTicketCount.text = $"{owned}";
+        myTicketCount.text = $"{owned:N0}";
         myTicketCount.Color = owned < price.costCount ? TooFew : Ink;
         needTicketCount.text = $"/ {price.costCount}";
         applyButton.Interactable = points > 0 && owned >= price.costCount;

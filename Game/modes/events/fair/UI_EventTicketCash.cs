@@ -17,7 +17,7 @@ public sealed class UI_EventTicketCash : Component
     {
         int id = Tickets.TicketInfo?.id ?? 0;
         UIUtil.ShowItemIcon(eITEM_TYPE.EVENT_TICKET, id, m_Icon);
-        m_Value.text = $"{Tickets.GetCurTicketCount()}/{Tickets.GetCurMaxTicketCount()}";
+        m_Value.text = $"{Tickets.GetCurTicketCount():N0}/{Tickets.GetCurMaxTicketCount()}";
         m_ChangeTime.text = Tickets.IsFullCount(id) ? ""
             : CTextData.GetTextFormat("FAIR_NEXT_TICKET",
                 TimeManager.GetRemainTimeString(Tickets.GetRemainTime(id), eTIME_FORMAT.TYPE_COLON));

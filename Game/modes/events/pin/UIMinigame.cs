@@ -70,7 +70,7 @@ public sealed class UIMinigame : UIMenuBase
         if (this == null || NearPin.GetCurrentMinigameRule() is not { } rule) return;
         int free = NearPin.GetMinigameRemainPlayCount();
         m_btnStart.Interactable = NearPin.IsMinigameOngoing() && !m_blockStart;
-        m_ticketCountText.text = $"x{Tickets}";
+        m_ticketCountText.text = $"x{Tickets:N0}";
         if (free > 0)
         {
             UIUtil.ChangeSprite("Icons/", "check", m_needCurrencyIcon);
@@ -139,7 +139,7 @@ public sealed class UIMinigame : UIMenuBase
         }
         var price = new Price(NearPin.GetCurrentMinigameRule()!.playCurrencyType, 0, NearPin.GetPaymentCurrencyAmount());
         if (Windows.MayPay(price))
-            Windows.AskToPay(CTextData.GetTextFormat("MINIGAME_POPUP_01", CUtil.GetMoneyCommaString(price.Count), CUtil.GetItemName(price.Kind, 0)),
+            Windows.AskToPay(CTextData.GetTextFormat("MINIGAME_POPUP_01", price.Count, CUtil.GetItemName(price.Kind, 0)),
                 price, StartMinigame, "MODES_GO_ON");
     }
 

@@ -62,11 +62,10 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
     {
         int id = course.ID; // the row may show another course before the player has answered
         var price = new Price(eITEM_TYPE.GOLD, 0, course.priceOpen);
-        string name = course.Name, cost = CUtil.GetMoneyCommaString(price.Count), grade = CUtil.GetCharGradeStr(course.gradeOpen);
+        string name = course.Name, grade = CUtil.GetCharGradeStr(course.gradeOpen);
         if (!price.IsThere)
-            Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, cost,
-                CUtil.GetMoneyCommaString(price.Count - price.Owned), grade));
-        else Windows.AskToPay(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, cost, grade), price,
+            Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, price.Count, price.Count - price.Owned, grade));
+        else Windows.AskToPay(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, price.Count, grade), price,
             () => Network.GAME_REQ_TRAINING_COURSE_BUY(id).Await(), "GOODS_BUY");
     }
 }

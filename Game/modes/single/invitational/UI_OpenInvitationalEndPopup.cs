@@ -39,7 +39,7 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
     {
         if (place == 0) return CTextData.GetText("INVITATIONAL_OVER_NO_PLACE");
         OpenInvitationalReward? reward = Invitational.GetRewardList().Find(row => place >= row.minRank && place <= row.maxRank);
-        string gold = $"{reward?.rankingRewardCount1:N0}", experience = $"{reward?.rankingRewardExp:N0}";
+        (uint? gold, uint? experience) = (reward?.rankingRewardCount1, reward?.rankingRewardExp);
         return reward is { rankingRewardCount2: > 0 and var gems } ? CTextData.GetTextFormat("INVITATIONAL_OVER", place, gold, gems, experience)
             : CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", place, gold, experience);
     }

@@ -23,7 +23,7 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
         m_roundStartText.text = CTextData.GetTextFormat("INVITATIONAL_ROUND", round + 1);
         m_courseNameText.TextKey = CStageData.Instance.GetStage(Invitational.GetCourse()?.GetStage(round) ?? 0)?.mName ?? "";
         m_scoreText.Content = isPlayed ? CUtil.GetParText(best.score) : "-";
-        m_birdiePointText.text = isPlayed ? CTextData.GetTextFormat("INVITATIONAL_POINTS", $"{best.birdPoint:N0}")
+        m_birdiePointText.text = isPlayed ? CTextData.GetTextFormat("INVITATIONAL_POINTS", best.birdPoint)
             : CTextData.GetText("INVITATIONAL_NO_ROUND");
         SetTries();
     }

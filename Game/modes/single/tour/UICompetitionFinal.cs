@@ -54,7 +54,7 @@ public sealed class UICompetitionFinal : Component
         SetPanelState(ePANEL_STATE.RESULT);
         btnNext.Interactable = false;
         if (own is { notPlayed: false, rank: > 0 }) UnheardPlace.Keep(eMENU_MODE.TOUR_MODE, ended.tourUniqueId,
-            CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", own.rank, $"{own.prizeGold:N0}", $"{own.prizeExp:N0}"));
+            CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", own.rank, own.prizeGold, own.prizeExp));
         CCompetitionManager.BeginNext(() => OnAnsTourStart(ended), OnErrTourStart);
     }
 

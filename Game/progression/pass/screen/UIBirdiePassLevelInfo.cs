@@ -42,7 +42,7 @@ public sealed class UIBirdiePassLevelInfo : Component
         bool isTop = level >= season.m_levelMax;
         m_level.Content = $"{level}";
         m_slider.Value = isTop ? 1f : (float)inside / whole;
-        m_seasonLevelPoint.text = isTop ? "" : $"{inside}/{whole}";
+        m_seasonLevelPoint.text = isTop ? "" : $"{inside:N0}/{whole:N0}";
         m_Next.text = isTop ? CTextData.GetText("PASS_TOP") : CTextData.GetTextFormat("PASS_NEXT", whole - inside, level + 1);
     }
 }

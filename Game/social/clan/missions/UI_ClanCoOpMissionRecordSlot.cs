@@ -18,7 +18,7 @@ public sealed class UI_ClanCoOpMissionRecordSlot : InfinityCell<ClanCoOpMissionR
         teamName.text = entry.ClanMember.teamName;
         List<ClanCoOpMissionModel> missions = Clans.CoOpMissions;
         for (int i = 0; i < m_Scores.Length; i++) m_Scores[i].text = i < missions.Count ? $"{entry.GetScore(missions[i].GroupSubID)}" : "";
-        m_Total.text = $"{entry.TotalScore}";
+        m_Total.text = $"{entry.TotalScore:N0}";
         m_Own.Active = entry.ClanMember.vexaKey == Login.playerID;
     }
 }

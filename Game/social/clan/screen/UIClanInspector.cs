@@ -26,6 +26,6 @@ public sealed class UIClanInspector : Component
     static string RuleOf(ClanModel clan)
     {
         string who = CTextData.GetText(clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN_FREE" : "CLAN_JOIN_APPROVAL");
-        return clan.joinScore == 0 ? who : CTextData.GetTextFormat("CLAN_JOIN_FROM", who, CUtil.GetMoneyCommaString(clan.joinScore));
+        return clan.joinScore == 0 ? who : CTextData.GetTextFormat("CLAN_JOIN_FROM", who, clan.joinScore);
     }
 }

@@ -37,7 +37,7 @@ public sealed class UI_ClanJoin : Component, IClanPanel
             SetJoinClan();
             return;
         }
-        myScoreText.text = CTextData.GetTextFormat("CLAN_POINTS", CUtil.GetMoneyCommaString(Clans.MyClanScore));
+        myScoreText.text = CTextData.GetTextFormat("CLAN_POINTS", Clans.MyClanScore);
         List<ClanModel>? found = !search ? Clans.RecommendList : Clans.SearchClanInfo is { } clan ? [clan] : null;
         clanScroll.Show(found ?? []);
         emptyRoot.Active = found is [] || search && found is null; // which clans would fit isn't known at once

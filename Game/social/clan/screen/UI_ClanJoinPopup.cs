@@ -38,7 +38,7 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         string? closed = Windows.WhatOpens(eMENU_MODE.CLAN);
         bool isFree = Clans.MyClanUniqueId < 1, hasPoints = Clans.MyClanScore >= clan.joinScore, isPlaying = CEngine.Instance?.IsInGameState() == true;
         m_JoinText.text = !isFree ? CTextData.GetText(Clans.HasMyClan() ? "CLAN_YOU_HAVE_ONE" : "CLAN_YOU_WAIT")
-            : closed is not null ? closed : !hasPoints ? CTextData.GetTextFormat("CLAN_YOUR_POINTS", CUtil.GetMoneyCommaString(Clans.MyClanScore))
+            : closed is not null ? closed : !hasPoints ? CTextData.GetTextFormat("CLAN_YOUR_POINTS", Clans.MyClanScore)
             : CTextData.GetText(isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
         joinButton.Interactable = isFree && closed is null && hasPoints && !isPlaying;
     }

@@ -58,7 +58,7 @@ public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
         m_MyClan.SetClan(ranking[mine]);
         m_MyPlace.Content = $"{ranking[mine].rank}";
         m_ToNext.text = ranking.FindLast(clan => clan.score > ranking[mine].score) is { } next
-            ? CTextData.GetTextFormat("CLAN_TO_NEXT", CUtil.GetMoneyCommaString(next.score - ranking[mine].score)) : CTextData.GetText("CLAN_LEADS");
+            ? CTextData.GetTextFormat("CLAN_TO_NEXT", next.score - ranking[mine].score) : CTextData.GetText("CLAN_LEADS");
     }
 
     public void ShowWhere(int _) => Show(fromTop: true);

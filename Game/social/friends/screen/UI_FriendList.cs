@@ -33,7 +33,7 @@ public sealed class UI_FriendList : Component
         m_buttonSendGiftAll.Interactable = Friends.AwaitGifts;
         m_TextGift.TextKey = friends.Length > 0 && !Friends.AwaitGifts ? "NERR_NOT_FRIEND_GIFT_TODAY" : "FRIEND_GIFT_TEXT"; // somebody new may have got none
         m_TextPoints.text = CTextData.GetTextFormat("FRIEND_POINTS",
-            CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.FRIENDSHIP_POINT, -1)));
+            CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.FRIENDSHIP_POINT, -1));
         m_TextFriendCount.text = CTextData.GetTextFormat("FRIEND_ROOM", friends.Length, Friends.FriendMax);
     }
 

@@ -51,7 +51,7 @@ public sealed class UI_SkillCardActions : Component
         if (SkillCardRules.Of(card) is not { } rule) return;
         UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat(
             card.rank >= SkillCardRules.RankToAskFor ? "CARD_SELL_ASK_RARE" : "CARD_SELL_ASK",
-            GearWords.NameAndLevel(card), CUtil.GetMoneyCommaString(rule.returnCost), CUtil.GetItemName(rule.returnType, rule.returnId)),
+            GearWords.NameAndLevel(card), rule.returnCost, CUtil.GetItemName(rule.returnType, rule.returnId)),
             CTextData.GetText("GOODS_TAKE_APART"), () =>
             {
                 Network.GAME_REQ_SKILL_CARD_DESTROY([Id]).AskOnce(m_BtnDestroy, ShowAgain);

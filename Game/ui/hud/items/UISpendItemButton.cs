@@ -66,7 +66,7 @@ public sealed class UISpendItemButton : Component
         m_sItemCount.text = UISpendItem.FreeUses(item) switch
         {
             _ when UISpendItem.IsFree || again => CTextData.GetText("HUD_FREE"),
-            0 => $"x{(left > 0 ? left : owned)}",
+            0 => $"x{(left > 0 ? left : owned):N0}",
             1 => CTextData.GetText("HUD_FREE"),
             var free => $"{CTextData.GetText("HUD_FREE")} x{free}",
         };
@@ -89,7 +89,7 @@ public sealed class UISpendItemButton : Component
         Object.Active = Helps(golfer) && (locked || count > 0 || isHelped);
         (m_sButton.Interactable, group.Alpha, m_Lock.Active, m_Count.Active) = (false, isHelped ? 1f : Used, locked, !locked);
         m_FreeGlow.Object.Active = false;
-        m_sItemCount.text = $"x{count}";
+        m_sItemCount.text = $"x{count:N0}";
     }
 
     /// <summary>A skill does already what the shield would.</summary>

@@ -22,7 +22,7 @@ public sealed class UIPrize : Component
     public void Show(eITEM_TYPE type, int id, int count)
     {
         UIUtil.ShowItemIcon(type, id, m_Icon);
-        m_Count.text = ItemManager.IsMoneyType(type) ? CUtil.GetMoneyCommaString(count) : $"x{count}";
+        m_Count.text = ItemManager.IsMoneyType(type) ? CUtil.GetMoneyCommaString(count) : $"x{count:N0}";
         CUtil.SetMiniTooltipLauncher(Tooltip, type, id);
     }
 }

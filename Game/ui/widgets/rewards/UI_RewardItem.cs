@@ -86,7 +86,7 @@ public class UI_RewardItem : Component
         _ when ItemManager.IsMoneyType(type) => (isCountText ? "x" : "") + CUtil.GetMoneyCommaString(count),
         eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME when count < LeastPieces => "",
         eITEM_TYPE.CADDIE or eITEM_TYPE.CADDIE_COSTUME or eITEM_TYPE.BUFF or eITEM_TYPE.BIRDIE_PASS or eITEM_TYPE.EMOTICON => "",
-        _ => count > 0 ? $"x{count}" : "",
+        _ => count > 0 ? $"x{count:N0}" : "",
     };
 
     void ShowCount(string text)

@@ -15,7 +15,7 @@ public sealed class UI_ClanWarGradeCellView : Component
     {
         ShowIcon(grade, m_GradeIcon);
         m_GradeName.TextKey = grade.m_GradeName;
-        m_LP.text = CTextData.GetTextFormat("CLUB_WAR_FROM_POINTS", CUtil.GetMoneyCommaString(grade.m_MinLP));
+        m_LP.text = CTextData.GetTextFormat("CLUB_WAR_FROM_POINTS", grade.m_MinLP);
         m_Reward.Show(grade.m_RewardType, grade.m_reward_ID, grade.m_reward_Count);
         m_SelectedObject.Active = Q4.ClanWarManager.Instance is var war && war.GetGradeTable(war.MyClanRanking.ladderPoint) == grade;
     }

@@ -24,7 +24,7 @@ public sealed class UI_ClanWarSeasonResultPopup : ClanWarResultPopup
         clanNameText.text = result.myClubInfo.clubName.Text();
         m_Rank.text = CTextData.GetTextFormat("CLUB_WAR_RANK", result.rank);
         winLoseDrawText.text = CTextData.GetTextFormat("CLUB_WAR_GAME_RECORD", result.win, result.draw, result.lose);
-        m_Points.text = CTextData.GetTextFormat("CLUB_WAR_POINTS", CUtil.GetMoneyCommaString(result.ladderPoint));
+        m_Points.text = CTextData.GetTextFormat("CLUB_WAR_POINTS", result.ladderPoint);
         UI_RewardItem.ShowAll(m_RewardScrollView, result.rewards);
     }
 }

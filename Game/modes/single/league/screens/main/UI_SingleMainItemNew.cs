@@ -60,7 +60,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>, IFoll
         int points = Season.MyPlayer?.GetRoundRankPoint(game.game_index) ?? 0;
         m_Ranked?.Active = points > 0;
         m_Points?.text = $"{points}";
-        m_BirdPoints?.text = $"{result.BirdPoint}";
+        m_BirdPoints?.text = $"{result.BirdPoint:N0}";
         bool bringsGold = game.game_rule == eGAME_RULE.NEARPIN; // and no points
         m_Earned?.Active = !bringsGold;
         m_Gold?.Active = bringsGold && result.Rank > 0;

@@ -1,0 +1,30 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Somebody who has kept thousands of all tickets.</summary>
+public sealed class ThousandsTests : IDisposable
+{
+    const int FirstTicket = 460001, LastTicket = 460012;
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    [Theory]
+    [InlineData(eMENU_MODE.COSTUME_SHOP, "1,008 / 10")]
+    [InlineData(eMENU_MODE.TEAMMATCH_MAIN, "1 of 1,008 tickets")]
+    public void Menus_write_thousands_apart(eMENU_MODE menu, string told)
+    {
+        pilot.EnterLobby();
+        UIWindowManager.Instance!.EnterMenu(menu);
+        pilot.Until("the menu is open", () => UIWindowManager.Instance!.CurrentMenu == menu);
+        for (int ticket = FirstTicket; ticket <= LastTicket; ticket++)
+            ItemManager.Instance.setServerRewardInfo(new ITEM_INFO { itemType = (byte)eITEM_TYPE.TICKET, itemUniqueId = ticket, itemId = ticket, itemCount = 1008 });
+        pilot.Seconds(0.5f);
+        Assert.Contains(told, UIManager.Instance!.Object.GetAllBelow<Text>().Select(static text => text.Content));
+    }
+}
