@@ -1139,6 +1139,34 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(sign.m_rootWaitObject.Active);
     }
 
+    /// <summary>The other one has struck and gone to his ball: he only looks as if he aimed.</summary>
+    [Fact]
+    public void Whoever_is_through_sees_the_opponent_who_still_has_to_strike()
+    {
+        long[] players = ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        pilot.Seconds(3f);
+        Room.GetParty(isMyParty: true)!.HoleOutList.AddRange([0, 1]);
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Drive(rival, OnTheWay(0.3f));
+        TellWay(rival, OnTheWay(0.3f));
+        pilot.Until("his ball rests", () => rival.PlayerState == PLAYERSTATE.PS_SHOTEND, 5f);
+        pilot.Until("he has gone to it", () => rival.PlayerState == PLAYERSTATE.PS_AIM, 5f);
+        Assert.Equal(players[3], Watch());
+        Assert.Equal(Rival, Watch(Rival)); // by a touch on his card
+        SayNext(eSLOT_TEAM.BLUE_SLOT, players[2..]);
+        pilot.Seconds(0.1f);
+        CPlayerManager.GetRoomPlayerByVexaID(players[3])!.TakeView();
+        Assert.Equal(players[3], Watch()); // who may be about to strike, as both are now
+
+        long Watch(long asked = 0)
+        {
+            pilot.Seconds(3f);
+            ((GameRuleSwitchMatch)Room.CurGameRule!).ProcessObserve(isMyParty: false, asked);
+            return CPlayerManager.CurPlayerInstance()!.mVexaID;
+        }
+    }
+
     [Fact]
     public void Whoever_watches_his_partner_sees_the_others_around_him()
     {

@@ -47,11 +47,11 @@ public sealed partial class GameRuleSwitchMatch
     }
 
     /// <summary>Brings the view to a golfer of a party, or says for whom everybody waits.</summary>
-    /// <param name="target">Its key; 0 for anybody who has something to show.</param>
+    /// <param name="target">Its key; 0 for anybody who has something to show, and rather whom the player sees already.</param>
     public void ProcessObserve(bool isMyParty, long target)
     {
         if (view.IsOver || Clock.RealTime - view.Since < OBSERVE_ENABLE_SECOND || !IsWatchable(isMyParty, target)) return;
-        List<CPlayer> shown = [.. Watchable(Room.GetParty(isMyParty)!)];
+        List<CPlayer> shown = [.. Watchable(Room.GetParty(isMyParty)!, target)];
         if (shown.Count == 0)
         {
             Sign?.OpenWaitProcess(isMyParty);
@@ -59,16 +59,18 @@ public sealed partial class GameRuleSwitchMatch
         }
         Sign?.CloseWaitProcess();
         view.Since = Clock.RealTime;
-        if (shown.Find(golfer => target < 1 || golfer.mVexaID == target) is { } next && next.TakeView())
-            Hud?.Watch(next);
+        CPlayer? next = target < 1 ? shown.Find(static golfer => golfer.m_bMain) ?? shown[0] : shown.Find(golfer => golfer.mVexaID == target);
+        if (next?.TakeView() == true) Hud?.Watch(next);
     }
 
     static bool IsWatchable(bool isMyParty, long target) => Room.GetParty(isMyParty) is { IsThrough: false } party
         && (isMyParty || Own?.IsThrough == true) && (target < 1 || party.IsPartyMember(target));
 
-    static IEnumerable<CPlayer> Watchable(NetParty party) => party.Members
+    /// <summary>Whoever has struck goes to his ball and waits there until the balls change: only who asks for him sees that.</summary>
+    static IEnumerable<CPlayer> Watchable(NetParty party, long target) => party.Members
         .Select(static member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey))
         .OfType<CPlayer>()
         .Where(golfer => !golfer.m_bMyPlayer && !party.HoleOutList.Contains(golfer.m_nShotBallIndex) && golfer.PlayerState <= PLAYERSTATE.PS_SHOTSTOP
-            && (golfer.IsBeforeShot() || golfer.IsEnableObserveByShotTime()));
+            && (golfer.IsBeforeShot() || golfer.m_bMain || golfer.IsEnableObserveByShotTime())
+            && (golfer.mVexaID == target || golfer is not { PlayerState: PLAYERSTATE.PS_AIM, IsShotJudged: true }));
 }
