@@ -458,6 +458,24 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.True(card.m_sHoleResult.Object.Active);
     }
 
+    /// <summary>What lifts a press takes its time. The shot that was recorded after it never came, and the golfer stood there for ever.</summary>
+    [Fact]
+    public void A_watched_stroke_goes_on_after_its_press_was_lifted()
+    {
+        ReplayRoundData round = Round();
+        ReplayShotTimeline stroke = Stroke(4.2f, 1f);
+        stroke.PlayerActionDataList[0].PlayerActionData[0] = (byte)PLAYERACTION.GAUGESTART;
+        Add(1.8f, new CPlayerAction { m_eAction = PLAYERACTION.CRUSH, m_eImpactZone = eIMPACT_ZONE.NICE, m_fFloat = 0.2f });
+        Add(4.2f, new CPlayerAction { m_eAction = PLAYERACTION.SHOTINPUT, m_eImpactZone = eIMPACT_ZONE.NICE, m_fFloat = 0.2f });
+        round.ReplayHoleDataList[0] = Hole(1, stroke);
+        Assert.True(CEngine.Instance!.WatchRound(round));
+        Pilot.Until("the press is lifted", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_CRUSH }, 60f);
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 20f);
+
+        void Add(float time, CPlayerAction action) =>
+            stroke.PlayerActionDataList.Add(new ReplayPlayerActionData(time, CPlayerActionManager.GeneratePacket(action).gameControlPlayData));
+    }
+
     /// <summary>Some work on the ball, and a putt from the fringe needs one. A card still counts once, and its points not at all where clubs are lent.</summary>
     /// <param name="isTold">The server has told with which cards the golfer plays, as in a round with others.</param>
     [Theory]
