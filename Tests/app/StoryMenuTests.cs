@@ -57,13 +57,16 @@ public sealed class StoryMenuTests : IDisposable
     }
 
     /// <summary>It stood there until its time was up, as if nobody had touched the button.</summary>
-    [Fact]
-    public void Whoever_skips_a_chapter_skips_its_name_too()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_skips_a_chapter_skips_its_name_too(bool byKey)
     {
         EnterStory();
         pilot.Tap("OnClickPlay");
         pilot.Until("the chapter's name is shown", static () => Windows.GetPopup<UI_InstanceBg>() is { IsEntered: true }, 20f);
-        pilot.Tap("OnClickSkip");
+        for (int i = 0; i < 2 && byKey; i++) pilot.Press(Key.Back);
+        if (!byKey) pilot.Tap("OnClickSkip");
         pilot.Seconds(1f);
         Assert.False(IsTold);
     }

@@ -34,7 +34,9 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     public TriggerState triggerState { get; private set; }
 
     /// <summary>Pictures or a chapter's name are shown: the page waits for their end.</summary>
-    public bool IsCinematicWaiting => triggerState != TriggerState.Talk || UIWindowManager.Instance?.GetPopup<UI_InstanceBg>() is not null;
+    public bool IsCinematicWaiting => triggerState != TriggerState.Talk || Caption is not null;
+
+    static UI_InstanceBg? Caption => UIWindowManager.Instance?.GetPopup<UI_InstanceBg>();
 
     protected override void OnCreated()
     {
@@ -121,7 +123,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         OnEndCinematic();
     }
 
-    static void CloseCaption() => UIWindowManager.Instance?.GetPopup<UI_InstanceBg>()?.OnClose();
+    static void CloseCaption() => Caption?.OnClose();
 
     /// <summary>The scene belongs to an act: its chapter stands above.</summary>
     public void UpdateTalkUI(Act act)
@@ -136,7 +138,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     {
         m_TalkButtons.Active = triggerState == TriggerState.Talk;
         m_SkipAgain.Active = engine.IsPlaying && Clock.RealTime < warnedAt + TimeToRepeat;
-        if (!keys.AreHeard() || !engine.IsPlaying) return;
+        if (!keys.AreHeard(Caption) || !engine.IsPlaying) return;
         if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnClickScreen();
         else if (Input.Pressed(Key.Back)) OnBackKey();
     }
