@@ -430,6 +430,21 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(("3", "You have too few parts for one more swap."), (swap.m_TextCount.text, Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text));
     }
 
+    /// <summary>Wildfeather joins another line when a piece of another kind is taken off.</summary>
+    [Fact]
+    public void What_is_put_on_flashes_beside_the_place_that_is_looked_at()
+    {
+        var bag = (UI_Gear)Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } })!;
+        UI_GearSlot balls = Array.Find(bag.m_BaseInfoPanel.mEquipGear, static slot => slot.m_Type == ITEM_TYPE.GOLF_BALL)!;
+        bag.CompleteEquip(InventoryManager.GetServerIndex(1, ITEM_TYPE.GOLF_BALL));
+        Run(0.3f);
+        Assert.Equal((true, false), (Flashes(), balls.m_Chosen.Active));
+        Run(3f);
+        Assert.False(Flashes());
+
+        bool Flashes() => balls.mEffEquipGear.Object.GetAllBelow<Leaf>().Count > 0;
+    }
+
     /// <summary>Two pieces held their parts twice, and two held equal cards. A card at a higher level isn't equal.</summary>
     [Fact]
     public void Whoever_takes_gear_apart_sees_what_luck_has_added_and_which_cards_are_back()

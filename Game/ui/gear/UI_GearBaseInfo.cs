@@ -13,5 +13,5 @@ public sealed class UI_GearBaseInfo : Component
     public void CheckEquipItem(ITEM_TYPE type) => Array.ForEach(mEquipGear, slot => slot.m_Chosen.Active = slot.m_Type == type);
 
     public void SetEquipEffect(ulong serverIndex) =>
-        Array.Find(mEquipGear, slot => slot.m_Type == InventoryManager.GetItemType(serverIndex))?.mEffEquipGear.Play("BADGE_OPEN");
+        Array.Find(mEquipGear, slot => slot.m_Type == InventoryManager.GetItemType(serverIndex))?.mEffEquipGear.Play("GEAR_PUT_ON");
 }
