@@ -97,16 +97,35 @@ public sealed class BadgeTests : WidgetTest
     [InlineData(-204, eTickerType.NONE)]
     public void A_beginner_hears_at_once_of_people_at_the_door_but_not_of_the_house(long asking, eTickerType expected)
     {
-        DataLoadManager.Instance.LoadData();
-        var golfers = new sGAME_ANS_CHARLIST_INFO();
-        golfers.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 1 };
-        Golfers.SetServerCharacterInfo(golfers);
-        QuestManager.SkipsGuides = false;
+        Begin();
         Friends.Clear();
         Friends.SetServerFriendRequestInfo(new FRIEND_INFO { friendVexaKey = asking });
         Assert.Equal(expected, News.GetNode("Friend_Accept_Tab"));
         Assert.Equal(expected, News.GetNode("Community"));
         Golfers.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
+    }
+
+    [Theory]
+    [InlineData("MatchProgress", eTickerType.RED)]
+    [InlineData("MatchCoinBox", eTickerType.RED)]
+    [InlineData("TourMode", eTickerType.NONE)]
+    public void A_beginner_is_called_to_a_prize_that_he_has_won_but_to_no_other_game_yet(string place, eTickerType expected)
+    {
+        Begin();
+        News.SetNode(place, true);
+        Assert.Equal(expected, News.GetNode(place));
+        Assert.Equal(expected, News.GetNode("GameStart"));
+        Golfers.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
+    }
+
+    /// <summary>The team's best golfer is at the first level.</summary>
+    static void Begin()
+    {
+        DataLoadManager.Instance.LoadData();
+        var golfers = new sGAME_ANS_CHARLIST_INFO();
+        golfers.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 1 };
+        Golfers.SetServerCharacterInfo(golfers);
+        QuestManager.SkipsGuides = false;
     }
 
     /// <summary>The badge of the friends' menu is told of a prize, too: inside, the player must see where it lies.</summary>
