@@ -334,6 +334,21 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
     }
 
+    /// <summary>The eye waits until the ball has come to the middle; one that flies a little aside may never do so.</summary>
+    [Fact]
+    public void ABallThatRisesBesideTheMiddleStaysInThePicture()
+    {
+        LayBall(120f);
+        Pilot.Seconds(1f);
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.045f, YAngle = 32f, XZAngle = 3f, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
+        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        while (CPhysics.Instance.GetCurTime() < 3f)
+        {
+            Pilot.Step();
+            Assert.True(Eye.ViewportPoint(Golfer.GetBallPos()).Y < 1f, $"it is gone after {CPhysics.Instance.GetCurTime():0.0} s");
+        }
+    }
+
     /// <summary>A caddie's whistle lets who plays alone play up to twice as fast.</summary>
     [Fact]
     public void TheEyeKeepsUpWithAFastBall()

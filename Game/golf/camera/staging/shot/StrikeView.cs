@@ -34,7 +34,8 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
         {
             aside.CloseIn(ball.Aside);
             Shot.Look.Aside = aside.Middle;
-            if (aside.Met) Shot.SpringLook(Shot.Look.Target(golfer, ball, LeastPitch(seconds)), ball, seconds);
+            bool rises = ball.Above > Shot.Look.Highest; // it may stay a little aside, and would leave the picture at the top
+            if (aside.Met || rises) Shot.SpringLook(Shot.Look.Target(golfer, ball, LeastPitch(seconds)), ball, seconds);
         }
         if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt) golfer.MakeOpaque();
         return over ? Shot.BeginFlight(golfer, ball) : this;
