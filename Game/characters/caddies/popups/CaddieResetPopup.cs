@@ -5,6 +5,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
 {
     public Q4Text m_Title;
     public Q4Text m_Loss;
+    public Image m_OwnedIcon;
     public Q4Text m_Owned;
     public Image m_PriceIcon;
     public Q4Text m_ResetPriceText;
@@ -23,9 +24,10 @@ public abstract class CaddieResetPopup : UICaddiePopup
         if (!m_ResetButton.Interactable) return; // it is decided, and nobody is asked about what comes after
         m_Title.text = Title;
         m_Loss.text = Loss;
-        m_Owned.text = Cost.OwnedWords;
+        m_Owned.text = CUtil.GetMoneyCommaString(Cost.Owned);
         m_ResetPriceText.text = CUtil.GetMoneyCommaString(Cost.Count);
         UIUtil.ShowItemIcon(Cost.Kind, Cost.Id, m_PriceIcon);
+        UIUtil.ShowItemIcon(Cost.Kind, Cost.Id, m_OwnedIcon);
     }
 
     /// <summary>Who can't pay hears what is missing; nothing is asked for then.</summary>

@@ -6,6 +6,7 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
     public Lettering m_Now;
     public Lettering m_Next;
     public Q4Text m_Points;
+    public Image m_moneyType;
     public Q4Text m_moneyText;
     public UIPrize m_Price;
     public Q4Button m_Buy;
@@ -30,7 +31,8 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
         (int level, int inside, _) = season.CalcLevelInfo(info.seasonPoint);
         (m_Now.Content, m_Next.Content) = ($"{level}", $"{level + 1}");
         m_Points.text = inside > 0 ? CTextData.GetTextFormat("PASS_POINTS_STAY", inside) : "";
-        m_moneyText.text = season.LevelJump.OwnedWords;
+        UIUtil.ShowItemIcon(season.m_levelJumpCostType, 0, m_moneyType);
+        m_moneyText.text = CUtil.GetMoneyCommaString(season.LevelJump.Owned);
         m_Price.Show(season.m_levelJumpCostType, 0, season.m_levelJumpCostCount);
     }
 
