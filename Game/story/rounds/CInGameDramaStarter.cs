@@ -18,6 +18,9 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     Action? dramaFinishedCallback;
     int repeatCnt;
 
+    /// <summary>Stands at the ball, unseen until the scene is over: he would look out from behind those who talk.</summary>
+    CPlayer? hidden;
+
     /// <summary>The scene that begins when the player has closed the window that he looks at: it would run below that, and take its touches away.</summary>
     (string Label, int Page)? coming;
 
@@ -161,6 +164,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         buttonMenu.Active = true;
         UIManager.Instance?.AddUITouchBlock(TouchBlock);
         ShowGameUI(false);
+        if (CPlayerManager.MyPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_AIM } golfer && golfer.IsShow()) (hidden = golfer).ShowPlayerObject(false);
         advEngine.StartScenario(label, page, EndDrama);
     }
 
@@ -182,6 +186,8 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
             SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);
         buttonMenu.Active = false;
+        if (hidden != null) hidden.ShowPlayerObject(true);
+        hidden = null;
         ShowGameUI(true);
         UIManager.Instance?.RemoveUITouchBlock(TouchBlock);
     }
