@@ -90,6 +90,20 @@ public class StagedSceneTests : GolferTest
         }
     }
 
+    /// <summary>The eye whirled from behind the golfer over the tee before it flew with the ball.</summary>
+    [Fact]
+    public void APictureGoesOnFromWhereTheLastOneStood()
+    {
+        CinematicCameraManager scene = CinematicCameraManager.Make();
+        scene.Loaded += static () => CinematicManager.Instance.StartCinematic(10, 1, 3);
+        CinematicManager.Instance.LoadCinematic(10, 1, 3);
+        Pilot.Until("the sky is there", () => scene.TopCamera is not null, 3f);
+        Camera sky = scene.TopCamera!;
+        Pilot.Until("the next picture is there", () => scene.TopCamera != sky, 10f);
+        Assert.InRange(Vector3.Distance(scene.TopCamera!.Transform.Position, sky.Transform.Position), 0f, 1f);
+        scene.EndAnimationDirty();
+    }
+
     /// <summary>The tallest golfer's face is in the picture to its end, and nobody else, however wide the window is.</summary>
     [Theory]
     [InlineData(1)]

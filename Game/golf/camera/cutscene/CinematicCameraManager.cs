@@ -101,6 +101,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         CinematicCamera? beside = null;
         while (CinematicManager.Instance.GetCut(chapter, scene, cut++) is { } row)
         {
+            if (Eye.TopCamera is { } last) CutSceneCamera.StartFrom(last.Transform.Position);
             if (beside is null) HideAll();
             CinematicCamera? camera = Show(row);
             if (beside is not null && camera is not null) StartRoutine(Divide(beside.Object, camera.Object));
@@ -137,7 +138,6 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
             stage.Transform.LocalScale = new Vector3(CZoom.Instance.GetStature(golfer.mCharType)); // tall golfers have their faces in the picture, too
         }
         else stage.Get<CutSceneRoot>()?.AdjustDir();
-        CutSceneCamera.StartFrom(Eye.m_sCurPos);
         if (stage.GetBelow<Camera>() is not { } eye) return null;
         eye.Viewport = new Area(0f, 0f, 1f, 1f);
         Eye.ShowMainCam(false);
