@@ -1158,6 +1158,8 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Seconds(0.1f);
         CPlayerManager.GetRoomPlayerByVexaID(players[3])!.TakeView();
         Assert.Equal(players[3], Watch()); // who may be about to strike, as both are now
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = players[3], ballIndex = CPlayerManager.GetRoomPlayerByVexaID(players[3])!.m_nShotBallIndex });
+        Assert.Equal(Rival, Watch()); // the other one has let his time pass
 
         long Watch(long asked = 0)
         {
