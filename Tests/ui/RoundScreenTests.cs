@@ -30,6 +30,18 @@ public sealed class RoundScreenTests : GolferTest
         AssertShown(false, typeof(UIShotButton), typeof(UIGauge));
         UntilIn(PLAYERSTATE.PS_AIM);
         Assert.Equal("2ND", Hud.UiShotButton!.m_sShotCount.Content);
+        Pilot.Step(2);
+        Assert.NotEqual("0.0", Hud.GetGameUI<UIDistanceInfo>()!.m_imgTextFlyingDistance.number.Content); // how far the last ball went, until that is gone
+    }
+
+    [Fact]
+    public void Whoever_was_watched_last_is_not_named_on_the_next_tee()
+    {
+        UIObserverInfo plate = Hud.GetGameUI<UIObserverInfo>()!;
+        plate.Object.Active = false;
+        plate.Show(Golfer);
+        plate.Object.Active = true;
+        Assert.False(plate.mInfo.Active);
     }
 
     [Fact]

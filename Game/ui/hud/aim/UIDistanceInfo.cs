@@ -14,7 +14,7 @@ public sealed class UIDistanceInfo : UIGameBase
 
     protected override void OnLateFrame()
     {
-        if (Golfer is not { } golfer) return;
+        if (!IsActive || Golfer is not { } golfer) return; // while it leaves, the next stroke has begun, and its ball lies still
         CPhysics physics = CPhysics.Instance;
         Vector3 ball = golfer.GetBallPos();
         m_imgTextFlyingDistance.SetFloat(CUtil.GetDistXZ(ball, golfer.m_sBallSourcePosition));

@@ -57,9 +57,17 @@ public sealed class UIObserverInfo : UIGameBase
         if (Room.IsReplayMode) IsActive = false;
     }
 
+    /// <summary>Whoever was watched last on one hole isn't named on the next tee.</summary>
+    protected override void OnEnabled() => Follow();
+
     protected override void OnFrame()
     {
         if (!enabledJumpButton) enabledJumpButton = (currentTime += Clock.Delta) > DISABLED_BUTTON_DURATION;
+        Follow();
+    }
+
+    void Follow()
+    {
         if (Golfer is not { m_bMyPlayer: false } golfer) Hide();
         else if (!ReferenceEquals(golfer, shown)) Show(golfer);
     }
