@@ -23,7 +23,7 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
     /// <summary>The ball is watched from beside its way from now on.</summary>
     public void WatchFlight()
     {
-        Highest = set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 ? 0f : 20f;
+        Highest = set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 ? 0f : 16f; // the picture ends at 19 or 23, and the eye turns a little late
         Lowest = ShotCameraChoice.TypeOf(set) switch
         {
             IMPACTCAMERATYPE.APPROACH => -6f,
