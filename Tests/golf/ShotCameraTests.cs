@@ -361,6 +361,18 @@ public class ShotCameraTests : GolferTest
             Assert.True(Eye.ViewportPoint(Golfer.GetBallPos()).Y < 1f, $"it is gone after {CPhysics.Instance.GetCurTime():0.0} s");
     }
 
+    /// <summary>A rocket falls from high above and stays where it falls.</summary>
+    [Fact]
+    public void TheEyeIsSoonWithABallThatStaysWhereItFalls()
+    {
+        WatchFromAbove();
+        Golfer.SetSkill(SKILL.ROCKETSHOT, observeshot: false);
+        Swing();
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+        Pilot.Seconds(0.4f);
+        Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 15f);
+    }
+
     static void WatchFromAbove()
     {
         CEngine engine = CEngine.Instance!;

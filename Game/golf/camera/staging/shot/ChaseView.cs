@@ -21,6 +21,9 @@ sealed class ChaseView : ShotView
     /// <summary>Metres that the eye flies in a second of the ball's time.</summary>
     const float Speed = 30f;
 
+    /// <summary>Seconds before its rest at which the eye hurries after a ball: one that stays where it falls would lie there as a dot.</summary>
+    const float LastSeconds = 1.5f;
+
     readonly Vector3 toRest;
     Vector3 toEye;
 
@@ -92,7 +95,8 @@ sealed class ChaseView : ShotView
         if (putt && ball.IsSettling) spring.Place = MathF.Max(spring.Place - seconds * 0.015f, 0.005f);
         if (Shot.IsUsualSite)
         {
-            if (ball.Time > ball.BounceTime - 4f) spring.Place = MathF.Min(spring.Place + seconds * 0.01f, 0.1f);
+            float haste = ball.IsEnding(LastSeconds) ? 0.08f : ball.Time > ball.BounceTime - 4f ? 0.01f : 0f;
+            spring.Place = MathF.Min(spring.Place + seconds * haste, 0.1f);
             if (ball.HasBounced && ball.Before <= ball.BounceTime) Shot.Staging.Shake(6);
         }
         toEye = CUtil.SpringDamp(toEye, toRest, spring.Place, 0f, seconds);
