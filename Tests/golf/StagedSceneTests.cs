@@ -196,7 +196,9 @@ public class StagedSceneTests : GolferTest
         Assert.False(story.IsCinematicWaiting);
     }
 
-    /// <summary>They stood before all pictures of the last chapter's scene, and before its words.</summary>
+    /// <summary>
+    /// They stood before all pictures of the last chapter's scene, and before its words. The golfer, who stays out of their talk, was missing in them.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -210,13 +212,16 @@ public class StagedSceneTests : GolferTest
             Pilot.Step();
             if (story.engine.Page is null) continue;
             lines++;
+            Assert.False(Golfer.IsShow());
             if (skips) story.OnSkip();
             else story.OnClickScreen();
         }
         Assert.True(lines > 0 && story.IsCinematicWaiting);
         Pilot.Seconds(0.5f);
         Assert.Equal((0f, 0f), (story.engine.leftCharacter.image.Color.A, story.engine.rightCharacter.image.Color.A));
+        Assert.True(Golfer.IsShow());
         CInGameDramaStarter.Instance!.EndDrama();
+        Assert.True(Golfer.IsShow());
     }
 
     [Fact]

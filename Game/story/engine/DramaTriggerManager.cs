@@ -63,6 +63,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         cinematic = (chapter, scene, cut);
         ChangeState(TriggerState.Cinematic_Movie);
         engine.ClearPicture(); // it lies behind all who talk
+        CInGameDramaStarter.Instance?.ShowGolfer();
         CinematicCameraManager player = CinematicCameraManager.Make();
         player.Loaded += OnLoadCinematic;
         player.Ended += OnEndCinematic;

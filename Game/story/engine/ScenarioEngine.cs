@@ -91,6 +91,7 @@ public sealed class ScenarioEngine : Component
     {
         Page = new ScenarioPage(step.Who, CTextData.GetText(step.What));
         foreach ((char side, string who) in stage) Face(side, who == step.Who, step.Who == "");
+        CInGameDramaStarter.Instance?.HideGolfer();
         messageWindow.OnTextChanged(Page);
         bool isGolfer = step.Who.StartsWith('D');
         if (isGolfer) chatter.Begin(StoryCast.WhoIs(step.Who), step.What);

@@ -18,7 +18,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     Action? dramaFinishedCallback;
     int repeatCnt;
 
-    /// <summary>Stands at the ball, unseen until the scene is over: he would look out from behind those who talk.</summary>
+    /// <summary>Stands at the ball, unseen while others talk.</summary>
     CPlayer? hidden;
 
     /// <summary>The scene that begins when the player has closed the window that he looks at: it would run below that, and take its touches away.</summary>
@@ -164,7 +164,6 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         buttonMenu.Active = true;
         UIManager.Instance?.AddUITouchBlock(TouchBlock);
         ShowGameUI(false);
-        if (CPlayerManager.MyPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_AIM } golfer && golfer.IsShow()) (hidden = golfer).ShowPlayerObject(false);
         advEngine.StartScenario(label, page, EndDrama);
     }
 
@@ -186,10 +185,22 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
             SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);
         buttonMenu.Active = false;
-        if (hidden != null) hidden.ShowPlayerObject(true);
-        hidden = null;
+        ShowGolfer();
         ShowGameUI(true);
         UIManager.Instance?.RemoveUITouchBlock(TouchBlock);
+    }
+
+    /// <summary>He would look out from behind those who talk.</summary>
+    public void HideGolfer()
+    {
+        if (CPlayerManager.MyPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_AIM } golfer && golfer.IsShow()) (hidden = golfer).ShowPlayerObject(false);
+    }
+
+    /// <summary>The talk is over, or a staged scene needs him.</summary>
+    public void ShowGolfer()
+    {
+        if (hidden != null) hidden.ShowPlayerObject(true);
+        hidden = null;
     }
 
     static void ShowTerrainInput(bool show) => UIWindowManager.Instance?.InGame?.UIGameBaseActive(show, typeof(UITerrainInput));
