@@ -288,14 +288,41 @@ public class ShotCameraTests : GolferTest
     public void AnApproachIsWatchedFromNearTheGroundOnlyWhereThatShowsItsFall(float bank, bool near)
     {
         LayBall(25f);
-        Vector3 ahead = Vector3.Normalize((Cup - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
-        Vector3 foot = Golfer.GetBallPos() + ahead * 4f - Vector3.UnitY, top = foot + Vector3.UnitY * (1f + bank);
-        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
-        Stand("bank", "Default", [.. face, .. Enumerable.Reverse(face)]);
+        StandBank(bank);
         Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A04;
         Swing();
         Pilot.Until("the golfer swings", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 3f);
         Assert.Equal(near, CameraDirection.Instance!.HasPreset);
+    }
+
+    /// <summary>It is seen from where the golfer aimed instead: the eye looked up all at once as the ball came down.</summary>
+    [Fact]
+    public void TheEyeTurnsCalmlyAfterAnApproachOverABank()
+    {
+        LayBall(25f);
+        StandBank(1.1f);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A04;
+        Swing();
+        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        float before = 0f;
+        while (CameraDirection.Instance!.GetImpactCameraPhase() < IMPACTCAMERAPHASE.FLY)
+        {
+            Vector3 look = Q4.CameraManager.Instance.m_sCurLookVector;
+            Pilot.Step();
+            float turned = Turn.Angle(look, Q4.CameraManager.Instance.m_sCurLookVector);
+            if (CameraDirection.Instance.GetImpactCameraPhase() < IMPACTCAMERAPHASE.FLY)
+                Assert.True(turned < before + 2f, $"{turned - before:0.0} degrees at once after {CPhysics.Instance.GetCurTime():0.0} s");
+            before = turned;
+        }
+    }
+
+    /// <summary>Four metres before the ball, so high above it.</summary>
+    static void StandBank(float height)
+    {
+        Vector3 ahead = Vector3.Normalize((Cup - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
+        Vector3 foot = Golfer.GetBallPos() + ahead * 4f - Vector3.UnitY, top = foot + Vector3.UnitY * (1f + height);
+        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        Stand("bank", "Default", [.. face, .. Enumerable.Reverse(face)]);
     }
 
     /// <summary>Sand stops it, maybe at its first touch, before the eye would have left the golfer or its place beside the ball's way: one hardly sees it from there.</summary>

@@ -48,7 +48,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
         {
             IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => now,
             IMPACTCAMERASET.NORMAL_A01 or IMPACTCAMERASET.NORMAL_E02 => now + 10f * seconds,
-            IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_B01 => 0f,
+            IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.APPROACH_B01 => 0f,
             _ => null,
         };
     }
