@@ -261,6 +261,24 @@ public class GolferTests : GolferTest
         Assert.True(wings.IsShow());
     }
 
+    /// <summary>While others talked before a stroke, feathers fell where nobody stood.</summary>
+    [Fact]
+    public void Wings_spread_when_their_golfer_is_seen()
+    {
+        Golfer.SetFashion(FASHIONTYPE.FT_BACK, 12, 0, 0, useShadow: true);
+        CPlayerBackWing wings = Golfer.Object.GetBelow<CPlayerBackWing>(hidden: true)!;
+        CInGameDramaStarter.Made.StartDrama("EVENT_10");
+        Pilot.Seconds(2f);
+        Assert.False(Golfer.IsShow());
+        Assert.Null(Feathers());
+        DramaTriggerManager.Instance!.OnSkip();
+        Pilot.Until("the staged scene shows the golfer", static () => CinematicCameraManager.Instance?.TopCamera is not null, 3f);
+        Pilot.Seconds(1.5f);
+        Assert.True(wings.IsShow() && Feathers() is { Active: true });
+
+        SceneObject? Feathers() => SceneObject.Find(wings.Object.Name + "_WORLD_EFFECT");
+    }
+
     /// <summary>It walked in and waved while the eye still flew over the hole, and without a word.</summary>
     [Fact]
     public void A_golfer_that_arrives_is_looked_at_from_the_first_step_and_says_hello()

@@ -20,6 +20,10 @@ public partial class CPlayer
     /// <summary>Nobody waits longer than so many seconds for a picture that never comes.</summary>
     const float LongestStaging = 15f;
 
+    /// <summary>Once the golfer has come to rest. Of one that isn't seen, only the feathers would be.</summary>
+    bool MaySpreadWings => IsShow() && m_fPlayerStateTime > WingTime
+        && (m_bCinemaState || PlayerState is >= PLAYERSTATE.PS_AIM and not PLAYERSTATE.PS_COUNT);
+
     public void UpdateTime(float runtime)
     {
         if (m_bTutorialPauseState) return;
@@ -29,7 +33,7 @@ public partial class CPlayer
         m_fPlayerStateTime += runtime;
         m_nPlayerStateCount++;
         m_CPet?.UpdateTime(runtime);
-        if (PlayerState is >= PLAYERSTATE.PS_AIM and not PLAYERSTATE.PS_COUNT && m_fPlayerStateTime > WingTime) m_sBackWing?.Appear();
+        if (MaySpreadWings) m_sBackWing?.Appear();
         if (!m_bMain)
         {
             UpdateOtherCharacters();
