@@ -279,6 +279,17 @@ public class GolferTests : GolferTest
         SceneObject? Feathers() => SceneObject.Find(wings.Object.Name + "_WORLD_EFFECT");
     }
 
+    /// <summary>Whoever read slowly heard him speak of the grass in the middle of others' talk.</summary>
+    [Fact]
+    public void A_golfer_is_not_bored_while_others_talk()
+    {
+        CInGameDramaStarter.Made.StartDrama("EVENT_02");
+        Pilot.Seconds(25f);
+        Assert.NotEqual(PLAYERANIMATION.PA_DRIVER_STAND_BORING, Golfer.m_eLastPlayedAnimation);
+        CInGameDramaStarter.Instance!.EndDrama();
+        Pilot.Until("he is bored", static () => Golfer.m_eLastPlayedAnimation == PLAYERANIMATION.PA_DRIVER_STAND_BORING, 25f);
+    }
+
     /// <summary>It walked in and waved while the eye still flew over the hole, and without a word.</summary>
     [Fact]
     public void A_golfer_that_arrives_is_looked_at_from_the_first_step_and_says_hello()

@@ -39,7 +39,7 @@ public partial class CPlayer
 
     void UpdateAnimation(float runtime)
     {
-        m_fNextAnimationTime -= runtime;
+        if (IsShow()) m_fNextAnimationTime -= runtime; // else others talk, and nobody is to hear that he is bored
         switch (PlayerState)
         {
             case PLAYERSTATE.PS_PUTTINTRO when m_fPlayerStateTime >= AnimationLength - 0.1f:
