@@ -279,6 +279,18 @@ public class GolferTests : GolferTest
         SceneObject? Feathers() => SceneObject.Find(wings.Object.Name + "_WORLD_EFFECT");
     }
 
+    /// <summary>Soren's feathers flew where nobody stood, if he had just taken over from another golfer of the team.</summary>
+    [Fact]
+    public void What_surrounds_a_golfer_goes_with_him_when_others_talk()
+    {
+        BeginRound(eCHAR_TYPE.D06);
+        Pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Golfer.TakeOver();
+        CInGameDramaStarter.Made.StartDrama("EVENT_02");
+        Pilot.Until("somebody talks", static () => CInGameDramaStarter.Instance!.advEngine.Page is not null, 3f);
+        Assert.DoesNotContain(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name == "EFF_TEEOFF");
+    }
+
     /// <summary>Whoever read slowly heard him speak of the grass in the middle of others' talk.</summary>
     [Fact]
     public void A_golfer_is_not_bored_while_others_talk()

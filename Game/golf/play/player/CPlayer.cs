@@ -126,6 +126,7 @@ public partial class CPlayer : CPlayerBase
         m_bShow = show;
         ShowModel(show);
         m_CPet?.SetActive(show && (m_bMain || appearance.isPetAppear));
+        if (!show && m_bMain) EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.ANIMATION);
     }
 
     /// <summary>Prepares the next shot from where the ball lies: club, aim, gauge, guides.</summary>
