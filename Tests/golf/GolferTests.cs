@@ -289,6 +289,9 @@ public class GolferTests : GolferTest
         CInGameDramaStarter.Made.StartDrama("EVENT_02");
         Pilot.Until("somebody talks", static () => CInGameDramaStarter.Instance!.advEngine.Page is not null, 3f);
         Assert.DoesNotContain(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name == "EFF_TEEOFF");
+        Golfer.TakeOver(); // in a round it comes when he is hidden already
+        Pilot.Step();
+        Assert.DoesNotContain(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name == "EFF_TEEOFF");
     }
 
     /// <summary>Whoever read slowly heard him speak of the grass in the middle of others' talk.</summary>

@@ -25,8 +25,8 @@ public partial class CPlayerBase
         if (m_pShopAppearEffectA is { } appears) appears.Active = false;
     }
 
-    /// <summary>Only one golfer has effects at a time: the one whose turn it is, or the lobby's.</summary>
-    bool IsSeenAlone => ReferenceEquals(this, (CPlayerBase?)CPlayerManager.CurPlayerInstance() ?? CPlayerManager.PlayerOutGameInstance());
+    /// <summary>Only one golfer has effects at a time: the one whose turn it is, or the lobby's. One who is out of the picture has none.</summary>
+    bool IsSeenAlone => IsShow() && ReferenceEquals(this, (CPlayerBase?)CPlayerManager.CurPlayerInstance() ?? CPlayerManager.PlayerOutGameInstance());
 
     public void PlayEffect(PLAYERANIMATION ani)
     {
