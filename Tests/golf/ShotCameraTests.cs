@@ -351,6 +351,21 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 9f);
     }
 
+    /// <summary>It rests before the word for the strike would come: that lay under the one for the sand, and both together read "BUNKERS!".</summary>
+    [Fact]
+    public void ABallThatHardlyMovesIsToldByOneWord()
+    {
+        Vector3 At(float x, float z) => Cup + new Vector3(x, 1.5f, z);
+        Stand("coll_BUNKER", "Default", At(-40f, -40f), At(-40f, 40f), At(40f, 40f), At(-40f, -40f), At(40f, 40f), At(40f, -40f));
+        LayBall(26f);
+        Swing(eIMPACT_ZONE.MISS);
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 10f);
+        Pilot.Seconds(0.5f);
+        Transform words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot;
+        bool IsSaid(eShowResultType kind) => words.Find(kind.ToString())!.Children.Any(static word => word.Object.Active);
+        Assert.Equal((false, true), (IsSaid(eShowResultType.SHOT_JUDGEMENT), IsSaid(eShowResultType.SHOT_RESULT)));
+    }
+
     /// <summary>A ball that still rolls leaves the eye time to fly to it, from the golfer or from the one place to which the picture has changed.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.APPROACH_A03, 0)]
