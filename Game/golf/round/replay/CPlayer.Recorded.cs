@@ -19,7 +19,7 @@ public partial class CPlayer
     bool MayPlay => m_bMain || Room.CurGameRule is { LetsOthersPlayOn: true };
 
     /// <summary>Whether the next shot may come: the golfer stands at the ball, in a match on its turn, and the last shot isn't on its way.</summary>
-    public bool IsAwaitingShot => PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_CRUSH && m_playerPacketState < PLAYERSTATE.PS_SHOT && MayPlay;
+    public bool IsAwaitingShot => (IsAllowShot() || PlayerState == PLAYERSTATE.PS_CRUSH) && m_playerPacketState < PLAYERSTATE.PS_SHOT && MayPlay;
 
     /// <summary>An opponent that nobody looks at begins as soon as the hole is open, if it waits for no turn.</summary>
     public void StepUp()
