@@ -351,19 +351,29 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 9f);
     }
 
-    /// <summary>It rests before the word for the strike would come: that lay under the one for the sand, and both together read "BUNKERS!".</summary>
-    [Fact]
-    public void ABallThatHardlyMovesIsToldByOneWord()
+    /// <summary>
+    /// It rests before the word for the strike has gone, or even come: that lay over the one for the sand or the hole, and "OOPS!" and "BUNKER" read
+    /// "BUNKERS!". Near the pin nothing is told of the sand.
+    /// </summary>
+    [Theory]
+    [InlineData(eGAME_RULE.STROKE, 1, eShowResultType.SHOT_RESULT)]
+    [InlineData(eGAME_RULE.STROKE, 8, eShowResultType.HOLE_RESULT)]
+    [InlineData(eGAME_RULE.NEARPIN, 1, eShowResultType.SHOT_JUDGEMENT)]
+    public void ABallThatHardlyMovesIsToldByOneWord(eGAME_RULE rule, byte strokesBefore, eShowResultType told)
     {
         Vector3 At(float x, float z) => Cup + new Vector3(x, 1.5f, z);
         Stand("coll_BUNKER", "Default", At(-40f, -40f), At(-40f, 40f), At(40f, 40f), At(-40f, -40f), At(40f, 40f), At(40f, -40f));
+        RoomManager.Instance.m_GameRuleType = rule;
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = strokesBefore, CurBallPos = Golfer.m_sBallSourcePosition });
+        Golfer.InitCourse();
+        Golfer.NextShot();
         LayBall(26f);
         Swing(eIMPACT_ZONE.MISS);
-        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 10f);
-        Pilot.Seconds(0.5f);
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState > PLAYERSTATE.PS_SHOT, 10f);
+        Pilot.Seconds(0.8f);
         Transform words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot;
-        bool IsSaid(eShowResultType kind) => words.Find(kind.ToString())!.Children.Any(static word => word.Object.Active);
-        Assert.Equal((false, true), (IsSaid(eShowResultType.SHOT_JUDGEMENT), IsSaid(eShowResultType.SHOT_RESULT)));
+        eShowResultType[] about = [eShowResultType.SHOT_JUDGEMENT, eShowResultType.SHOT_RESULT, eShowResultType.HOLE_RESULT];
+        Assert.Equal([told], about.Where(kind => words.Find($"{kind}")!.Children.Any(static word => word.Object.Active)));
     }
 
     /// <summary>A ball that still rolls leaves the eye time to fly to it, from the golfer or from the one place to which the picture has changed.</summary>

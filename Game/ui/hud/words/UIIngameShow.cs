@@ -54,7 +54,11 @@ public sealed partial class UIIngameShow : UIGameBase
     public void ShowImageTextHoleResult(eSCORE score, bool chipIn, bool doublePar, float delay, float speed) =>
         ShowImageText(eShowResultType.HOLE_RESULT, GetHoleResultImageTextType(score, chipIn, doublePar), delay, speed);
 
-    public void ShowHoleResult(eSCORE score, bool chipIn, bool doublePar) => ShowImageTextHoleResult(score, chipIn, doublePar, 0f, 1f);
+    public void ShowHoleResult(eSCORE score, bool chipIn, bool doublePar)
+    {
+        HideImageText(eShowResultType.SHOT_JUDGEMENT); // a short stroke may end the hole before it
+        ShowImageTextHoleResult(score, chipIn, doublePar, 0f, 1f);
+    }
 
     public void ShowImageTextMatchResult(eRESULT result, float delay, float speed) => ShowImageText(eShowResultType.MATCH_RESULT, result switch
     {
