@@ -105,6 +105,16 @@ public sealed class HudTests : WidgetTest
         Assert.Equal(Enum.GetNames<eImageTextType>()[..^1], named);
     }
 
+    /// <summary>A lesson's chip that was badly missed rests while the strike is still told: "OOPS!" and "TRY AGAIN" lay over each other.</summary>
+    [Fact]
+    public void What_came_of_a_shot_takes_the_place_of_the_word_for_its_strike()
+    {
+        UIIngameShow words = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Ingame_Show")!.Make(Main).Get<UIIngameShow>()!;
+        words.ShowImageTextShotJudgement((int)MISS_SHOT, 0f, 1f);
+        words.ShowImageTextTutorialMission((int)FAIL, 0f, 1f);
+        Assert.Equal([$"{FAIL}"], words.imageTextRoot.Children.SelectMany(static kind => kind.Children).Where(static word => word.Object.Active).Select(static word => word.Object.Name));
+    }
+
     /// <summary>A server may tell of it much later, to a game that hasn't seen the other one's.</summary>
     [Theory]
     [InlineData(0f, false)]

@@ -119,7 +119,6 @@ public sealed partial class UIInGame
     void ShotEndResultUI(CPlayer golfer)
     {
         if (golfer.m_bShotResultIsTimeOut || GetGameUI<UIIngameShow>() is not { } words) return;
-        words.HideImageText(eShowResultType.SHOT_JUDGEMENT); // a skipped flight may end before it
         eTERRAIN_TYPE lie = golfer.ShotResultNextTerrainType;
         bool lost = CTerrain.IsOBWaterTerrainType(lie);
         if (lost || !Eye.IsPortrait) // a golfer's regret speaks for itself, and the next turn tells what is left

@@ -34,7 +34,7 @@ public sealed partial class CameraDirection
                 SceneMainGame.StartScreenDissolve(effect.EffectTime);
                 break;
             case SCREENEFFECTTYPE.IMPACTRESULTTEXT when shot?.Takeover is null && Golfer is { } golfer && !golfer.IsPutting():
-                if (golfer.PlayerState == PLAYERSTATE.PS_SHOTEND && !Room.IsNearPinGame) break; // the ball hardly moved, and the word for where it lies stands there
+                if (golfer.PlayerState > PLAYERSTATE.PS_SHOT && !Room.IsNearPinGame) break; // the ball hardly moved, and what came of it has a word of its own
                 round.StartImpactResultText(golfer.GetImpactZone());
                 break;
         }

@@ -54,11 +54,7 @@ public sealed partial class UIIngameShow : UIGameBase
     public void ShowImageTextHoleResult(eSCORE score, bool chipIn, bool doublePar, float delay, float speed) =>
         ShowImageText(eShowResultType.HOLE_RESULT, GetHoleResultImageTextType(score, chipIn, doublePar), delay, speed);
 
-    public void ShowHoleResult(eSCORE score, bool chipIn, bool doublePar)
-    {
-        HideImageText(eShowResultType.SHOT_JUDGEMENT); // a short stroke may end the hole before it
-        ShowImageTextHoleResult(score, chipIn, doublePar, 0f, 1f);
-    }
+    public void ShowHoleResult(eSCORE score, bool chipIn, bool doublePar) => ShowImageTextHoleResult(score, chipIn, doublePar, 0f, 1f);
 
     public void ShowImageTextMatchResult(eRESULT result, float delay, float speed) => ShowImageText(eShowResultType.MATCH_RESULT, result switch
     {
@@ -87,6 +83,7 @@ public sealed partial class UIIngameShow : UIGameBase
     {
         if (Room.IsGameTipMode && !gameTipPassResultTextList.Contains(imageTextType)) return;
         if (imageTextContainer.GetValueOrDefault(showResultType)?.GetValueOrDefault(imageTextType) is not { } word) return;
+        if (showResultType != eShowResultType.SHOT_JUDGEMENT) HideImageText(eShowResultType.SHOT_JUDGEMENT); // a short or skipped flight ends before it
         if (imageTextType is eImageTextType.PLUS4 or eImageTextType.PLUS5) StartRoutine(Drum(imageTextType - eImageTextType.PLUS4 + 4));
         StartRoutine(Play(word, SoundOf(showResultType, imageTextType), delay, speed));
     }
