@@ -1663,6 +1663,40 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0f, CUtil.GetDistXZ(usual, Target.PinPosition), 0.1f);
     }
 
+    /// <summary>Quick hands do both within the moment for which the aim is seen to move, and a slow line brings both at once.</summary>
+    /// <param name="toCup">Metres; 0 on the tee.</param>
+    [Theory]
+    [InlineData(140f, PLAYERACTION.QUARTERVIEWMOVE, PLAYERACTION.TOPVIEW)]
+    [InlineData(140f, PLAYERACTION.FIXEDVIEWMOVE, PLAYERACTION.SPECIALSKILL)]
+    [InlineData(140f, PLAYERACTION.QUARTERVIEWMOVE, PLAYERACTION.SPECIALSKILL)]
+    [InlineData(0f, PLAYERACTION.FIXEDVIEWMOVE, PLAYERACTION.ITEMUSE)]
+    public void What_somebody_does_as_soon_as_he_has_aimed_is_seen_as_if_he_had_waited(float toCup, PLAYERACTION aims, PLAYERACTION then)
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Vector3 cup = CTerrain.Instance.GetHolePos();
+        if (toCup > 0f) rival.SetPosition(CTerrain.Instance.GetBallPosition(cup + BallMaths.UnitXZ(rival.m_sBallSourcePosition - cup) * toCup));
+        (eCLUB_TYPE club, Vector3 aim, Vector3 eye) = After(pause: 1f);
+        (eCLUB_TYPE quickClub, Vector3 quickAim, Vector3 quickEye) = After(pause: 0f);
+        Assert.Equal(club, quickClub);
+        Assert.InRange(Vector3.Distance(aim, quickAim), 0f, 0.1f);
+        Assert.InRange(Vector3.Distance(eye, quickEye), 0f, 1f);
+
+        (eCLUB_TYPE Club, Vector3 Aim, Vector3 Eye) After(float pause)
+        {
+            rival.Reset();
+            rival.SetState(PLAYERSTATE.PS_AIM);
+            if (aims == PLAYERACTION.QUARTERVIEWMOVE) Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEW });
+            pilot.Seconds(2f);
+            Vector3 ball = rival.m_sBallSourcePosition, aside = CUtil.GetVectorRotateAroundYAxis(Target.PinPosition, ball, 10f);
+            Do(new CPlayerAction { m_eAction = aims, m_sVector = Vector3.Lerp(ball, aside, toCup > 0f ? 0.7f : 1f), m_fFloat = 60f });
+            pilot.Seconds(pause);
+            Do(new CPlayerAction { m_eAction = then, m_eSpecialSkill = SKILL.BURSTBACKSPIN, m_nInt = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!.table_idx });
+            pilot.Seconds(4f);
+            return (rival.m_eClubType, Target.PinPosition, CameraManager.Instance.m_sCurPos);
+        }
+    }
+
     /// <summary>Here the gauge begins to run a moment later than there.</summary>
     [Fact]
     public void Who_thinks_again_at_once_is_not_seen_to_swing_on()

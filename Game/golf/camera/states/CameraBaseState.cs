@@ -70,6 +70,9 @@ public abstract class CameraBaseState : State
         EndTurn();
     }
 
+    /// <summary>Somebody else's aim is still seen to move, and he does the next thing already: that begins where he has aimed.</summary>
+    public virtual void FinishObserved() { }
+
     /// <summary>
     /// How far fingers have moved a view: fast ones reach farther. The same way over the screen counts the same on any screen, and however
     /// many pictures it is cut into.

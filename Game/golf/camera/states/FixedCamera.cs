@@ -134,6 +134,8 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>Moves the aim as somebody else has moved it.</summary>
     public void ObserverDrag(Vector3 targetPos) => observed.Begin(targetPos, ObservedSecondsPerDegree);
 
+    public override void FinishObserved() => observed.Finish(Golfer);
+
     /// <summary>Cancels a swing that hasn't struck the ball; else opens the map, unless it was meant for the caddie. Who putts means the green.</summary>
     protected override void TouchClick(Vector2 position)
     {

@@ -25,6 +25,11 @@ sealed partial class QuarterViewCamera
         observed.Begin(targetPos, ObservedSecondsPerDegree);
     }
 
+    public override void FinishObserved()
+    {
+        if (observed.IsMovedBy(Golfer)) FollowObserved(Golfer!, float.MaxValue);
+    }
+
     void FollowObserved(CPlayer golfer, float runtime)
     {
         Vector3 now = Vector3.Lerp(observedFrom, observedTo, observed.Move(golfer, runtime));

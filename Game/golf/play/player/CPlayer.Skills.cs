@@ -164,6 +164,7 @@ public partial class CPlayer
     /// <param name="skill"><see cref="SKILL.COUNT"/> for none any more.</param>
     void Choose(SKILLTYPE type, SKILL skill, bool keepsAim = false)
     {
+        if (m_bMain) Eye.CurrentCam?.FinishObserved();
         bool ledToCup = type == SKILLTYPE.SPECIAL && m_bIsTShot && LeadsToCup;
         (float usual, float aimed) = (UsualLength, AimLength);
         m_eCurSkills[(int)type] = skill;

@@ -27,6 +27,7 @@ public partial class CPlayer
         bool again = m_eCurSpendItemList.Contains(item.type);
         m_eCurSpendItemList.Add(item.type);
         if (!m_bMain) return;
+        Eye.CurrentCam?.FinishObserved();
         (bool laysUp, bool ledToCup) = (LaysUp, LeadsToCup); // before anything reaches farther
         if (!again) Buffs.AddBuffEffect(BuffManager.GetBuffTypeAsSpendItem(item.type), eBUFF_SOURCE_TYPE.USEITEM, (int)item.itemValue);
         SetPlayerWind();
