@@ -455,6 +455,19 @@ public class ShotCameraTests : GolferTest
         CameraDirection.Instance!.ImpactBallDropCameraSite[(int)BALLDROPCAMERASITE.SITE_11].YLowProbability = 0;
     }
 
+    /// <summary>After a badly missed press a ball may only go up, and come down a few steps ahead. The eye, which rises with balls that leave, looked at the sky.</summary>
+    [Fact]
+    public void ABallThatComesDownBeforeItsGolferIsSeenToLieThere()
+    {
+        LayBall(120f);
+        Pilot.Seconds(1f);
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.0125f, YAngle = 80f, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
+        Pilot.Until("the ball is down", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.IsAfterFirstTerrainBound(), 10f);
+        Pilot.Seconds(0.35f);
+        Assert.Equal(IMPACTCAMERAPHASE.HIT, CameraDirection.Instance!.GetImpactCameraPhase());
+        Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.05f, 0.95f);
+    }
+
     /// <summary>A caddie's whistle lets who plays alone play up to twice as fast.</summary>
     [Fact]
     public void TheEyeKeepsUpWithAFastBall()

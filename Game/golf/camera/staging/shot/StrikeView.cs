@@ -9,6 +9,9 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     /// <summary>Seconds of the flight after which an eye that rides on the ball is in full flight.</summary>
     const float BallCameraCheer = 1.4f;
 
+    /// <summary>Degrees below the middle of the picture at which the eye no longer rises: a ball may come down before its golfer.</summary>
+    const float LowestBall = 16f;
+
     /// <summary>Metres after which a putt is seen without its golfer in the way.</summary>
     const float FarPutt = 6f;
 
@@ -35,19 +38,19 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
             aside.CloseIn(ball.Aside);
             Shot.Look.Aside = aside.Middle;
             bool rises = ball.Above > Shot.Look.Highest; // it may stay a little aside, and would leave the picture at the top
-            if (aside.Met || rises) Shot.SpringLook(Shot.Look.Target(golfer, ball, LeastPitch(seconds)), ball, seconds);
+            if (aside.Met || rises) Shot.SpringLook(Shot.Look.Target(golfer, ball, LeastPitch(ball, seconds)), ball, seconds);
         }
         if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt) golfer.MakeOpaque();
         return over ? Shot.BeginFlight(golfer, ball) : this;
     }
 
-    float? LeastPitch(float seconds)
+    float? LeastPitch(in BallSight ball, float seconds)
     {
         float now = BallSight.Pitch(Eye.m_sCurLookVector);
         return Shot.Set switch
         {
             IMPACTCAMERASET.NORMAL_B03 or IMPACTCAMERASET.NORMAL_B05 => now,
-            IMPACTCAMERASET.NORMAL_A01 or IMPACTCAMERASET.NORMAL_E02 => now + 10f * seconds,
+            IMPACTCAMERASET.NORMAL_A01 or IMPACTCAMERASET.NORMAL_E02 => now + MathF.Min(10f * seconds, ball.Above + LowestBall),
             IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.APPROACH_B01 => 0f,
             _ => null,
         };
