@@ -313,10 +313,10 @@ public class ShotCameraTests : GolferTest
         (float before, float most) = (float.MaxValue, 0f);
         while (true)
         {
-            Vector3 look = Q4.CameraManager.Instance.m_sCurLookVector;
+            Vector3 look = Eye.Transform.Forward;
             Pilot.Step();
             if (!goesOn()) return most;
-            float turned = Turn.Angle(look, Q4.CameraManager.Instance.m_sCurLookVector);
+            float turned = Turn.Angle(look, Eye.Transform.Forward);
             (before, most) = (turned, MathF.Max(most, turned - before));
         }
     }
@@ -478,12 +478,15 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
     }
 
-    [Fact]
-    public void TheEyeTurnsCalmlyAfterAFastPutt()
+    /// <summary>Its strike is seen from nearer to the ground than the eye may stay: it rises from there.</summary>
+    [Theory]
+    [InlineData(IMPACTCAMERASET.PUTT_A07)]
+    [InlineData(IMPACTCAMERASET.PUTT_A08)]
+    public void TheEyeTurnsCalmlyAfterAFastPutt(IMPACTCAMERASET set)
     {
-        SwingFast(16f, IMPACTCAMERASET.PUTT_A07);
-        Pilot.Until("the putt rolls", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
-        Assert.InRange(FindJerk(static () => CPhysics.Instance.GetCurTime() < 2f), 0f, 3.5f);
+        SwingFast(12f, set);
+        Pilot.Until("a prepared camera shows the putt", static () => CameraDirection.Instance!.IsPresetShown, 10f);
+        Assert.InRange(FindJerk(static () => Golfer.Swing.SecondsSinceStrike < 1f), 0f, 2f);
     }
 
     void SwingFast(float distance, IMPACTCAMERASET set)

@@ -19,28 +19,39 @@ sealed class CameraLift
     const float EdgeBelow = 1.2f;
     const float HalfWidth = 1.8f;
 
+    /// <summary>Seconds in which the eye rises from where a prepared camera has left it.</summary>
+    const float RiseTime = 0.8f;
+
     float height;
     float wanted;
 
-    public void Reset() => height = wanted = 0f;
+    /// <summary>Seconds since a prepared camera led the eye, if that matters still.</summary>
+    float rising = RiseTime;
+
+    public void Reset() => (height, wanted, rising) = (0f, 0f, RiseTime);
+
+    /// <summary>A prepared camera leads the eye, nearer to the ground than it may stay. The picture may go on from there without a cut.</summary>
+    public void StayDown() => (height, wanted, rising) = (0f, 0f, 0f);
 
     public void Raise(CPlayer golfer, Camera camera, float runtime, bool mapView)
     {
         if (golfer.PlayerState == PLAYERSTATE.PS_INIT) Reset(); // the eye hasn't found its place yet
         if (mapView || golfer.PlayerState == PLAYERSTATE.PS_INIT) return;
         if (golfer.PlayerState is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SKILLCAST) Follow(golfer, camera, runtime); // else the picture holds still
+        rising += runtime;
         if (height <= 0f) return;
         Vector3 ball = golfer.GetBallPos() - camera.Transform.Position;
-        camera.Transform.Position += Vector3.UnitY * height;
-        if (golfer.PlayerState <= PLAYERSTATE.PS_SKILLCAST || golfer.IsPutting()) LookDown(camera.Transform, ball);
+        float raised = height * Blending.Smooth(0f, RiseTime, rising);
+        camera.Transform.Position += Vector3.UnitY * raised;
+        if (golfer.PlayerState <= PLAYERSTATE.PS_SKILLCAST || golfer.IsPutting()) LookDown(camera.Transform, ball, raised);
     }
 
     /// <summary>Whoever aims or putts always sees the ball: it stays where it would be without the lift.</summary>
     /// <param name="ball">From where the eye was.</param>
-    void LookDown(Transform eye, Vector3 ball)
+    static void LookDown(Transform eye, Vector3 ball, float raised)
     {
         float away = (ball with { Y = 0f }).Length();
-        float more = MathF.Atan2(height - ball.Y, away) - MathF.Atan2(-ball.Y, away);
+        float more = MathF.Atan2(raised - ball.Y, away) - MathF.Atan2(-ball.Y, away);
         eye.Rotation = Turn.About(eye.Right, more * CConst.R2D) * eye.Rotation;
     }
 

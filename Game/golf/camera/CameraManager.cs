@@ -182,7 +182,9 @@ public sealed partial class CameraManager : StateMgr
         Landscape.Current?.Subject = Subject is { } foot ? foot + Vector3.UnitY * 0.5f : null;
         if (CPlayerManager.CurPlayerInstance() is not { } golfer || MainCamera is not { } camera) return;
         HideCaddies(golfer, camera);
-        if (IsCeremony || CameraDirection.Instance is { IsPresetShown: true }) return; // these know the ground themselves
+        bool isLed = CameraDirection.Instance is { IsPresetShown: true };
+        if (isLed) lift.StayDown();
+        if (IsCeremony || isLed) return; // these know the ground themselves
         bool staysPut = golfer.PlayerState is PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND;
         if (staysPut) return;
         StandAtPlace(camera.Transform);

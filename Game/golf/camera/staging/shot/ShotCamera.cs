@@ -98,12 +98,12 @@ sealed class ShotCamera
         return ball;
     }
 
-    /// <summary>The picture is about to change at once.</summary>
-    /// <param name="dissolve">The last one fades into it, unless a staged scene shows the shot through a camera of its own.</param>
-    public void Cut(bool dissolve = true)
+    /// <summary>The picture is about to change at once: the last one fades into it, unless a staged scene shows the shot through a camera of its own.</summary>
+    public void Cut()
     {
         lastCut = Clock.RealTime;
-        if (dissolve && Eye.MainCamera is { Running: true }) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        Eye.ResetLift();
+        if (Eye.MainCamera is { Running: true }) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
     }
 
     public void ChooseSite(CPlayer golfer) => SiteName = SiteChoice.Choose(this, golfer);
@@ -113,6 +113,7 @@ sealed class ShotCamera
     {
         const float StillRising = 12f; // degrees above the middle: such a ball would leave the picture before the eye has turned
         time = CPhysics.Instance.GetCurTime();
+        Eye.ResetLift();
         BallSight ball = Watch(golfer);
         ChooseSite(golfer);
         bool fromGolfer = Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A03 or IMPACTCAMERASET.PUTT_B01; // not from beside the cup
@@ -138,7 +139,6 @@ sealed class ShotCamera
     public ShotView BeginFlight(CPlayer golfer, in BallSight ball)
     {
         Prepared?.End();
-        Eye.ResetLift();
         Eye.SetFOV(CameraDirection.FOVOf(golfer));
         Look.WatchFlight();
         spring.Level = Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A08 ? 4 : 5;
