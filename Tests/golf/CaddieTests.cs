@@ -354,6 +354,18 @@ public sealed class CaddieTests : GolferTest
         Assert.Empty(Caddie.Object.GetAllBelow<ParticleSystem>());
     }
 
+    /// <summary>As after a talk at the ball.</summary>
+    [Fact]
+    public void A_caddie_that_comes_back_into_sight_isnt_bored_at_once()
+    {
+        Caddie.SetState(PETSTATE.PS_AIM);
+        Caddie.SetActive(false);
+        Pilot.Seconds(8f);
+        Caddie.SetActive(true);
+        Pilot.Seconds(0.5f);
+        Assert.Equal(PETANIMATION.PA_INGAME_STAND, Caddie.GetCurAnimation());
+    }
+
     /// <summary>Others' golfers appear beside the own one and go again whenever somebody holes out.</summary>
     [Fact]
     public void A_caddie_that_was_hidden_while_it_appeared_is_solid_when_its_turn_comes()

@@ -106,6 +106,9 @@ public sealed partial class CPet : Component
         if (!active && m_CPlayer is { m_bMain: true }) EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.CADDIE);
     }
 
+    /// <summary>It isn't bored yet, however long it was hidden.</summary>
+    protected override void OnEnabled() => m_fIdleStartTime = Clock.RealTime;
+
     /// <summary>Nobody sends its sisters home or ends the petals while it is hidden, so it comes back without them.</summary>
     protected override void OnDisabled()
     {
