@@ -1,0 +1,29 @@
+using Engine;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Scenes know the game only by its events.</summary>
+public sealed class DirectedEffectTests : GolferTest
+{
+    const string Effect = PathData.EFFECT_PREFAB_PATH + "EFF_CaddySleep/EFF_CaddyDust_01";
+
+    [Fact]
+    public void A_scene_lets_an_effect_hang_on_the_golfer_or_its_ball()
+    {
+        Assert.Equal([Golfer.m_CBall!.Transform], Fire(Effect, "Ball"));
+        Assert.Equal([Golfer.Transform], Fire(Effect, "MyPlayer", "Begin"));
+        Assert.Equal([null], Fire(Effect, "Nobody"));
+        Assert.Equal([null], Fire(Effect));
+        Assert.Empty(Fire("Effects/None", "Ball"));
+        Assert.Empty(Pilot.Errors);
+    }
+
+    /// <returns>What the new effects hang on.</returns>
+    static List<Transform?> Fire(params string[] values)
+    {
+        HashSet<ParticleSystem> before = [.. Scenes.FindAll<ParticleSystem>()];
+        MessageQueue.SendEvent("DirectingManager/FireEffect", values);
+        return [.. Scenes.FindAll<ParticleSystem>().Where(made => !before.Contains(made)).Select(static made => made.Transform.Parent!.Parent)];
+    }
+}
