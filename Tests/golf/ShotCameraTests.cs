@@ -239,8 +239,24 @@ public class ShotCameraTests : GolferTest
         Assert.False(AreCaddiesSeen());
         Pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && Golfer.PlayerState == PLAYERSTATE.PS_AIM, 60f);
         Assert.True(AreCaddiesSeen());
+    }
 
-        static bool AreCaddiesSeen() => (Q4.CameraManager.Instance.MainCamera!.CullingMask & Layers.Mask("Pet")) != 0;
+    static bool AreCaddiesSeen() => (Eye.CullingMask & Layers.Mask("Pet")) != 0;
+
+    /// <summary>The eye goes on from where a prepared camera has shown the strike without any: the caddie popped up beside the ball.</summary>
+    [Theory]
+    [InlineData(IMPACTCAMERASET.PUTT_A03)]
+    [InlineData(IMPACTCAMERASET.PUTT_A07)]
+    [InlineData(IMPACTCAMERASET.PUTT_A08)]
+    public void NoCaddieAppearsOutOfNothing(IMPACTCAMERASET set)
+    {
+        LayBall(12f);
+        Golfer.m_eCinemaImpactCameraSet = set;
+        Swing();
+        Pilot.Until("a prepared camera shows the putt", static () => CameraDirection.Instance!.IsPresetShown, 10f);
+        for (; Golfer.PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT; Pilot.Step())
+            Assert.False(AreCaddiesSeen(), $"it is there {Golfer.Swing.SecondsSinceStrike:0.0} s after the strike");
+        WaitForRest();
     }
 
     /// <summary>No word lies over the golfer's face, but each can be read first.</summary>

@@ -42,7 +42,7 @@ public sealed partial class CameraManager
     /// </summary>
     void HideCaddies(CPlayer golfer, Camera camera)
     {
-        bool hides = CameraDirection.Instance is { IsPresetShown: true } || golfer.PlayerState switch
+        bool hides = CameraDirection.Instance is { HidesCaddies: true } || golfer.PlayerState switch
         {
             PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR => IsPortrait,
             PLAYERSTATE.PS_HOLEOUT or PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND => true,

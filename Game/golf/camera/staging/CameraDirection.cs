@@ -38,6 +38,9 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>Whether the eye is led by a prepared camera now.</summary>
     public bool IsPresetShown => shot?.Prepared is { IsShown: true };
 
+    /// <summary>Whether caddies stay out of the picture. They would stand before a prepared camera, and none may appear out of nothing where the eye goes on from there.</summary>
+    internal bool HidesCaddies => shot is { IsBegunByPreset: true };
+
     /// <summary>Whether a shot is still seen from where the golfer aimed. An eye that goes after a putt has hardly left that place when the putt's end is known.</summary>
     internal bool IsSeenFromAim => shot is { Takeover: null, HasCut: false } && (shot.Phase < IMPACTCAMERAPHASE.CHASE || !CPhysics.Instance.m_bBallTraceEnd);
 

@@ -42,6 +42,9 @@ sealed class ShotCamera
 
     public PreparedCamera? Prepared { get; }
 
+    /// <summary>Whether the picture has gone on without a cut since a prepared camera began it.</summary>
+    public bool IsBegunByPreset { get; private set; }
+
     public ShotLook Look { get; }
 
     /// <summary>The place from which the fall is watched, once it is chosen.</summary>
@@ -102,6 +105,7 @@ sealed class ShotCamera
     public void Cut()
     {
         lastCut = Clock.RealTime;
+        IsBegunByPreset = Prepared is { IsShown: true };
         Eye.ResetLift();
         if (Eye.MainCamera is { Running: true }) Dissolve.Begin(CConst.CAMERA_FADE_TIME);
     }
