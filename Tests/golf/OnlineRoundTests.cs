@@ -1697,6 +1697,29 @@ public sealed class OnlineRoundTests : IDisposable
         }
     }
 
+    /// <summary>Whoever looks from one to another doesn't wait for a swing. His card would tell of the stroke only with the next one.</summary>
+    [Theory]
+    [InlineData(SKILL.NONE, PLAYERSTATE.PS_REPLAYSWING)]
+    [InlineData(SKILL.BUBBLESHOT, PLAYERSTATE.PS_OBJECTAPPEAR)]
+    [InlineData(SKILL.BURSTBACKSPIN, PLAYERSTATE.PS_SKILLCAST)]
+    public void A_ball_from_which_the_view_turns_away_before_it_flies_comes_down_unseen(SKILL skill, PLAYERSTATE staged)
+    {
+        WatchRival();
+        pilot.Seconds(1f);
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Vector3 stop = OnTheWay(0.6f);
+        Drive(rival, stop, eCLUB_TYPE.CT_4W, skill);
+        pilot.Until("the stroke is staged", () => rival.PlayerState == staged, 10f);
+        TellWay(rival, stop);
+        pilot.Step(2);
+        BeginTurn();
+        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        pilot.Until("the ball rests", () => rival.PlayerState == PLAYERSTATE.PS_SHOTEND, 5f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        Assert.Equal((true, PLAYERSTATE.PS_AIM), (rival.m_bMain, rival.PlayerState));
+        Assert.Equal(0f, CUtil.GetDistXZ(stop, rival.m_sBallSourcePosition), 0.1f);
+    }
+
     /// <summary>Here the gauge begins to run a moment later than there.</summary>
     [Fact]
     public void Who_thinks_again_at_once_is_not_seen_to_swing_on()

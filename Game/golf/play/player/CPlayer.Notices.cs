@@ -69,6 +69,13 @@ public partial class CPlayer
         SetState(PLAYERSTATE.PS_REPLAYSWING);
     }
 
+    /// <summary>The view turns away while a stroke is still staged: its ball flies unseen, as soon as it is known where to.</summary>
+    void StrikeUnseen()
+    {
+        if (Room.IsMultiGame && !IsPlayedHere && PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_REPLAYSWING)
+            SetState(IsShotJudged ? PLAYERSTATE.PS_SHOT : PLAYERSTATE.PS_REPLAYSWING);
+    }
+
     public void GAME_NOT_GAME_SHOT2(sGAME_NOT_GAME_SHOT2 msg)
     {
         if (!IsPlayedHere && !ForeignShots.IsSound(msg.shotInfo)) return;

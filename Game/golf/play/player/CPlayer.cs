@@ -86,6 +86,7 @@ public partial class CPlayer : CPlayerBase
             if (!m_bMyPlayer && Room.IsMatchRule && PlayerState == PLAYERSTATE.PS_HOLEIN) SetHoleOut();
         }
         m_bMain = isMain;
+        if (!isMain) StrikeUnseen();
         ShowPlayerObject(isMain);
         nearbyOpacity = 0f;
         FadeTo(1f, 0f);
