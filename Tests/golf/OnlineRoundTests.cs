@@ -1720,6 +1720,29 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0f, CUtil.GetDistXZ(stop, rival.m_sBallSourcePosition), 0.1f);
     }
 
+    /// <summary>Who has moved his map away from the aim looks at something else, and from there its distance counts.</summary>
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(-60f)]
+    public void The_map_of_somebody_else_glides_wherever_he_looks(float ahead)
+    {
+        WatchRival();
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEW });
+        pilot.Seconds(3f);
+        Vector3 aim = Target.PinPosition;
+        Look(aim);
+        pilot.Seconds(1f);
+        Vector3 before = CameraManager.Instance.m_sCurPos;
+        Look(aim + Vector3.UnitX * 3f);
+        for (int i = 0; i < 10; i++)
+        {
+            pilot.Step();
+            Assert.InRange(Vector3.Distance(before, CameraManager.Instance.m_sCurPos), 0f, 6f);
+        }
+
+        void Look(Vector3 at) => Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEWMOVE, m_sVector = at, m_fFloat = 120f, m_fFloat2 = ahead });
+    }
+
     /// <summary>Here the gauge begins to run a moment later than there.</summary>
     [Fact]
     public void Who_thinks_again_at_once_is_not_seen_to_swing_on()

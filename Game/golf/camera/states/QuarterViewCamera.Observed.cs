@@ -8,7 +8,7 @@ sealed partial class QuarterViewCamera
 {
     const float ObservedSecondsPerDegree = 0.03f;
 
-    /// <summary>Distance from the aim, and the offsets of the look ahead and to the right.</summary>
+    /// <summary>Distance from what is looked at, and how far that lies ahead of the aim and to its right.</summary>
     Vector3 observedFrom;
     Vector3 observedTo;
     ObservedAim observed;
@@ -20,7 +20,7 @@ sealed partial class QuarterViewCamera
         distance = Math.Clamp(distance, NEWCAMERA_TOPVIEW_PUTTMINTARGETDIST, Farthest);
         (forward, right) = (Math.Clamp(forward, -Farthest, Farthest), Math.Clamp(right, -Farthest, Farthest));
         m_bCameraMoving = false;
-        observedFrom = new Vector3(Vector3.Distance(Eye.m_sCurPos, Target.PinPosition), m_fLookOffsetForward, m_fLookOffsetRight);
+        observedFrom = new Vector3(Vector3.Distance(Eye.m_sCurPos, lastTarget), m_fLookOffsetForward, m_fLookOffsetRight);
         observedTo = new Vector3(distance, forward, right);
         observed.Begin(targetPos, ObservedSecondsPerDegree);
     }
