@@ -505,6 +505,21 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(FindJerk(static () => Golfer.Swing.SecondsSinceStrike < 1f), 0f, 2f);
     }
 
+    /// <summary>The eye jumped to the middle of the cup as soon as the ball came to its edge.</summary>
+    [Theory]
+    [InlineData(-2f)]
+    [InlineData(2f)]
+    public void ThePictureStaysCalmAsAPuttDrops(float aside)
+    {
+        LayBall(2f);
+        Target.Instance!.RotateTarget(aside);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A01;
+        Swing();
+        Pilot.Until("the putt rolls", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        Assert.InRange(FindJerk(static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT), 0f, 0.6f);
+        Assert.True(CPhysics.Instance.m_nBallHoleBottomBoundCount > 0);
+    }
+
     void SwingFast(float distance, IMPACTCAMERASET set)
     {
         var whistle = new AbilityData { idx = 1, effect = eABILITY_EFFECT.AUTOPLAYSPEED, value = 2f };

@@ -194,6 +194,9 @@ public sealed partial class CPhysics
 
     public bool IsAfterFirstTerrainBound() => marks.m_nBallTerrainBoundCount > 0 && m_nCurReplayOffset >= m_nBallTerrainBoundIndexRecord[0];
 
+    /// <summary>Whether the ball has dropped to the bottom of the cup.</summary>
+    public bool IsAfterHoleBottomBound() => marks.m_nBallHoleBottomBoundCount > 0 && m_nCurReplayOffset >= marks.m_nBallHoleBottomBoundIndexRecord;
+
     /// <summary>Whether the shot meets a tree, a wall or the like on its whole way. What the golfer has called into it doesn't count.</summary>
     public bool HasHitObject => m_eBallObjectBoundTypeRecord.Take(marks.m_nBallObjectBoundCount).Any(static thing => !IsSoft(thing));
 

@@ -34,7 +34,7 @@ readonly record struct BallSight(Vector3 Place, float Time, float Before, bool K
         Vector3 place = golfer.GetBallPos();
         if (CUtil.GetDistXZ(place, terrain.GetHolePos()) < HOLE_RADIUS_OUTER)
         {
-            if (physics.m_nBallHoleBottomBoundCount > 0) place = terrain.GetHolePos();
+            if (physics.IsAfterHoleBottomBound()) place = terrain.GetHolePos();
             place.Y = terrain.GetHoleHeightOut() + BALL_RADIUS;
         }
         CameraManager eye = Eye;
