@@ -1754,6 +1754,30 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(PLAYERSTATE.PS_AIM, CPlayerManager.CurPlayerInstance()!.PlayerState);
     }
 
+    /// <summary>Here the gauge runs on for a moment.</summary>
+    [Fact]
+    public void What_somebody_does_as_soon_as_he_thinks_again_is_seen()
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Vector3 aside = CUtil.GetVectorRotateAroundYAxis(Target.PinPosition, rival.m_sBallSourcePosition, 10f);
+        ThinkAgain(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEWMOVE, m_sVector = aside });
+        Assert.Equal((PLAYERSTATE.PS_AIM, 0f), (rival.PlayerState, MathF.Round(CUtil.GetDistXZ(aside, Target.PinPosition))));
+        ThinkAgain(new CPlayerAction { m_eAction = PLAYERACTION.SPECIALSKILL, m_eSpecialSkill = SKILL.BURSTBACKSPIN });
+        Assert.True(rival is { PlayerState: PLAYERSTATE.PS_AIM } && rival.IsSkillUse(SKILL.BURSTBACKSPIN));
+        ThinkAgain(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        Assert.Equal(PLAYERSTATE.PS_ACCURACY, rival.PlayerState);
+
+        void ThinkAgain(CPlayerAction then)
+        {
+            Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+            pilot.Until("the gauge runs", () => rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 2f);
+            Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGECANCEL });
+            Do(then);
+            pilot.Seconds(1f);
+        }
+    }
+
     [Fact]
     public void Whoever_is_through_with_the_hole_watches_the_others()
     {
