@@ -1743,15 +1743,19 @@ public sealed class OnlineRoundTests : IDisposable
         void Look(Vector3 at) => Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEWMOVE, m_sVector = at, m_fFloat = 120f, m_fFloat2 = ahead });
     }
 
-    /// <summary>Here the gauge begins to run a moment later than there.</summary>
+    /// <summary>Here the gauge begins to run a moment later than there, and whoever comes into the round hears of all that he has done at once.</summary>
     [Fact]
     public void Who_thinks_again_at_once_is_not_seen_to_swing_on()
     {
         WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Vector3 aim = CUtil.GetVectorRotateAroundYAxis(Target.PinPosition, rival.m_sBallSourcePosition, 10f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEWMOVE, m_sVector = aim });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGECANCEL });
         pilot.Seconds(1f);
-        Assert.Equal(PLAYERSTATE.PS_AIM, CPlayerManager.CurPlayerInstance()!.PlayerState);
+        Assert.Equal(PLAYERSTATE.PS_AIM, rival.PlayerState);
+        Assert.Equal(0f, CUtil.GetDistXZ(aim, Target.PinPosition), 0.1f);
     }
 
     /// <summary>Here the gauge runs on for a moment.</summary>

@@ -169,6 +169,7 @@ public partial class CPlayer
     void EnterAim(bool swingCancelled)
     {
         CameraDirection.Instance?.EndCameraDirection();
+        if (swingCancelled) Eye.CurrentCam?.FinishObserved(); // the aim is still the same
         Eye.Restart(nameof(FixedCamera));
         bool isGiven = IsAutoPutting(); // nobody aims such a putt
         Target.Instance?.Enable(!isGiven && (m_bMyPlayer || Engine.m_bUsePlayerAction), enablecursor: !IsPutting());
