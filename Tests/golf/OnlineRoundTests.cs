@@ -1782,6 +1782,22 @@ public sealed class OnlineRoundTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(PLAYERACTION.GAUGESTART, PLAYERSTATE.PS_ACCURACY)]
+    [InlineData(PLAYERACTION.GAUGECANCEL, PLAYERSTATE.PS_AIM)]
+    public void Whoever_comes_to_somebody_who_swings_sees_the_gauge_run(PLAYERACTION last, PLAYERSTATE seen)
+    {
+        WatchRival();
+        BeginTurn();
+        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        Do(new CPlayerAction { m_eAction = last });
+        pilot.Seconds(0.5f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        pilot.Seconds(0.5f);
+        Assert.Equal((Rival, seen), (CPlayerManager.CurPlayerInstance()!.mVexaID, CPlayerManager.CurPlayerInstance()!.PlayerState));
+    }
+
     [Fact]
     public void Whoever_is_through_with_the_hole_watches_the_others()
     {

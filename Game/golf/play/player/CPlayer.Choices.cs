@@ -11,11 +11,15 @@ public partial class CPlayer
     /// <summary>His aim and a skill of each kind, in the order in which he chose them: each may change what was chosen before it.</summary>
     readonly List<Choice> choices = [];
 
+    /// <summary>He has begun to swing, and neither struck the ball nor thought again.</summary>
+    bool gaugeRuns;
+
     /// <param name="Kind">Null for the aim.</param>
     readonly record struct Choice(SKILLTYPE? Kind, SKILL Skill, Vector3 Aim);
 
     void Remember(CPlayerAction action)
     {
+        if (action.m_eAction <= PLAYERACTION.GAUGECANCEL) gaugeRuns = action.m_eAction == PLAYERACTION.GAUGESTART;
         Choice? made = action.m_eAction switch
         {
             PLAYERACTION.NORMALSKILL => new(SKILLTYPE.NORMAL, action.m_eNormalSkill, default),
@@ -35,5 +39,13 @@ public partial class CPlayer
         foreach (Choice choice in choices)
             if (choice.Kind is { } kind) TakeObservedSkill(kind, choice.Skill);
             else TakeAim(choice.Aim);
+        if (gaugeRuns && GetNetPlayer() is { IsPlaying: true }) StartRoutine(GaugeStartAction());
+    }
+
+    /// <summary>What was chosen for a stroke that is over counts for no other.</summary>
+    void ForgetChoices()
+    {
+        choices.Clear();
+        gaugeRuns = false;
     }
 }

@@ -37,7 +37,7 @@ public partial class CPlayer
         m_CBall?.SetBallAsInitHole(participant);
         if (!m_bMain) m_CBall?.SetActive(HasBallOut);
         m_bPacketBlock = mOrderTurn = false;
-        choices.Clear();
+        ForgetChoices();
         SetGameOption();
         OpenShotRecord();
         RefreshAbility();

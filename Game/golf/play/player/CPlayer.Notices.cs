@@ -38,7 +38,7 @@ public partial class CPlayer
         if (IsPlayedHere) WriteStrike(msg);
         SpendSpecialSkill(shot.skill2);
         if (IsPlayedHere) return;
-        choices.Clear();
+        ForgetChoices();
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
@@ -144,7 +144,7 @@ public partial class CPlayer
         if (m_bMain && Result.IsDoublePar) MessageQueue.SendEvent("GameRule/StartHoleInText"); // where there is a server, it says so itself
         if (!m_bMyPlayer)
         {
-            choices.Clear();
+            ForgetChoices();
             ResetSkill();
             ResetSpendItem();
         }
