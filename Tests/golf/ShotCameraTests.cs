@@ -520,6 +520,22 @@ public class ShotCameraTests : GolferTest
         Assert.True(CPhysics.Instance.m_nBallHoleBottomBoundCount > 0);
     }
 
+    /// <summary>After the golfer's joy the eye rose by what the ground had lifted it before, just before the hole's result came.</summary>
+    [Fact]
+    public void ThePictureHoldsStillOnceAPuttIsRejoicedOver()
+    {
+        LayBall(7f);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A07;
+        Swing();
+        Vector3 before = default, now = default;
+        Pilot.Until("the hole is done", () =>
+        {
+            (before, now) = (now, Eye.Transform.Position);
+            return Golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT;
+        });
+        Assert.InRange(Vector3.Distance(before, now), 0f, 0.05f);
+    }
+
     void SwingFast(float distance, IMPACTCAMERASET set)
     {
         var whistle = new AbilityData { idx = 1, effect = eABILITY_EFFECT.AUTOPLAYSPEED, value = 2f };

@@ -20,6 +20,7 @@ public sealed partial class SceneMainGame
     {
         CTerrain.Instance.SetHoleCupPillar(false);
         Eye.StartCeremony(kind);
+        Eye.ResetLift(); // it doesn't come back to where the ground had pushed it up
     }
 
     public void StartImpactUpSwing(bool crossFade)
