@@ -1744,17 +1744,21 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>Here the gauge begins to run a moment later than there, and whoever comes into the round hears of all that he has done at once.</summary>
-    [Fact]
-    public void Who_thinks_again_at_once_is_not_seen_to_swing_on()
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(0.25f)]
+    public void Who_thinks_again_at_once_is_not_seen_to_swing_on(float after)
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
         Vector3 aim = CUtil.GetVectorRotateAroundYAxis(Target.PinPosition, rival.m_sBallSourcePosition, 10f);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEWMOVE, m_sVector = aim });
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        pilot.Seconds(after);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGECANCEL });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEW });
         pilot.Seconds(1f);
-        Assert.Equal(PLAYERSTATE.PS_AIM, rival.PlayerState);
+        Assert.Equal((PLAYERSTATE.PS_AIM, true), (rival.PlayerState, CameraManager.Instance.IsQuarterViewCam));
         Assert.Equal(0f, CUtil.GetDistXZ(aim, Target.PinPosition), 0.1f);
     }
 

@@ -83,7 +83,7 @@ public partial class CPlayer
     IEnumerator GaugeStartAction()
     {
         yield return Wait.Seconds(OBSERVE_GAUGE_DELAYTIME);
-        if (IsAimSeen) ShotButtonAction(observeshot: true);
+        if (IsAimSeen && gaugeRuns) ShotButtonAction(observeshot: true); // else he has thought again meanwhile
     }
 
     IEnumerator GaugeCancelAction()
