@@ -397,6 +397,7 @@ abstract partial class Round
         Room.TellOthers(member, new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = member.Key });
         member.IsAway = member.Info.aiPlayer = true;
         member.HasSlowLine = false; // the next one may be better
+        member.Hole.Moves.Clear(); // he will aim anew
         if (Present.Any()) Miss(member);
         else Abandon(member);
         if (IsOver) return;

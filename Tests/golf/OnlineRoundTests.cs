@@ -1857,6 +1857,31 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(sign.IsActive);
     }
 
+    /// <summary>His game begins the stroke anew.</summary>
+    [Theory]
+    [InlineData(PLAYERSTATE.PS_AIM)]
+    [InlineData(PLAYERSTATE.PS_ACCURACY)]
+    [InlineData(PLAYERSTATE.PS_CRUSH)]
+    public void Whoever_has_lost_his_line_is_not_seen_to_go_on_with_his_swing_and_his_skill(PLAYERSTATE last)
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.SPECIALSKILL, m_eSpecialSkill = SKILL.BURSTBACKSPIN });
+        if (last > PLAYERSTATE.PS_AIM) Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        pilot.Seconds(0.5f);
+        if (last == PLAYERSTATE.PS_CRUSH) Do(new CPlayerAction { m_eAction = PLAYERACTION.CRUSH, m_eImpactZone = eIMPACT_ZONE.NICE, m_fFloat = CGauge.Instance.GetCursorTime() });
+        pilot.Until("he has come so far", () => rival.PlayerState == last && rival.IsSkillUse(SKILL.BURSTBACKSPIN), 2f);
+        Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
+        pilot.Step(2);
+        Assert.Equal((PLAYERSTATE.PS_AIM, false), (rival.PlayerState, rival.IsSkillUse()));
+        Say(new sGAME_NOT_ROOM_UPDATE { joinInfo = Joined(Rival, eCHAR_TYPE.D02) });
+        Vector3 aim = CUtil.GetVectorRotateAroundYAxis(Target.PinPosition, rival.m_sBallSourcePosition, 10f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEWMOVE, m_sVector = aim });
+        pilot.Seconds(1f);
+        Assert.Equal(0f, CUtil.GetDistXZ(aim, Target.PinPosition), 0.1f);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>Both have lost their lines, and one of them finds back sooner.</summary>
     [Fact]
     public void Whoever_waits_for_somebody_sees_another_one_who_is_there_again()

@@ -1216,6 +1216,22 @@ public sealed partial class RoomTests : ServerTest
         foreach (byte[] last in (byte[][])[[6, 4], [3, 2]]) Assert.Equal(last, (await games[2].Hear<sGAME_NOT_GAME_CONTROL_PLAY>()).gameControlPlayData.Take(2));
     }
 
+    /// <summary>If he finds back, he aims anew.</summary>
+    [Fact]
+    public async Task Whoever_comes_to_look_on_does_not_see_what_somebody_without_a_line_has_aimed()
+    {
+        ushort room = await MakeRoom(guests: 1);
+        await Ready(Guest);
+        await TeeOff(Host);
+        await Load(Host, Guest);
+        foreach (TestClient game in (TestClient[])[Host, Guest])
+            await game.Ask<sGAME_ANS_GAME_CONTROL_PLAY>(new sGAME_REQ_GAME_CONTROL_PLAY { gameControlPlayData = [6, 4, .. new byte[98]] });
+        Host.Dispose();
+        await Guest.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await Watch(games[2], room);
+        Assert.Equal(2, (await games[2].Hear<sGAME_NOT_GAME_CONTROL_PLAY>()).controlPlayer);
+    }
+
     /// <summary>His friend tells him as soon as both are there. He sees who gets ready, and takes a seat when they begin.</summary>
     [Fact]
     public async Task A_friend_waits_with_two_who_get_ready()

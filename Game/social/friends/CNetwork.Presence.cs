@@ -10,6 +10,7 @@ public sealed partial class CNetwork
         if (Room.GetPlayerByVexaID(msg.closingUserVexaKey) is { } participant)
             participant.PlayerConnectingState = PlayerConnectState.DISCONNECTED;
         MarksOf(msg.closingUserVexaKey)?.ShowDisconnectUI(show: true);
+        GolferOf(msg.closingUserVexaKey)?.GiveUpAim();
     }
 
     public SentRequest GAME_REQ_GAME_ROOM_EMOTICON(int emoticonId) => Send(new sGAME_REQ_GAME_ROOM_EMOTICON { emoticonId = emoticonId });

@@ -39,7 +39,7 @@ public partial class CPlayer
         foreach (Choice choice in choices)
             if (choice.Kind is { } kind) TakeObservedSkill(kind, choice.Skill);
             else TakeAim(choice.Aim);
-        if (gaugeRuns && GetNetPlayer() is { IsPlaying: true }) StartRoutine(GaugeStartAction());
+        if (gaugeRuns) StartRoutine(GaugeStartAction());
     }
 
     /// <summary>What was chosen for a stroke that is over counts for no other.</summary>
@@ -47,5 +47,15 @@ public partial class CPlayer
     {
         choices.Clear();
         gaugeRuns = false;
+    }
+
+    /// <summary>His line has broken. If he finds back, he aims anew, with nothing chosen.</summary>
+    public void GiveUpAim()
+    {
+        ForgetChoices();
+        if (!m_bMain || PlayerState is < PLAYERSTATE.PS_STANDBY or > PLAYERSTATE.PS_CRUSH) return;
+        if (PlayerState >= PLAYERSTATE.PS_POWER) SetState(PLAYERSTATE.PS_AIM);
+        TakeObservedSkill(SKILLTYPE.NORMAL, SKILL.NONE);
+        TakeObservedSkill(SKILLTYPE.SPECIAL, SKILL.NONE);
     }
 }
