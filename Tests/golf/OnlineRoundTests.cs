@@ -1743,6 +1743,28 @@ public sealed class OnlineRoundTests : IDisposable
         void Look(Vector3 at) => Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEWMOVE, m_sVector = at, m_fFloat = 120f, m_fFloat2 = ahead });
     }
 
+    /// <summary>The gauge is still seen to run for a moment after the press, and what comes of the ball is told a moment after the strike.</summary>
+    [Theory]
+    [InlineData(PLAYERSTATE.PS_ACCURACY)]
+    [InlineData(PLAYERSTATE.PS_SHOT)]
+    public void Whoever_looks_away_from_a_stroke_and_back_at_once_still_sees_it(PLAYERSTATE staged)
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Vector3 stop = OnTheWay(0.6f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        pilot.Until("the gauge runs", () => rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 2f);
+        Drive(rival, stop, eCLUB_TYPE.CT_4W);
+        pilot.Step(2);
+        pilot.Until("the stroke has come so far", () => rival.PlayerState == staged, 10f);
+        BeginTurn();
+        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        pilot.Step(2);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        TellWay(rival, stop);
+        pilot.Until("the ball is seen", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+    }
+
     /// <summary>Here the gauge begins to run a moment later than there, and whoever comes into the round hears of all that he has done at once.</summary>
     [Theory]
     [InlineData(0f)]

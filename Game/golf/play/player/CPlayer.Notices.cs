@@ -69,11 +69,12 @@ public partial class CPlayer
         SetState(PLAYERSTATE.PS_REPLAYSWING);
     }
 
-    /// <summary>The view turns away while a stroke is still staged: its ball flies unseen, as soon as it is known where to.</summary>
+    /// <summary>The view turns away from a stroke, maybe while its gauge is still seen to run: its ball flies unseen, as soon as it is known where to.</summary>
     void StrikeUnseen()
     {
-        if (Room.IsMultiGame && !IsPlayedHere && PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_REPLAYSWING)
-            SetState(IsShotJudged ? PLAYERSTATE.PS_SHOT : PLAYERSTATE.PS_REPLAYSWING);
+        if (!Room.IsMultiGame || IsPlayedHere || PlayerState is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOT) return;
+        if (m_playerPacketState is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTCALCULATE) SwingUnseen();
+        else if (PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_REPLAYSWING) SetState(PLAYERSTATE.PS_SHOT);
     }
 
     public void GAME_NOT_GAME_SHOT2(sGAME_NOT_GAME_SHOT2 msg)
