@@ -495,6 +495,13 @@ public sealed class ChatWindowTests : IDisposable
 
         Whisper(time: 1);
         chat.SetCurrentFriend(Friend, "Wrens");
+        bool isAnswered = false; // the server knows nothing of these whispers, and would say so later
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("")
+        {
+            Server = ChatManager.Instance.FRIEND_CHAT_URL, bShowErrWnd = false, bErrSkip = true,
+            onAnsCallback = _ => isAnswered = true, onErrCallback = _ => isAnswered = true,
+        });
+        pilot.Until("the server has answered", () => isAnswered);
         TurnAway(static () => Whisper(time: 2));
         Assert.Equal((true, "1"), (chat.m_FriendNewMsgTabAlarm.Active, chat.m_FriendNewMsgTabNum.text));
         chat.SetCurrentFriend(Friend, "Wrens");
