@@ -89,15 +89,20 @@ public class ShotCameraTests : GolferTest
         }
     }
 
-    /// <summary>The eye that stands beside the green shows ball and cup, but a ball that has left the cup behind, or has run over it, matters more.</summary>
+    /// <summary>
+    /// The eye that stands beside the green shows ball and cup, but a ball that has left the cup behind, or has run over it, matters more. So it does
+    /// where the picture has drawn near to it, since its golfer hopes.
+    /// </summary>
     [Theory]
-    [InlineData(12f, 1.7f, 6f)]
-    [InlineData(5.3f, 1.6f, 1.1f)]
-    public void APuttThatRollsFarPastTheCupStaysInThePicture(float distance, float reach, float degreesAside)
+    [InlineData(12f, 1.7f, 6f, IMPACTCAMERASET.PUTT_A04)]
+    [InlineData(5.3f, 1.6f, 1.1f, IMPACTCAMERASET.PUTT_A04)]
+    [InlineData(10.5f, 1.4f, 0.55f, IMPACTCAMERASET.NONE)]
+    public void APuttThatRollsFarPastTheCupStaysInThePicture(float distance, float reach, float degreesAside, IMPACTCAMERASET set)
     {
+        CEngine.Instance!.m_fSplitPercent = 100f;
         LayBall(distance);
         AimPastCup(reach, degreesAside);
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A04;
+        Golfer.m_eCinemaImpactCameraSet = set;
         Swing();
         Vector3 ball = default;
         Pilot.Until("the ball rests, or the golfer's regret is seen", () =>

@@ -43,7 +43,8 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
         atCup |= ball.KnowsEnd && CUtil.GetDistXZ(target, hole) < HOLE_RADIUS_OUTER
             && Vector3.Distance(CPhysics.Instance.BallStoppedPosition, hole) < CupInterest;
         Vector3 start = golfer.m_sBallSourcePosition;
-        bool leavesCup = set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A04 // so near, or in so narrow a picture, that it would roll out of that
+        bool leavesCup = set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08
+            // so near, or in so narrow a picture, that it would roll out of that
             && CUtil.GetDistXZ(start, target) > CUtil.GetDistXZ(start, hole) + HOLE_RADIUS_OUTER;
         if (CPhysics.Instance.IsTornadoState()) target = hole;
         else if (atCup && !leavesCup) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);
