@@ -342,6 +342,24 @@ public class ShotCameraTests : GolferTest
         }
     }
 
+    /// <summary>The golfer is looked at after some drives, but not while the ball flies into a tree.</summary>
+    [Fact]
+    public void WhoeverHitsATreeSeesIt()
+    {
+        CEngine engine = CEngine.Instance!;
+        (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (0f, 100f);
+        Vector3 ahead = Vector3.Normalize((Target.PinPosition - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
+        Vector3 foot = Golfer.GetBallPos() + ahead * 60f - Vector3.UnitY * 10f, top = foot + Vector3.UnitY * 60f;
+        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        Stand("trees", "Object", [.. face, .. Enumerable.Reverse(face)]);
+        Swing();
+        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        Assert.Equal(IMPACTCAMERASET.LOOKCHARACTER_A01, CameraDirection.Instance!.GetImpactCameraSet());
+        for (; !CPhysics.Instance.IsAfterFirstObjectBound(); Pilot.Step())
+            Assert.True(Eye.ViewportPoint(Golfer.GetBallPos()) is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }, $"it is gone after {CPhysics.Instance.GetCurTime():0.0} s");
+        Assert.InRange(CPhysics.Instance.GetCurTime(), 0.7f, 2f);
+    }
+
     /// <summary>Four metres before the ball, so high above it.</summary>
     static void StandBank(float height)
     {

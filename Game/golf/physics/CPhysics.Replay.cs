@@ -200,6 +200,10 @@ public sealed partial class CPhysics
     /// <summary>Whether the shot meets a tree, a wall or the like on its whole way. What the golfer has called into it doesn't count.</summary>
     public bool HasHitObject => m_eBallObjectBoundTypeRecord.Take(marks.m_nBallObjectBoundCount).Any(static thing => !IsSoft(thing));
 
+    /// <summary>Whether the ball meets a thing or the ground in so many seconds of its flight.</summary>
+    public bool MeetsAnythingWithin(float seconds) => marks.m_nBallObjectBoundCount > 0 && S_UNIT_SEC * m_nBallObjectBoundIndexRecord[0] < seconds
+        || marks.m_nBallTerrainBoundCount > 0 && GetFirstTerrainBoundTime() < seconds;
+
     public bool IsAfterFirstObjectBound() => marks.m_nBallObjectBoundCount > 0 && m_nCurReplayOffset >= m_nBallObjectBoundIndexRecord[0];
 
     /// <summary>The same, unless it is what the golfer has called into the ball's way, or a portal, which only takes the ball along.</summary>

@@ -13,6 +13,9 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
 
     const float ShortestLook = 0.6f;
 
+    /// <summary>Seconds of a flight that leave time to look at the golfer instead.</summary>
+    const float UndisturbedFlight = 3f;
+
     /// <summary>A ball on its way is sought here, to know whether a tree hides it from the eye.</summary>
     static readonly Vector3 FirstFlight = new(0f, 2.5f, 14f);
 
@@ -58,8 +61,10 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     /// <summary>Whether its first moment has come.</summary>
     public bool IsDue(CPlayer golfer, in BallSight ball) => StagedTime(golfer, ball) >= camera.Start;
 
+    /// <summary>Nobody looks at the golfer's face while the ball meets a tree.</summary>
     public void Begin(CPlayer golfer, ShotCamera shot, in BallSight ball)
     {
+        if (shot.Type == IMPACTCAMERATYPE.LOOKCHARACTER && CPhysics.Instance.MeetsAnythingWithin(UndisturbedFlight)) return;
         IsShown = true;
         golfer.MakeOpaque();
         shot.Cut();
