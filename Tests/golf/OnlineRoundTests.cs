@@ -1082,18 +1082,6 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    [Fact]
-    public void Whoever_looks_on_sees_how_much_time_the_hole_leaves()
-    {
-        BeginHole();
-        (Room.IsObserverMode, Room.ObserverTargetPlayerVexaKey) = (true, Rival);
-        Say(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, firstShotUserVexaKey = Rival, envHolecupIndex = 1 });
-        pilot.Until("the hole is shown", static () => CEngine.Instance!.m_nRoundingIndex == 2 && RivalInView is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
-        DateTime began = TimeManager.Instance.GetCurrentTime().AddSeconds(-20);
-        Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = began.DBTIMESTAMP() });
-        pilot.Until("his clock is right", () => RivalInView is { PlayerState: PLAYERSTATE.PS_AIM } seen && Math.Abs((began - seen.TurnStartTime.ToDateTime()).TotalSeconds) < 1, 10f);
-    }
-
     /// <summary>Another stroke would be in vain: both go on together, each with the other's ball.</summary>
     [Fact]
     public void Whoever_comes_back_to_his_pair_after_his_stroke_waits_for_his_partner()

@@ -136,7 +136,6 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         Engine.StartHole();
         m_fHoleStartTime = Clock.RealTime - (ServerClock.GetCurrentTime() - msg.startTime.ToDateTime()).TotalSeconds;
         bool everyoneStarts = Room.MultiGameMode is eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
-        if (everyoneStarts) Golfer?.TurnStartTime = msg.startTime; // whoever looks on sees the same clock
         if (!everyoneStarts && msg.firstShotPlayerVexaKey != Room.m_tMyPlayer.userVexaKey) return;
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         if (Room.IsMultiGame && (golfer.IsHoleOut() || golfer.AwaitsPartner))
