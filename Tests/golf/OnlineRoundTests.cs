@@ -382,6 +382,23 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0f, CUtil.GetDistXZ(rival.GetBallPos(), rival.m_sBallSourcePosition), 0.1f);
     }
 
+    /// <summary>The hole's time is up while his gauge runs. His golfer aims anew, and nobody tells where.</summary>
+    [Fact]
+    public void Whoever_watches_somebody_who_was_too_slow_sees_where_he_aims_next()
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Vector3 usual = Target.PinPosition, aside = CUtil.GetVectorRotateAroundYAxis(usual, rival.m_sBallSourcePosition, 10f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.FIXEDVIEWMOVE, m_sVector = aside });
+        pilot.Until("the aim is aside", () => CUtil.GetDistXZ(aside, Target.PinPosition) < 0.1f, 2f);
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GAUGESTART });
+        pilot.Until("the gauge runs", () => rival.PlayerState == PLAYERSTATE.PS_ACCURACY, 2f);
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = Rival });
+        pilot.Until("he aims again", () => rival is { PlayerState: PLAYERSTATE.PS_AIM } && rival.GetHoleShotCount() > 1, 2f);
+        Assert.Equal(0f, CUtil.GetDistXZ(usual, Target.PinPosition), 0.1f);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>Whoever looked at a map, or at another ball at rest, goes on with the one that flies.</summary>
     [Theory]
     [InlineData("QuarterViewCamera")]

@@ -148,6 +148,7 @@ public partial class CPlayer
             ForgetChoices();
             ResetSkill();
             ResetSpendItem();
+            if (m_bMain && Room.IsMultiStrokeRule) NextShot(); // nobody says when he goes on
         }
         if (NoServerOpponent) MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
         else if (m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnBallSeen(this, isOrdered: false); // nobody gives the next turn
