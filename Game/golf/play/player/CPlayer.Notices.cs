@@ -148,7 +148,7 @@ public partial class CPlayer
             ForgetChoices();
             ResetSkill();
             ResetSpendItem();
-            if (m_bMain && Room.IsMultiStrokeRule) NextShot(); // nobody says when he goes on
+            if (m_bMain && Room.IsMultiStrokeRule) JoinTurn(); // he aims anew, and nobody gives the turn
         }
         if (NoServerOpponent) MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
         else if (m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnBallSeen(this, isOrdered: false); // nobody gives the next turn
