@@ -469,6 +469,22 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 15f);
     }
 
+    /// <summary>The eye may already stand where the next putt is aimed from, but nearer to the ball by its lens, or lifted by the ground.</summary>
+    [Theory]
+    [InlineData(0f, 0f, false)]
+    [InlineData(30f, 0f, true)]
+    [InlineData(0f, 0.4f, true)]
+    public void ThePictureFadesWhereTheNextPuttIsSeenOtherwise(float narrower, float higher, bool fades)
+    {
+        LayBall(12f);
+        Pilot.Seconds(2f);
+        Eye.FieldOfView -= narrower;
+        Eye.Transform.Position += Vector3.UnitY * higher;
+        Golfer.Reset();
+        Golfer.SetState(PLAYERSTATE.PS_AIM);
+        Assert.Equal(fades, Dissolve.Share > 0f);
+    }
+
     /// <summary>Behind its ring, a worm hole's ball rises once more: whoever waited there saw nothing of the strike, and then looked the wrong way.</summary>
     [Theory]
     [InlineData(SKILL.COUNT, true)]

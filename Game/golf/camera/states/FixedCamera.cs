@@ -22,6 +22,9 @@ sealed class FixedCamera : CameraBaseState
     /// <summary>From farther away, in metres, the eye doesn't glide: the picture changes.</summary>
     const float SmallStep = 1f;
 
+    /// <summary>So it does if it would jump up or down by more metres, or widen or narrow by more degrees.</summary>
+    const float SmallHop = 0.1f, SmallZoom = 2f;
+
     float progress = 1f;
     float spring;
     Vector3 startEye;
@@ -37,7 +40,7 @@ sealed class FixedCamera : CameraBaseState
     {
         base.OnEnter(oldState);
         if (Golfer is not { } golfer) return;
-        bool near = Vector3.Distance(Eye.m_sCurPos, CameraManager.GetStartPosition()) < SmallStep;
+        bool near = IsNear(CameraDirection.FOVOf(golfer));
         if (!near)
         {
             Dissolve.Begin(CAMERA_FADE_TIME);
@@ -46,6 +49,14 @@ sealed class FixedCamera : CameraBaseState
         Eye.SetFOV(CameraDirection.FOVOf(golfer));
         club = golfer.m_eClubType;
         SetLerpTrace(startLerpTime: near ? 0f : 1f);
+    }
+
+    static bool IsNear(float degrees)
+    {
+        Vector3 place = Eye.m_sCurPos;
+        return Vector3.Distance(place, CameraManager.GetStartPosition()) < SmallStep && Eye.MainCamera is { } camera
+            && MathF.Abs(camera.Transform.Position.Y - place.Y) < SmallHop // the ground had lifted it
+            && MathF.Abs(camera.FieldOfView - degrees) < SmallZoom;
     }
 
     public override void OnExit(State? newState)
