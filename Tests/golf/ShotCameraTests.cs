@@ -469,6 +469,21 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 15f);
     }
 
+    /// <summary>The picture changed twice within a third of a second, or whirled round after a ball that had left it.</summary>
+    [Theory]
+    [InlineData(SKILL.TORNADO)]
+    [InlineData(SKILL.BLACKHOLE)]
+    public void AShortApproachWithASkillIsSeenToLeave(SKILL skill)
+    {
+        LayBall(25f);
+        Golfer.SetSkill(skill, observeshot: false);
+        Swing();
+        Pilot.Until("a prepared camera shows the strike", static () => CameraDirection.Instance!.IsPresetShown && Golfer.IsBallStruck, 20f);
+        for (; CameraDirection.Instance!.IsPresetShown; Pilot.Step())
+            Assert.True(Eye.ViewportPoint(Golfer.GetBallPos()) is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }, $"it is gone after {Golfer.Swing.SecondsSinceStrike:0.0} s");
+        Assert.InRange(Golfer.Swing.SecondsSinceStrike, 0.6f, 2f);
+    }
+
     /// <summary>The eye may already stand where the next putt is aimed from, but nearer to the ball by its lens, or lifted by the ground.</summary>
     [Theory]
     [InlineData(0f, 0f, false)]

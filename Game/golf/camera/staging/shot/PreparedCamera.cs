@@ -11,7 +11,8 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     /// <summary>Seconds of the flight by which the eye leaves the golfer before the ball comes down.</summary>
     const float LandingLead = 1.5f;
 
-    const float ShortestLook = 0.6f;
+    /// <summary>Seconds after the strike for which it is seen at least: the picture would else change twice within a blink.</summary>
+    public const float ShortestLook = 0.6f;
 
     /// <summary>Seconds of a flight that leave time to look at the golfer instead.</summary>
     const float UndisturbedFlight = 3f;

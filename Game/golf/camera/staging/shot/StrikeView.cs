@@ -25,7 +25,8 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)
     {
         if (Shot.Takeover is { } course && ball.Passes(course.RoarTime)) Shot.Staging.Shake(Roar);
-        bool over = ball.Time >= RiseTime(ball) || Shot.Type != IMPACTCAMERATYPE.PUTT && ball.IsSettling; // sand and deep grass stop it at once
+        bool isSeen = Shot.Type != IMPACTCAMERATYPE.APPROACH || golfer.Swing.SecondsSinceStrike > PreparedCamera.ShortestLook; // a short one comes down at once
+        bool over = isSeen && ball.Time >= RiseTime(ball) || Shot.Type != IMPACTCAMERATYPE.PUTT && ball.IsSettling; // sand and deep grass stop it at once
         if (Shot.Prepared is { IsShown: true } prepared)
         {
             prepared.Show(golfer, ball);
