@@ -538,6 +538,20 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.05f, 0.95f);
     }
 
+    /// <summary>The eye looked up so slowly that the ball was gone for more than half a second.</summary>
+    [Fact]
+    public void ABallThatShootsUpIsSoonSeenAgain()
+    {
+        LayBall(120f);
+        Pilot.Seconds(1f);
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.0175f, YAngle = 80f, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
+        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        float gone = 0f;
+        for (; Golfer.Swing.SecondsSinceStrike < 1.5f; Pilot.Step())
+            if (Eye.ViewportPoint(Golfer.GetBallPos()).Y > 1f) gone += Clock.Delta;
+        Assert.InRange(gone, 0f, 0.4f);
+    }
+
     /// <summary>A caddie's whistle lets who plays alone play up to twice as fast.</summary>
     [Fact]
     public void TheEyeKeepsUpWithAFastBall()

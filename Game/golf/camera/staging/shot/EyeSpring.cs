@@ -3,9 +3,15 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>How the eye hangs while it watches a ball: the greater a value, the faster it follows.</summary>
-/// <param name="Level">How the stiffness of the look is found: 1 barely moves, 3 rises with the ball, 4 is steady, 5 and 6 turn faster after a ball that runs away.</param>
+/// <param name="Level">
+/// How the stiffness of the look is found: 1 barely moves, 3 rises with the ball, 4 is steady, but hurries after a ball that shoots up, 5 and 6 turn
+/// faster after a ball that runs away.
+/// </param>
 record struct EyeSpring(int Level, float Place)
 {
+    /// <summary>Degrees above the middle, near the upper edge of the picture.</summary>
+    const float NearTop = 20f;
+
     float highest;
 
     /// <summary>The stiffness of the look.</summary>
@@ -22,7 +28,7 @@ record struct EyeSpring(int Level, float Place)
         {
             1 => ball.IsSettling ? MathF.Max(Look - seconds * 0.0003f, 0.0001f) : 0.001f,
             3 => Math.Clamp(Look + (ball.Above >= highest ? seconds : -seconds * 0.07f), 0.001f, 0.2f),
-            4 => 0.1f,
+            4 => Math.Clamp(Look + (ball.Above > NearTop ? seconds : -seconds), 0.1f, 0.3f),
             5 => MathF.Min(StiffnessFor(look, wanted), Look + seconds), // the eye begins to turn gently
             6 => MathF.Min(StiffnessFor(look, wanted) * 2f, Look + seconds),
             _ => 0f,
