@@ -16,6 +16,10 @@ public sealed partial class CPhysics
     bool IsWithCourse => track.m_fCourseSkillStartTime > 0f && m_fCurReplayTime >= track.m_fCourseSkillStartTime
         && (track.m_fCourseSkillStopTime == 0f || m_fCurReplayTime < track.m_fCourseSkillStopTime);
 
+    /// <summary>Whether the course takes the ball over within so many seconds, or has just done so: the staging begins anew there.</summary>
+    public bool IsTakenOverWithin(float seconds) => m_eCourse is COURSE.SKYCASTLE or COURSE.LIONHILL
+        && track.m_fCourseSkillStartTime > 0f && m_fCurReplayTime > track.m_fCourseSkillStartTime - seconds;
+
     void StageCourseSkill()
     {
         switch (m_eCourse)

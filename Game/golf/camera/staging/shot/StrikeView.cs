@@ -15,6 +15,9 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
     /// <summary>Metres after which a putt is seen without its golfer in the way.</summary>
     const float FarPutt = 6f;
 
+    /// <summary>Seconds of the flight that are too short for another picture before a course takes the ball over.</summary>
+    const float BeforeTakeover = 1.5f;
+
     /// <summary>The number of the shake with which the lion roars.</summary>
     const int Roar = 8;
 
@@ -42,6 +45,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
             if (aside.Met || rises) Shot.SpringLook(Shot.Look.Target(golfer, ball, LeastPitch(ball, seconds)), ball, seconds);
         }
         if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt) golfer.MakeOpaque();
+        if (Shot.Takeover is null && CPhysics.Instance.IsTakenOverWithin(BeforeTakeover)) over = false; // the picture changes then
         return over ? Shot.BeginFlight(golfer, ball) : this;
     }
 
