@@ -22,16 +22,18 @@ sealed class CameraLift
     /// <summary>Seconds in which the eye rises from where a prepared camera has left it.</summary>
     const float RiseTime = 0.8f;
 
-    float height;
     float wanted;
 
     /// <summary>Seconds since a prepared camera led the eye, if that matters still.</summary>
     float rising = RiseTime;
 
-    public void Reset() => (height, wanted, rising) = (0f, 0f, RiseTime);
+    /// <summary>Metres by which the ground has lifted the eye.</summary>
+    public float Height { get; private set; }
+
+    public void Reset() => (Height, wanted, rising) = (0f, 0f, RiseTime);
 
     /// <summary>A prepared camera leads the eye, nearer to the ground than it may stay. The picture may go on from there without a cut.</summary>
-    public void StayDown() => (height, wanted, rising) = (0f, 0f, 0f);
+    public void StayDown() => (Height, wanted, rising) = (0f, 0f, 0f);
 
     public void Raise(CPlayer golfer, Camera camera, float runtime, bool mapView)
     {
@@ -39,9 +41,9 @@ sealed class CameraLift
         if (mapView || golfer.PlayerState == PLAYERSTATE.PS_INIT) return;
         if (golfer.PlayerState is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SKILLCAST) Follow(golfer, camera, runtime); // else the picture holds still
         rising += runtime;
-        if (height <= 0f) return;
+        if (Height <= 0f) return;
         Vector3 ball = golfer.GetBallPos() - camera.Transform.Position;
-        float raised = height * Blending.Smooth(0f, RiseTime, rising);
+        float raised = Height * Blending.Smooth(0f, RiseTime, rising);
         camera.Transform.Position += Vector3.UnitY * raised;
         if (golfer.PlayerState <= PLAYERSTATE.PS_SKILLCAST || golfer.IsPutting()) LookDown(camera.Transform, ball, raised);
     }
@@ -61,20 +63,20 @@ sealed class CameraLift
         Vector3 edge = camera.Transform.Point(new Vector3(0f, -EdgeBelow * opening, Reach));
         Vector3 side = camera.Transform.Right * (HalfWidth * opening);
         float below = CTerrain.Instance.GetTerrainHeight(edge) - edge.Y;
-        bool pushed = below > 0f && below > height;
-        if (pushed) height = below;
-        if (pushed || IsTouched(edge, side, height))
+        bool pushed = below > 0f && below > Height;
+        if (pushed) Height = below;
+        if (pushed || IsTouched(edge, side, Height))
         {
-            wanted = height + Margin;
+            wanted = Height + Margin;
         }
-        else if (height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f
-            && !IsTouched(edge, side, MathF.Max(0f, height - 2f * Margin)))
+        else if (Height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f
+            && !IsTouched(edge, side, MathF.Max(0f, Height - 2f * Margin)))
         {
             wanted = 0f;
         }
         if (golfer.PlayerState <= PLAYERSTATE.PS_AIM) wanted = MathF.Min(wanted, MathF.Max(MaxHeightAtAim, below + Margin)); // out of a steep bank, but no higher
-        height = CUtil.SpringDamp(height, wanted, SpringConst, runtime);
-        if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
+        Height = CUtil.SpringDamp(Height, wanted, SpringConst, runtime);
+        if (MathF.Abs(Height - wanted) < 0.01f) Height = wanted;
     }
 
     /// <summary>Whether something stands along the lower edge. Things are only met from outside, so both ways are tried.</summary>

@@ -57,7 +57,10 @@ public sealed partial class CameraManager
         if (MainCam is { } root) root.Transform.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>Forgets how far the ground has pushed the eye up.</summary>
+    /// <summary>Metres by which the ground has pushed the eye up.</summary>
+    public float Lift => lift.Height;
+
+    /// <summary>Forgets that.</summary>
     public void ResetLift() => lift.Reset();
 
     /// <summary>The point of the course that a pixel shows.</summary>

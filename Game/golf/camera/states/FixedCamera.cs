@@ -55,7 +55,7 @@ sealed class FixedCamera : CameraBaseState
     {
         Vector3 place = Eye.m_sCurPos;
         return Vector3.Distance(place, CameraManager.GetStartPosition()) < SmallStep && Eye.MainCamera is { } camera
-            && MathF.Abs(camera.Transform.Position.Y - place.Y) < SmallHop // the ground had lifted it
+            && MathF.Abs(camera.Transform.Position.Y - place.Y - Eye.Lift) < SmallHop // a lift by the ground is over
             && MathF.Abs(camera.FieldOfView - degrees) < SmallZoom;
     }
 
