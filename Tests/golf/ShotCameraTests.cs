@@ -707,14 +707,16 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).X, 0.2f, 0.8f);
     }
 
-    /// <summary>A ball that hardly leaves the tee may come down behind the golfer.</summary>
+    /// <summary>A ball that hardly leaves the tee, or only goes up, may come down behind the golfer.</summary>
     [Theory]
-    [InlineData(-50f)]
-    [InlineData(50f)]
-    public void NoGolferHidesABallThatComesDownBesideHim(float aside)
+    [InlineData(IMPACTCAMERASET.NORMAL_A01, 0.004f, 70f, -50f)]
+    [InlineData(IMPACTCAMERASET.NORMAL_A01, 0.004f, 70f, 50f)]
+    [InlineData(IMPACTCAMERASET.NORMAL_E02, 0.008f, 87f, 40f)]
+    [InlineData(IMPACTCAMERASET.NORMAL_E02, 0.0075f, 87f, 40f)]
+    public void NoGolferHidesABallThatComesDownBesideHim(IMPACTCAMERASET set, float speed, float up, float aside)
     {
         CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 0f;
-        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.004f, YAngle = 70f, XZAngle = aside, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = speed, YAngle = up, XZAngle = aside, ShotCameraSet = set, GameShot = true });
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 20f);
         Pilot.Seconds(0.5f);
         Vector3 eye = Eye.Transform.Position, ball = Golfer.GetBallPos(), body = Golfer.Transform.Position;

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 sealed class GolferView : ShotView
 {
     /// <summary>Metres that such a ball comes at most.</summary>
-    const float Farthest = 5f;
+    public const float Farthest = 5f;
 
     /// <summary>Metres that it may have come back: farther, it lies below that eye.</summary>
     const float BelowEye = 2f;

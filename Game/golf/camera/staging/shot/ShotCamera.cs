@@ -148,16 +148,20 @@ sealed class ShotCamera
         spring.Level = Set is IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_A08 ? 4 : 5;
         if (GolferView.Suits(this, golfer, ball)) return new GolferView(this, golfer, ball);
         if (Takeover?.Course == COURSE.SKYCASTLE) return new CastleFallView(this, ball);
-        return HasLittleToShow(ball) ? new ChaseView(this, golfer, ball) : new FlightView(this, golfer, ball);
+        return HasLittleToShow(golfer, ball) ? new ChaseView(this, golfer, ball) : new FlightView(this, golfer, ball);
     }
 
-    /// <summary>Whether a ball is about to rest, or is down already and rests soon, far from the cup: the eye goes to it at once.</summary>
-    bool HasLittleToShow(in BallSight ball)
+    /// <summary>
+    /// Whether a ball is about to rest, is down already and rests soon, far from the cup, or comes down beside a golfer who would hide it: the eye goes to
+    /// it at once.
+    /// </summary>
+    bool HasLittleToShow(CPlayer golfer, in BallSight ball)
     {
         const float Far = 12f;
         if (Type == IMPACTCAMERATYPE.PUTT || Takeover is not null || !ball.KnowsEnd) return false;
-        bool endsFar = CUtil.GetDistXZ(CPhysics.Instance.BallStoppedPosition, CTerrain.Instance.GetHolePos()) > Far;
-        return ball.IsEnding(ball.HasLanded && endsFar ? 3f : 1f);
+        Vector3 end = CPhysics.Instance.BallStoppedPosition;
+        bool endsFar = CUtil.GetDistXZ(end, CTerrain.Instance.GetHolePos()) > Far;
+        return CUtil.GetDistXZ(end, golfer.m_sBallSourcePosition) < GolferView.Farthest || ball.IsEnding(ball.HasLanded && endsFar ? 3f : 1f);
     }
 
     public void End() => Prepared?.End();
