@@ -72,10 +72,8 @@ public sealed class AutoPlayOddsTests : GolferTest
     public void A_golfer_that_plays_alone_does_not_count_on_a_wall()
     {
         LayBall(20f);
-        Vector3 way = Vector3.Normalize((Cup - Golfer.m_sBallSourcePosition) with { Y = 0f }), side = new(-way.Z * 20f, 0f, way.X * 20f);
-        Vector3 foot = Cup + way - Vector3.UnitY * 20f, top = Cup + way + Vector3.UnitY * 20f;
-        Vector3[] face = [foot - side, foot + side, top + side, foot - side, top + side, top - side];
-        Stand("stone_wall", "Object", [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
+        Vector3 behind = Cup + BallMaths.UnitXZ(Cup - Golfer.m_sBallSourcePosition);
+        StandWall("stone_wall", "Object", behind - Vector3.UnitY * 20f, 40f);
         var plan = new AutoShotPlan(Golfer);
         var trial = new AutoShotFinder(Golfer);
         for (int shot = 0; shot < 12; shot++)

@@ -56,6 +56,14 @@ public abstract class GolferTest : IDisposable
         thing.Active = true;
     }
 
+    /// <summary>A wall across the way from the ball to its foot, solid from both sides.</summary>
+    protected static void StandWall(string name, string layer, Vector3 foot, float height)
+    {
+        Vector3 side = Vector3.Cross(BallMaths.UnitXZ(foot - Golfer.GetBallPos()), Vector3.UnitY) * 20f, top = foot + Vector3.UnitY * height;
+        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
+        Stand(name, layer, [.. face, .. Enumerable.Reverse(face)]);
+    }
+
     /// <summary>Presses as a player does: once to swing, and but for putts once more when the cursor comes to a place of the gauge.</summary>
     protected void Swing(eIMPACT_ZONE zone = eIMPACT_ZONE.PERFECT)
     {

@@ -246,6 +246,8 @@ public class ShotCameraTests : GolferTest
         Assert.True(AreCaddiesSeen());
     }
 
+    static bool IsBallSeen => Eye.ViewportPoint(Golfer.GetBallPos()) is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f };
+
     static bool AreCaddiesSeen() => (Eye.CullingMask & Layers.Mask("Pet")) != 0;
 
     /// <summary>The eye goes on from where a prepared camera has shown the strike without any: the caddie popped up beside the ball.</summary>
@@ -290,10 +292,7 @@ public class ShotCameraTests : GolferTest
     public void AnApproachIsAwaitedLowBesideTheCup()
     {
         LayBall(40f);
-        Vector3 ahead = Vector3.Normalize((Cup - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
-        Vector3 foot = Golfer.GetBallPos() + ahead * 8f - Vector3.UnitY, top = foot + Vector3.UnitY * 3f;
-        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
-        Stand("wall", "Object", [.. face, .. Enumerable.Reverse(face)]); // solid from both sides
+        StandWall("wall", "Object", Below(Cup, away: 8f, 1f), 3f);
         Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A02;
         Swing();
         Pilot.Step(3);
@@ -309,7 +308,7 @@ public class ShotCameraTests : GolferTest
     public void AnApproachIsWatchedFromNearTheGroundOnlyWhereThatShowsItsFall(float bank, bool near)
     {
         LayBall(25f);
-        StandBank(bank);
+        StandWall("bank", "Default", Below(Cup, away: 4f, 1f), 1f + bank);
         Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A04;
         Swing();
         Pilot.Until("the golfer swings", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 3f);
@@ -321,7 +320,7 @@ public class ShotCameraTests : GolferTest
     public void TheEyeTurnsCalmlyAfterAnApproachOverABank()
     {
         LayBall(25f);
-        StandBank(1.1f);
+        StandWall("bank", "Default", Below(Cup, away: 4f, 1f), 2.1f);
         Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A04;
         Swing();
         Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
@@ -348,26 +347,17 @@ public class ShotCameraTests : GolferTest
     {
         CEngine engine = CEngine.Instance!;
         (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (0f, 100f);
-        Vector3 ahead = Vector3.Normalize((Target.PinPosition - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
-        Vector3 foot = Golfer.GetBallPos() + ahead * 60f - Vector3.UnitY * 10f, top = foot + Vector3.UnitY * 60f;
-        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
-        Stand("trees", "Object", [.. face, .. Enumerable.Reverse(face)]);
+        StandWall("trees", "Object", Below(Target.PinPosition, away: 60f, 10f), 60f);
         Swing();
         Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
         Assert.Equal(IMPACTCAMERASET.LOOKCHARACTER_A01, CameraDirection.Instance!.GetImpactCameraSet());
         for (; !CPhysics.Instance.IsAfterFirstObjectBound(); Pilot.Step())
-            Assert.True(Eye.ViewportPoint(Golfer.GetBallPos()) is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }, $"it is gone after {CPhysics.Instance.GetCurTime():0.0} s");
+            Assert.True(IsBallSeen, $"it is gone after {CPhysics.Instance.GetCurTime():0.0} s");
         Assert.InRange(CPhysics.Instance.GetCurTime(), 0.7f, 2f);
     }
 
-    /// <summary>Four metres before the ball, so high above it.</summary>
-    static void StandBank(float height)
-    {
-        Vector3 ahead = Vector3.Normalize((Cup - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
-        Vector3 foot = Golfer.GetBallPos() + ahead * 4f - Vector3.UnitY, top = foot + Vector3.UnitY * (1f + height);
-        Vector3[] face = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
-        Stand("bank", "Default", [.. face, .. Enumerable.Reverse(face)]);
-    }
+    /// <summary>A place so far away on the way from the ball to another one, and so far below the ball.</summary>
+    static Vector3 Below(Vector3 goal, float away, float metres) => Golfer.GetBallPos() + BallMaths.UnitXZ(goal - Golfer.GetBallPos()) * away - Vector3.UnitY * metres;
 
     /// <summary>Sand stops it, maybe at its first touch, before the eye would have left the golfer or its place beside the ball's way: one hardly sees it from there.</summary>
     [Theory]
@@ -480,7 +470,7 @@ public class ShotCameraTests : GolferTest
         Swing();
         Pilot.Until("a prepared camera shows the strike", static () => CameraDirection.Instance!.IsPresetShown && Golfer.IsBallStruck, 20f);
         for (; CameraDirection.Instance!.IsPresetShown; Pilot.Step())
-            Assert.True(Eye.ViewportPoint(Golfer.GetBallPos()) is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }, $"it is gone after {Golfer.Swing.SecondsSinceStrike:0.0} s");
+            Assert.True(IsBallSeen, $"it is gone after {Golfer.Swing.SecondsSinceStrike:0.0} s");
         Assert.InRange(Golfer.Swing.SecondsSinceStrike, 0.6f, 2f);
     }
 

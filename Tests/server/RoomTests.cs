@@ -50,12 +50,13 @@ public sealed partial class RoomTests : ServerTest
 
     static Task<sGAME_ANS_ROOM_JOIN> Join(TestClient game, ushort room) => game.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = room });
 
-    async Task BeginForTwo()
+    async Task<ushort> BeginForTwo()
     {
-        await MakeRoom(guests: 1);
+        ushort room = await MakeRoom(guests: 1);
         await Ready(Guest);
         await TeeOff(Host);
         await Load(Host, Guest);
+        return room;
     }
 
     static Task<sGAME_ANS_ROOM_READY> Ready(TestClient game) => game.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
@@ -1206,10 +1207,7 @@ public sealed partial class RoomTests : ServerTest
     [Fact]
     public async Task Whoever_comes_to_look_on_sees_how_the_golfer_aims()
     {
-        ushort room = await MakeRoom(guests: 1);
-        await Ready(Guest);
-        await TeeOff(Host);
-        await Load(Host, Guest);
+        ushort room = await BeginForTwo();
         foreach ((byte kind, byte value) in new (byte, byte)[] { (3, 1), (6, 4), (3, 2) })
             await Host.Ask<sGAME_ANS_GAME_CONTROL_PLAY>(new sGAME_REQ_GAME_CONTROL_PLAY { gameControlPlayData = [kind, value, .. new byte[98]] });
         await Watch(games[2], room);
@@ -1220,10 +1218,7 @@ public sealed partial class RoomTests : ServerTest
     [Fact]
     public async Task Whoever_comes_to_look_on_does_not_see_what_somebody_without_a_line_has_aimed()
     {
-        ushort room = await MakeRoom(guests: 1);
-        await Ready(Guest);
-        await TeeOff(Host);
-        await Load(Host, Guest);
+        ushort room = await BeginForTwo();
         foreach (TestClient game in (TestClient[])[Host, Guest])
             await game.Ask<sGAME_ANS_GAME_CONTROL_PLAY>(new sGAME_REQ_GAME_CONTROL_PLAY { gameControlPlayData = [6, 4, .. new byte[98]] });
         Host.Dispose();
