@@ -57,15 +57,16 @@ public sealed class PaidRoundTests : IDisposable
         Newcomer.UntilPaid(pilot);
     }
 
-    /// <summary>The eye has looked about over the course behind the score card, and must not go on with that.</summary>
+    /// <summary>The eye has looked about over the course behind the score card, and must not go on with that. The last ball may lie in a wood.</summary>
     [Fact]
-    public void Beside_the_pay_the_golfer_stays_in_the_picture()
+    public void Beside_the_pay_the_golfer_stands_on_the_green_and_stays_in_the_picture()
     {
         Scene.ShowRoundResult();
         pilot.Seconds(1f);
         UIWindowManager.Instance!.GetPopup<UIHoleResult>()!.NextButton();
         Newcomer.UntilPaid(pilot);
         pilot.Until("the last gesture is over", static () => Golfer.PlayerState == PLAYERSTATE.PS_CEREMONYEND, 15f);
+        Assert.Equal(TERRAINGROUP.TG_GREEN, CTerrain.Instance.GetTerrainGroup(Golfer.Transform.Position));
         Vector3 look = Q4.CameraManager.Instance.m_sCurLookVector;
         pilot.Seconds(5f);
         Assert.InRange(Turn.Angle(look, Q4.CameraManager.Instance.m_sCurLookVector), 0f, 0.1f);

@@ -21,7 +21,7 @@ public sealed partial class SceneMainGame
         }
         bool happy = IsGlad(golfer, parameters[0].m_ParamObject as sGAME_NOT_GAME_RESULT);
         golfer.SetState(PLAYERSTATE.PS_CEREMONY);
-        if (RoundResult is UIRoundResultMatch or UIRoundResultSwitch && CTerrain.Instance.GetAwardTransform(0) is { } stage) golfer.StandAt(stage);
+        if (CTerrain.Instance.GetAwardTransform(0) is { } stage) golfer.StandAt(stage); // the last stroke may have left him in a wood
         golfer.PlayDirectingAnimation(happy ? PLAYERANIMATION.PA_SUBRESULT_HAPPY : PLAYERANIMATION.PA_SUBRESULT_SAD, crossFade: false);
         CameraDirection.Instance?.SetEventDuration(EVENTTYPE.AWARD_CEREMONYANIMATIONSTART, golfer.AnimationLength);
         Portray(happy ? CAMERA_CEREMONY.CEREMONY_SUBRESULTHAPPY : CAMERA_CEREMONY.CEREMONY_SUBRESULTSAD);
