@@ -39,6 +39,18 @@ public sealed class PaidMatchTests : IDisposable
     [Fact]
     public void Its_points_are_those_that_the_server_has_paid()
     {
+        EatAndPlayHole();
+        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
+        Newcomer.UntilPaid(pilot);
+        pilot.Seconds(1f);
+        Assert.Equal(("22", ""), (Result.m_BirdPointBoard.m_BirdPointTotalText.Content, Result.m_BirdPointBoard.m_BirdPointBonusText.text));
+        UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);
+        Assert.Equal("15 (+7)", UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.m_TotalBirdPointInfo.m_Sum!.text);
+    }
+
+    /// <summary>A hole for 15 points, with a meal that adds to them.</summary>
+    static void EatAndPlayHole()
+    {
         ItemManager.Instance.setServerRewardInfo(new ITEM_INFO
         {
             itemType = (byte)eITEM_TYPE.BUFF, itemId = 480004, expirationTime = TimeManager.Instance.GetCurrentTime().AddHours(1).DBTIMESTAMP(),
@@ -49,22 +61,18 @@ public sealed class PaidMatchTests : IDisposable
         {
             mHole = 1, mPar = par, mShotCount = par, mHoleOut = true, mBirdPoint = 15f,
         });
-        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
-        Newcomer.UntilPaid(pilot);
-        pilot.Seconds(1f);
-        Assert.Equal(("22", ""), (Result.m_BirdPointBoard.m_BirdPointTotalText.Content, Result.m_BirdPointBoard.m_BirdPointBonusText.text));
-        UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_RESULT);
-        Assert.Equal("15 (+7)", UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.m_TotalBirdPointInfo.m_Sum!.text);
     }
 
     [Fact]
     public void Who_gives_it_up_sees_that_it_is_lost()
     {
+        EatAndPlayHole();
         MatchModeManager.CountResult(eRESULT.LOSE);
         int lost = MatchModeManager.LosingStreak;
         UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, RoomManager.Instance.SingleGameMode)!.OnClickLeave();
         pilot.Until("the card is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
-        UIWindowManager.Instance.HoleResult!.NextButton();
+        Assert.Equal("15", UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.m_TotalBirdPointInfo.m_Sum!.text);
+        UIWindowManager.Instance.HoleResult.NextButton();
         Newcomer.UntilPaid(pilot);
         Assert.Equal((true, true, lost), (Result.m_ImgLose.Active, Result.m_RewardNothing.Active, MatchModeManager.LosingStreak));
     }

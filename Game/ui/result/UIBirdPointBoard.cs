@@ -41,7 +41,7 @@ public sealed class UIBirdPointBoard : Component
         float earned = round.HoleBirdPoint + (Standing?.Points ?? 0f);
         bool isOwn = round == Room.m_tMyPlayer.mRoundingRecords;
         m_TotalBirdPointInfo.Total = isOwn && Paid is { } paid ? TotalWith(paid - (int)earned, earned)
-            : TotalText(earned, isOwn ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0); // another one's isn't known
+            : TotalText(earned, isOwn && Room.PaysBirdPoints ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0); // another one's isn't known
         int rows = ShowsCounts ? ShowCounts(round, stage) : ShowKinds(round, stage);
         (m_ByHole.Active, m_ByCount.Active, m_NothingYet.Active) = (rows > 0 && !ShowsCounts, rows > 0 && ShowsCounts, rows == 0);
         float below = ShowsCounts ? (rows + Columns - 1) / Columns * CountRowHeight : rows * HoleRowHeight;

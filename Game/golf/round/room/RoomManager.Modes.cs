@@ -85,6 +85,13 @@ public sealed partial class RoomManager
     /// <summary>Nothing of the score's small print where it would only distract.</summary>
     bool HidesExtras => !PlaysWholeHoles || CEngine.Instance?.m_nTestUIRemoveForMovie > 0;
 
+    /// <summary>Played alone, and paid by the server at its end.</summary>
+    public bool IsPaidRound => !IsMultiGame && !IsReplayMode
+        && SingleGameMode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_NONE);
+
+    /// <summary>Good shots bring the player something. They don't among friends, nor for a match that he has given up.</summary>
+    public bool PaysBirdPoints => (IsPaidRound || IsRankedMatch || IsClanWarMatchMode) && Matches.giveUpPlayerVexaKey != m_tMyPlayer.userVexaKey;
+
     /// <summary>Where parties share their balls, strokes earn nobody anything. Where a task asks for points, the player sees them.</summary>
     public bool IsShowBirdPoint => !HidesExtras && m_GameRuleType != eGAME_RULE.SWITCH_MATCH
         && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule || QuestManager.AsksForBirdPoints

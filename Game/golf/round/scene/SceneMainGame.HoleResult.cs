@@ -129,7 +129,7 @@ public sealed partial class SceneMainGame
             EndSharedRound();
             return;
         }
-        if (IsPaidRound)
+        if (Room.IsPaidRound)
         {
             if (Room.IsSingleGameLearningMode) FinishLesson();
             else TellResult();

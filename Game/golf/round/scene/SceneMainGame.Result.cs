@@ -11,9 +11,6 @@ public sealed partial class SceneMainGame
 
     static UIRoundResultBase? RoundResult => UIWindowManager.Instance?.InGame?.UiRoundResultGroup;
 
-    static bool IsPaidRound =>
-        !Room.IsReplayMode && Room.SingleGameMode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_NONE);
-
     void TellResult()
     {
         untold = TellResult;
