@@ -15,11 +15,7 @@ public sealed class AddressViewTests : GolferTest
         CameraManager eyes = CameraManager.Instance;
         Vector2 Ball() => eyes.MainCamera!.ViewportPoint(Golfer.GetBallPos()) is var seen ? new Vector2(seen.X, seen.Y) : default;
         Vector2 usual = Ball();
-        eyes.ChangeState("TempCamera");
-        eyes.MovePos(Golfer.GetBallPos() - Vector3.UnitY * 2f);
-        Pilot.Seconds(1f);
-        Golfer.SetState(PLAYERSTATE.PS_AIM);
-        Pilot.Seconds(2f);
+        LiftEye();
         float height = eyes.MainCamera!.Transform.Position.Y;
         Assert.True(height > eyes.m_sCurPos.Y + 0.3f);
         Assert.InRange(Vector2.Distance(usual, Ball()), 0f, 0.02f);
@@ -29,14 +25,28 @@ public sealed class AddressViewTests : GolferTest
         Assert.Equal(height, eyes.MainCamera.Transform.Position.Y, 3);
     }
 
+    /// <summary>Where the ground lifts the eye, the picture tilted up by some degrees as the swing began, and faded when a tap called it off.</summary>
+    [Fact]
+    public void A_lifted_eye_holds_still_as_a_swing_is_called_off_or_begins()
+    {
+        LiftEye();
+        Golfer.ShotButtonAction();
+        Pilot.Until("the gauge runs", static () => CGauge.Instance.m_bGaugeRunState);
+        Pilot.Tap(Screen.Size * new Vector2(0.4f, 0.3f));
+        Assert.Equal((PLAYERSTATE.PS_AIM, false), (Golfer.PlayerState, Dissolve.Share > 0f));
+        Vector3 look = CameraManager.Instance.MainCamera!.Transform.Forward;
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03; // has no prepared camera
+        Swing();
+        Pilot.Step();
+        Assert.InRange(Turn.Angle(look, CameraManager.Instance.MainCamera.Transform.Forward), 0f, 1f);
+    }
+
     /// <summary>Ground that was in the way of the last shot's view doesn't lift that of the next.</summary>
     [Fact]
     public void Each_shot_is_seen_from_its_own_height()
     {
         CameraManager eyes = CameraManager.Instance;
-        eyes.ChangeState("TempCamera");
-        eyes.MovePos(Golfer.GetBallPos() - Vector3.UnitY * 2f);
-        Pilot.Seconds(1f);
+        LiftEye();
         LayBall(150f);
         Pilot.Step(2);
         Assert.Equal(eyes.m_sCurPos.Y, eyes.MainCamera!.Transform.Position.Y, 2);
@@ -47,11 +57,7 @@ public sealed class AddressViewTests : GolferTest
     public void A_lifted_eye_that_nobody_moves_stays_at_its_height()
     {
         CameraManager eyes = CameraManager.Instance;
-        eyes.ChangeState("TempCamera");
-        eyes.MovePos(Golfer.GetBallPos() - Vector3.UnitY * 2f);
-        Pilot.Seconds(1f);
-        Golfer.SetState(PLAYERSTATE.PS_AIM);
-        Pilot.Seconds(2f);
+        LiftEye();
         Golfer.SetSkill(SKILL.BUBBLESHOT, observeshot: true);
         Swing();
         Pilot.Until("the bubble is about to appear", static () => Golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR);

@@ -48,6 +48,17 @@ public abstract class GolferTest : IDisposable
         Golfer.SetState(PLAYERSTATE.PS_AIM);
     }
 
+    /// <summary>Ground that comes into the picture pushes the eye up, to stay there while the golfer aims.</summary>
+    protected void LiftEye()
+    {
+        Q4.CameraManager eyes = Q4.CameraManager.Instance;
+        eyes.ChangeState("TempCamera");
+        eyes.MovePos(Golfer.GetBallPos() - Vector3.UnitY * 2f);
+        Pilot.Seconds(1f);
+        Golfer.SetState(PLAYERSTATE.PS_AIM);
+        Pilot.Seconds(2f);
+    }
+
     /// <summary>Puts something into the ball's way, solid from one side. It goes with the hole.</summary>
     protected static void Stand(string name, string layer, params Vector3[] corners)
     {

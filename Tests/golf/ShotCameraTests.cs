@@ -476,15 +476,15 @@ public class ShotCameraTests : GolferTest
 
     /// <summary>The eye may already stand where the next putt is aimed from, but nearer to the ball by its lens, or lifted by the ground.</summary>
     [Theory]
-    [InlineData(0f, 0f, false)]
-    [InlineData(30f, 0f, true)]
-    [InlineData(0f, 0.4f, true)]
-    public void ThePictureFadesWhereTheNextPuttIsSeenOtherwise(float narrower, float higher, bool fades)
+    [InlineData(0f, false, false)]
+    [InlineData(30f, false, true)]
+    [InlineData(0f, true, true)]
+    public void ThePictureFadesWhereTheNextPuttIsSeenOtherwise(float narrower, bool lifted, bool fades)
     {
         LayBall(12f);
         Pilot.Seconds(2f);
         Eye.FieldOfView -= narrower;
-        Eye.Transform.Position += Vector3.UnitY * higher;
+        if (lifted) LiftEye();
         Golfer.Reset();
         Golfer.SetState(PLAYERSTATE.PS_AIM);
         Assert.Equal(fades, Dissolve.Share > 0f);

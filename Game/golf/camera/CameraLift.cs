@@ -22,38 +22,43 @@ sealed class CameraLift
     /// <summary>Seconds in which the eye rises from where a prepared camera has left it.</summary>
     const float RiseTime = 0.8f;
 
+    float height;
     float wanted;
+
+    /// <summary>Metres by which the last picture was lifted.</summary>
+    float shown;
 
     /// <summary>Seconds since a prepared camera led the eye, if that matters still.</summary>
     float rising = RiseTime;
 
-    /// <summary>Metres by which the ground has lifted the eye.</summary>
-    public float Height { get; private set; }
+    /// <summary>Metres by which the next picture is lifted higher than the last one.</summary>
+    public float Change => height - shown;
 
-    public void Reset() => (Height, wanted, rising) = (0f, 0f, RiseTime);
+    public void Reset() => (height, wanted, rising) = (0f, 0f, RiseTime);
 
     /// <summary>A prepared camera leads the eye, nearer to the ground than it may stay. The picture may go on from there without a cut.</summary>
-    public void StayDown() => (Height, wanted, rising) = (0f, 0f, 0f);
+    public void StayDown() => (height, wanted, shown, rising) = (0f, 0f, 0f, 0f);
 
     public void Raise(CPlayer golfer, Camera camera, float runtime, bool mapView)
     {
+        shown = 0f;
         if (golfer.PlayerState == PLAYERSTATE.PS_INIT) Reset(); // the eye hasn't found its place yet
         if (mapView || golfer.PlayerState == PLAYERSTATE.PS_INIT) return;
         if (golfer.PlayerState is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SKILLCAST) Follow(golfer, camera, runtime); // else the picture holds still
         rising += runtime;
-        if (Height <= 0f) return;
+        if (height <= 0f) return;
         Vector3 ball = golfer.GetBallPos() - camera.Transform.Position;
-        float raised = Height * Blending.Smooth(0f, RiseTime, rising);
-        camera.Transform.Position += Vector3.UnitY * raised;
-        if (golfer.PlayerState <= PLAYERSTATE.PS_SKILLCAST || golfer.IsPutting()) LookDown(camera.Transform, ball, raised);
+        shown = height * Blending.Smooth(0f, RiseTime, rising);
+        camera.Transform.Position += Vector3.UnitY * shown;
+        LookDown(camera.Transform, ball);
     }
 
-    /// <summary>Whoever aims or putts always sees the ball: it stays where it would be without the lift.</summary>
+    /// <summary>The ball is always seen: it stays where it would be without the lift.</summary>
     /// <param name="ball">From where the eye was.</param>
-    static void LookDown(Transform eye, Vector3 ball, float raised)
+    void LookDown(Transform eye, Vector3 ball)
     {
         float away = (ball with { Y = 0f }).Length();
-        float more = MathF.Atan2(raised - ball.Y, away) - MathF.Atan2(-ball.Y, away);
+        float more = MathF.Atan2(shown - ball.Y, away) - MathF.Atan2(-ball.Y, away);
         eye.Rotation = Turn.About(eye.Right, more * CConst.R2D) * eye.Rotation;
     }
 
@@ -63,20 +68,20 @@ sealed class CameraLift
         Vector3 edge = camera.Transform.Point(new Vector3(0f, -EdgeBelow * opening, Reach));
         Vector3 side = camera.Transform.Right * (HalfWidth * opening);
         float below = CTerrain.Instance.GetTerrainHeight(edge) - edge.Y;
-        bool pushed = below > 0f && below > Height;
-        if (pushed) Height = below;
-        if (pushed || IsTouched(edge, side, Height))
+        bool pushed = below > 0f && below > height;
+        if (pushed) height = below;
+        if (pushed || IsTouched(edge, side, height))
         {
-            wanted = Height + Margin;
+            wanted = height + Margin;
         }
-        else if (Height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f
-            && !IsTouched(edge, side, MathF.Max(0f, Height - 2f * Margin)))
+        else if (height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f
+            && !IsTouched(edge, side, MathF.Max(0f, height - 2f * Margin)))
         {
             wanted = 0f;
         }
         if (golfer.PlayerState <= PLAYERSTATE.PS_AIM) wanted = MathF.Min(wanted, MathF.Max(MaxHeightAtAim, below + Margin)); // out of a steep bank, but no higher
-        Height = CUtil.SpringDamp(Height, wanted, SpringConst, runtime);
-        if (MathF.Abs(Height - wanted) < 0.01f) Height = wanted;
+        height = CUtil.SpringDamp(height, wanted, SpringConst, runtime);
+        if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
     }
 
     /// <summary>Whether something stands along the lower edge. Things are only met from outside, so both ways are tried.</summary>

@@ -57,10 +57,10 @@ public sealed partial class CameraManager
         if (MainCam is { } root) root.Transform.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>Metres by which the ground has pushed the eye up.</summary>
-    public float Lift => lift.Height;
+    /// <summary>Metres by which the ground lifts the next picture higher than the last one.</summary>
+    public float LiftChange => lift.Change;
 
-    /// <summary>Forgets that.</summary>
+    /// <summary>Forgets how far the ground has pushed the eye up.</summary>
     public void ResetLift() => lift.Reset();
 
     /// <summary>The point of the course that a pixel shows.</summary>

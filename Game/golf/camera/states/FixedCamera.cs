@@ -51,13 +51,9 @@ sealed class FixedCamera : CameraBaseState
         SetLerpTrace(startLerpTime: near ? 0f : 1f);
     }
 
-    static bool IsNear(float degrees)
-    {
-        Vector3 place = Eye.m_sCurPos;
-        return Vector3.Distance(place, CameraManager.GetStartPosition()) < SmallStep && Eye.MainCamera is { } camera
-            && MathF.Abs(camera.Transform.Position.Y - place.Y - Eye.Lift) < SmallHop // a lift by the ground is over
-            && MathF.Abs(camera.FieldOfView - degrees) < SmallZoom;
-    }
+    static bool IsNear(float degrees) =>
+        Vector3.Distance(Eye.m_sCurPos, CameraManager.GetStartPosition()) < SmallStep && MathF.Abs(Eye.LiftChange) < SmallHop
+        && Eye.MainCamera is { } camera && MathF.Abs(camera.FieldOfView - degrees) < SmallZoom;
 
     public override void OnExit(State? newState)
     {
