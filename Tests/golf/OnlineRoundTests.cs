@@ -717,6 +717,23 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(gust, Watch());
     }
 
+    /// <summary>Whoever finds back to the round, or whose machine was busy, hears of both strokes at once.</summary>
+    [Fact]
+    public void A_stroke_that_comes_while_the_last_one_is_still_seen_flies_in_its_own_gust()
+    {
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.WIND, ruleInfoIndex = [(int)SPECIAL_RULE_WIND_UNIT.INTENSITY] });
+        FriendlyMatchManager.Instance.MultiFriendlyMatchOption.windSpeed = eWIND_VELOCITY.FAST;
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Vector3 cup = CTerrain.Instance.GetHolePos();
+        Drive(rival, cup);
+        pilot.Until("the first swing is seen", () => rival.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 2f);
+        TellWay(rival, Vector3.Lerp(rival.m_sBallSourcePosition, cup, 0.5f));
+        Drive(rival, cup);
+        pilot.Until("the second ball flies", () => rival is { PlayerState: PLAYERSTATE.PS_SHOT, StrokeNumber: 2 }, 5f);
+        Assert.InRange(CTerrain.Instance.m_fCurWindSpeed, 3.6f, 7.4f); // the first one flew in still air
+    }
+
     /// <summary>Nobody is told of a shape that no player has chosen.</summary>
     [Fact]
     public void Whoever_looks_on_sees_the_shape_that_the_rules_give_a_shot()

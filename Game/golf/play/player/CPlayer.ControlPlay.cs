@@ -119,7 +119,7 @@ public partial class CPlayer
         float latest = Clock.Time + OBSERVE_SHOT_MAXDELAY;
         while (IsGaugeSeen && CGauge.Instance.m_bGaugeRunState && Clock.Time < latest) yield return null;
         if (!m_bMain) yield break;
-        if (IsAfterShot()) TakeAirOfShot(); // his last ball is still seen
+        if (PlayerState is > PLAYERSTATE.PS_CRUSH and not PLAYERSTATE.PS_COUNT) TakeAirOfShot(); // his last stroke is still seen
         StartObserveShot();
     }
 
