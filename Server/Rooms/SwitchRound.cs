@@ -140,11 +140,8 @@ sealed class SwitchRound : Round
     void Close()
     {
         EndHole(member => ResultOf(member, static party => party.OnHole));
-        Clock.Set(Pause, () =>
-        {
-            if (Current + 1 < Regular.Length) LoadHole(Current + 1);
-            else Finish(PlaceOf);
-        });
+        if (Current + 1 < Regular.Length) Clock.Set(Pause, () => LoadHole(Current + 1));
+        else Finish(PlaceOf); // each game itself lets the hole's end be seen first
     }
 
     eRESULT ResultOf(Member member, Func<Party, (int Strokes, int Time)> count)
@@ -194,11 +191,6 @@ sealed class SwitchRound : Round
     /// <summary>All lines may break at once, as when a network fails: then the match stands still until one of them finds back.</summary>
     protected override void Abandon(Member last)
     {
-        if (IsPlayedOut)
-        {
-            base.Abandon(last);
-            return;
-        }
         foreach (Member member in Room.Members)
             if (member.Hole.Phase == StrokePhase.Aiming) member.Clock.Stop();
         MissAll();
@@ -223,16 +215,13 @@ sealed class SwitchRound : Round
 
     protected override eRESULT PlaceOf(Member member) => ResultOf(member, static party => party.InAll);
 
-    /// <summary>Whoever gives up takes his party along, unless all is played.</summary>
+    /// <summary>Whoever gives up takes his party along.</summary>
     public override void GiveUp(Member member)
     {
         if (IsOver) return;
-        if (!IsPlayedOut)
-        {
-            PartyOf(member).IsGivenUp = true;
-            foreach (Member partner in PartyOf(member).Members) partner.HasGivenUp = partner == member || partner.IsAway;
-            Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
-        }
+        PartyOf(member).IsGivenUp = true;
+        foreach (Member partner in PartyOf(member).Members) partner.HasGivenUp = partner == member || partner.IsAway;
+        Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
         if (IsPlaying) EndHole(player => ResultOf(player, static party => party.OnHole));
         Finish(PlaceOf);
     }

@@ -52,6 +52,22 @@ public sealed partial class RoomTests
         await LoadPartyHole(); // everybody has his own ball again
     }
 
+    /// <summary>The games wait themselves until the end of the hole was seen. Before the next hole the server does.</summary>
+    [Fact]
+    public async Task A_match_of_pairs_has_its_result_as_soon_as_the_last_ball_lies_still()
+    {
+        await StartPartyMatch();
+        for (int hole = (await Host.Hear<sGAME_NOT_ROOM_START>()).playHoleCnt; hole > 0; hole--)
+        {
+            foreach (TestClient game in games) await Play(game, eTERRAIN_TYPE.HOLE);
+            if (hole == 1) break;
+            await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+            Clock.Pass(TimeSpan.FromSeconds(5));
+            await LoadPartyHole();
+        }
+        Assert.Equal([eRESULT.DRAW, eRESULT.DRAW], [(await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult, (await games[3].Hear<sGAME_NOT_GAME_RESULT>()).gameResult]);
+    }
+
     /// <summary>By then his partner has it.</summary>
     [Fact]
     public async Task The_keys_for_a_ball_under_par_go_to_who_has_holed_it()

@@ -27,6 +27,7 @@ public sealed partial class SceneMainGame
 
     IEnumerator GameResult()
     {
+        SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", loop: true); // the hole's has ended with a ball that dropped
         yield return Wait.Seconds(UntilSharedResult);
         Words?.HideAllResultUI();
         ShowRoundResult();
