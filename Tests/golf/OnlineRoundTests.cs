@@ -1233,6 +1233,21 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>His line broke as he swung. The server waits a whole turn for him, and after a missed one whoever is there has a short one.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_waits_for_somebody_who_is_away_sees_all_his_time(bool isAway)
+    {
+        ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        if (isAway) Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Partner });
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = Partner, ballIndex = 1 });
+        SayNext(eSLOT_TEAM.RED_SLOT, Partner);
+        pilot.Seconds(1f);
+        Assert.Equal(isAway, CPlayerManager.GetRoomPlayerByVexaID(Partner)!.m_RemainTime > TimeManager.Instance.SHOT_PENALTY_PERIOD.TotalSeconds);
+    }
+
     /// <summary>His own last stroke may have been another ball's.</summary>
     [Fact]
     public void A_golfer_of_a_pair_goes_to_the_ball_that_he_plays()
@@ -1997,6 +2012,8 @@ public sealed class OnlineRoundTests : IDisposable
             count = 2, data = [Entry(Room.m_tMyPlayer.userVexaKey, 5, eRESULT.LOSE), Entry(Rival, 4, eRESULT.WINNER)],
         });
         Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.LOSE, playHoleCnt = 1 });
+        pilot.Until("the result's music begins", static () => SoundManager.Instance!.PlayingBgmName == "result", 10f);
+        Assert.Null(UIWindowManager.Instance!.HoleResult); // it doesn't wait for the card
         pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 10f);
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickNext");

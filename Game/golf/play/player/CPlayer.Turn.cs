@@ -50,9 +50,9 @@ public partial class CPlayer
     /// <summary>Whole seconds of the turn that the golfer has taken, however many there were.</summary>
     public int SecondsUsed => (int)ServerClock.GetPastTime(mTurnStartTime).TotalSeconds;
 
-    /// <summary>Where several play at once, a turn is a whole hole, even if a stroke of it is lost.</summary>
+    /// <summary>Where several play at once, a turn is a whole hole, even if a stroke of it is lost. Whoever is away has all his time to find back.</summary>
     TimeSpan TurnPeriod => Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
-        : GetNetPlayer()?.IsPenaltyStroke == true ? ServerClock.SHOT_PENALTY_PERIOD
+        : GetNetPlayer() is { IsPenaltyStroke: true, IsAway: false } ? ServerClock.SHOT_PENALTY_PERIOD
         : ServerClock.SHOT_PERIOD;
 
     /// <summary>The ball has been struck, and its rest isn't told yet.</summary>

@@ -40,6 +40,9 @@ public partial class NetPlayer : NetPlayerBase
 
     public bool IsPlaying => PlayerConnectingState == PlayerConnectState.PLAYING;
 
+    /// <summary>Somebody else in a shared round, whose connection is gone.</summary>
+    public bool IsAway => Room.IsMultiGame && this != Room.m_tMyPlayer && PlayerConnectingState == PlayerConnectState.DISCONNECTED;
+
     /// <summary>The next stroke carries a penalty stroke.</summary>
     public bool IsPenaltyStroke { get; set; }
 

@@ -15,7 +15,7 @@ public sealed class UIConnectionMarks : Component
     /// <summary>Whoever comes back into a round doesn't hear who has left it meanwhile.</summary>
     public void Init(NetPlayer player)
     {
-        if (Room.IsMultiGame && player != Room.m_tMyPlayer && player.PlayerConnectingState == PlayerConnectState.DISCONNECTED) ShowDisconnectUI(show: true);
+        if (player.IsAway) ShowDisconnectUI(show: true);
     }
 
     public void ShowLoadingUI(int loadingPercent) => mLoading.Active = loadingPercent < Loaded;
