@@ -420,6 +420,18 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
     }
 
+    /// <summary>On its way round a ball that lies beside the golfer it passed right behind his back.</summary>
+    [Theory]
+    [InlineData(3f, false)]
+    [InlineData(8f, true)]
+    public void TheEyeOnlySwingsRoundABallThatHasLeftItsGolfer(float moved, bool turns)
+    {
+        Vector3 ball = Golfer.GetBallPos(), ahead = BallMaths.UnitXZ(Cup - ball);
+        PlacedShot.LookFrom(ball + ahead * 4f + Vector3.UnitY, ball);
+        ShotEndLook.TurnToNextShot(Golfer.Result with { Start = ball - ahead * moved, Stop = ball, Moved = moved });
+        Assert.Equal(turns, Q4.CameraManager.Instance.GetState() is ShotEndCamera);
+    }
+
     /// <summary>The eye waits until the ball has come to the middle; one that flies a little aside may never do so.</summary>
     [Fact]
     public void ABallThatRisesBesideTheMiddleStaysInThePicture()

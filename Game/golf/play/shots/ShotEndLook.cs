@@ -28,11 +28,15 @@ static class ShotEndLook
         return true;
     }
 
-    /// <summary>An eye near the ball that doesn't see the cup swings round to it. Any other, and one that looks at the golfer, keeps its view until the next shot.</summary>
+    /// <summary>
+    /// An eye near the ball that doesn't see the cup swings round to it. Any other, and one that looks at the golfer or would pass behind him, keeps its
+    /// view until the next shot.
+    /// </summary>
     public static void TurnToNextShot(ShotResult shot)
     {
         CameraManager eye = Eye;
-        if (eye.IsPortrait || shot.IsLost || shot.To == eTERRAIN_TYPE.GREEN || CUtil.GetDistXZ(eye.m_sCurPos, shot.Stop) > FarthestTurn || SeesCup(eye)) return;
+        if (eye.IsPortrait || shot.IsLost || shot.To == eTERRAIN_TYPE.GREEN || CUtil.GetDistXZ(eye.m_sCurPos, shot.Stop) > FarthestTurn
+            || shot.Moved < GolferView.Farthest || SeesCup(eye)) return;
         CameraDirection.Instance?.EndCameraDirection();
         eye.ChangeState(nameof(ShotEndCamera));
     }
