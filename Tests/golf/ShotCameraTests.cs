@@ -420,6 +420,25 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
     }
 
+    /// <summary>On a slope it may come back beside the golfer, and lay hidden until the next stroke.</summary>
+    [Theory]
+    [InlineData(IMPACTCAMERASET.PUTT_A03)]
+    [InlineData(IMPACTCAMERASET.PUTT_A07)]
+    public void APuttThatHardlyMovesIsSeenThroughItsGolfer(IMPACTCAMERASET set)
+    {
+        LayBall(12f);
+        Target.Instance!.SetPosition(Vector3.Lerp(Golfer.GetBallPos(), Cup, 0.1f), true, false, false);
+        Golfer.m_eCinemaImpactCameraSet = set;
+        Swing();
+        Pilot.Until("the putt rolls", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        Pilot.Seconds(1f);
+        Assert.Equal(1f, Golfer.m_sPlayerShaderObject!.m_fTransparency);
+        Golfer.Transform.Position = Vector3.Lerp(Golfer.GetBallPos(), Eye.Transform.Position, 0.3f) with { Y = Golfer.Transform.Position.Y };
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+        Pilot.Seconds(1f);
+        Assert.InRange(Golfer.m_sPlayerShaderObject.m_fTransparency, 0f, 0.5f);
+    }
+
     /// <summary>On its way round a ball that lies beside the golfer it passed right behind his back.</summary>
     [Theory]
     [InlineData(3f, false)]

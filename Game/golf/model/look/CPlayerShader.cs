@@ -21,6 +21,7 @@ public sealed class CPlayerShader : Component
     /// <param name="duration">Seconds until then; 0 for at once.</param>
     public void SetTransparency(float transparency, float duration = 0f)
     {
+        if (duration > 0f && transparency == goal) return; // on the way there, or there already
         fade?.Stop();
         fade = null;
         goal = transparency;

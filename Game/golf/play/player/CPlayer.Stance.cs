@@ -98,6 +98,9 @@ public partial class CPlayer
     /// <summary>The view no longer goes through the golfer.</summary>
     public void MakeOpaque() => FadeTo(1f, 0f);
 
+    /// <summary>A putt that lies behind the golfer is seen, too. The caddie still has something to say about it.</summary>
+    public void SeeThrough() => m_sPlayerShaderObject?.SetTransparency(PuttOpacity, FadeSeconds);
+
     /// <summary>A golfer never hides the way of a putt that is aimed, and one that stands in a tree or a rock doesn't hide that either.</summary>
     void RefreshOpacity() =>
         FadeTo(PlayerState == PLAYERSTATE.PS_AIM && IsPutting() && !IsAutoPutting() ? PuttOpacity : m_bPlayerIKFail && !m_bIsTShot ? Engine.m_fCharTransAlpha : 1f, 0f);

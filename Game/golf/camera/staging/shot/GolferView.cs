@@ -32,12 +32,12 @@ sealed class GolferView : ShotView
     }
 
     /// <summary>Whether the golfer stands before a ball, or nearly so.</summary>
-    public static bool IsBetween(CPlayer golfer, Vector3 eye, Vector3 ball)
+    /// <param name="room">Metres that the way to the ball keeps from the golfer's middle.</param>
+    public static bool IsBetween(CPlayer golfer, Vector3 eye, Vector3 ball, float room = 0.75f)
     {
-        const float Room = 0.75f;
         (Vector3 way, Vector3 toGolfer) = ((ball - eye) with { Y = 0f }, (golfer.Transform.Position - eye) with { Y = 0f });
         float share = Math.Clamp(Vector3.Dot(toGolfer, way) / MathF.Max(way.LengthSquared(), 0.01f), 0f, 1f);
-        return Vector3.Distance(toGolfer, way * share) < Room;
+        return Vector3.Distance(toGolfer, way * share) < room;
     }
 
     public override ShotView Step(CPlayer golfer, in BallSight ball, float seconds)

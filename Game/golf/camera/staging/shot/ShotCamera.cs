@@ -166,6 +166,15 @@ sealed class ShotCamera
 
     public void End() => Prepared?.End();
 
+    /// <summary>A putt may hardly move, and lie behind its golfer: it is seen through him, as while it was aimed.</summary>
+    /// <param name="isSolid">Else he needn't be seen yet.</param>
+    public static void ShowPutter(CPlayer golfer, in BallSight ball, bool isSolid)
+    {
+        const float Figure = 0.3f; // half as wide
+        if (!Eye.IsCeremony && GolferView.IsBetween(golfer, Eye.m_sCurPos, ball.Place, Figure)) golfer.SeeThrough();
+        else if (isSolid || Eye.IsCeremony) golfer.MakeOpaque();
+    }
+
     /// <summary>The golfer's portrait, or the cup, is shown instead while it lasts.</summary>
     public static void MovePos(Vector3 position)
     {
