@@ -420,6 +420,20 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
     }
 
+    /// <summary>A chip over a bank came down unseen from where the golfer aimed. A badly struck one may not even come over it.</summary>
+    [Theory]
+    [InlineData(eIMPACT_ZONE.PERFECT, IMPACTCAMERASET.APPROACH_A02)]
+    [InlineData(eIMPACT_ZONE.MISS, IMPACTCAMERASET.APPROACH_A03)]
+    public void AChipOverAHighBankIsAwaitedAtTheCup(eIMPACT_ZONE zone, IMPACTCAMERASET seen)
+    {
+        LayBall(25f);
+        StandWall("bank", "Default", Below(Cup, away: 4f, 1f), 4f);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03;
+        Swing(zone);
+        Pilot.Until("the golfer swings", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 3f);
+        Assert.Equal(seen, CameraDirection.Instance!.GetImpactCameraSet());
+    }
+
     /// <summary>On a slope it may come back beside the golfer, and lay hidden until the next stroke.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.PUTT_A03)]

@@ -43,6 +43,9 @@ readonly record struct CameraStand(Vector3 Middle, Vector3 Ahead, float Side = 1
     /// <summary>The same, with hills as obstacles.</summary>
     public static bool IsOpen(Vector3 from, Vector3 to) => IsFree(from, to, Obstacles | Layers.Mask("Default"));
 
+    /// <summary>With hills alone: trees may not be drawn there.</summary>
+    public static bool IsOverGround(Vector3 from, Vector3 to) => IsFree(from, to, Layers.Mask("Default"));
+
     static bool IsFree(Vector3 from, Vector3 to, int obstacles) =>
         !RayWorld.Current.Cast(from, to - from, Vector3.Distance(from, to), obstacles, out _);
 }

@@ -21,6 +21,7 @@ sealed class ShotCamera
         (Set, bool cutsIn) = ChooseSet(golfer, takeover);
         Type = ShotCameraChoice.TypeOf(Set);
         Prepared = PreparedCamera.Find(staging.ImpactCamera, Set, golfer, takeover);
+        if (HidesFall(golfer)) Set = IMPACTCAMERASET.APPROACH_A02;
         cutIn = new GolferCutIn(cutsIn);
         cup = new CupWatch(Set);
         Look = new ShotLook(Set, cutIn);
@@ -79,6 +80,15 @@ sealed class ShotCamera
         return scripted is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT
             ? (scripted, false)
             : ShotCameraChoice.Choose(SeenShot.Of(golfer), RandomSource.Shared);
+    }
+
+    /// <summary>Whether a well struck chip would come down unseen from where the golfer aimed, behind a bank: the eye then waits at the cup.</summary>
+    bool HidesFall(CPlayer golfer)
+    {
+        const float Fall = 1.5f; // metres of it that would be missed
+        return Prepared is null && Set is IMPACTCAMERASET.APPROACH_A01 or IMPACTCAMERASET.APPROACH_A03 or IMPACTCAMERASET.APPROACH_A04
+            && golfer.GetImpactZone() != eIMPACT_ZONE.MISS
+            && !CameraStand.IsOverGround(Q4.CameraManager.GetStartPosition(), CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + Vector3.UnitY * Fall);
     }
 
     public static Vector3 AimDirection(CPlayer golfer) =>
