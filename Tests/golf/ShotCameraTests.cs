@@ -420,6 +420,42 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 12f);
     }
 
+    /// <summary>It was seen from twenty metres until the eye came, about a second after that.</summary>
+    [Theory]
+    [InlineData(eIMPACT_ZONE.PERFECT)]
+    [InlineData(eIMPACT_ZONE.GOOD)]
+    public void TheEyeIsWithAChipAsItRests(eIMPACT_ZONE zone)
+    {
+        LayBall(45f);
+        Vector3 At(float x, float z) => Cup + new Vector3(x, 0.5f, z);
+        Stand("coll_FAIRWAY", "Default", At(-25f, -25f), At(-25f, 25f), At(25f, 25f), At(-25f, -25f), At(25f, 25f), At(25f, -25f));
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03;
+        Swing(zone);
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+        Assert.InRange(CUtil.GetDistXZ(Eye.Transform.Position, Golfer.GetBallPos()), 1f, 11f);
+    }
+
+    /// <summary>The golfer may aim from before a slope, with the eye low above it. That hopped up by a foot or more as it left.</summary>
+    [Fact]
+    public void TheEyeRisesCalmlyFromLowAboveTheGround()
+    {
+        LayBall(40f);
+        Pilot.Seconds(0.5f);
+        Vector3 At(float x, float z) => Q4.CameraManager.Instance.m_sCurPos + new Vector3(x, -0.3f, z);
+        Stand("coll_FAIRWAY", "Default", At(-0.2f, -0.2f), At(-0.2f, 0.2f), At(0.2f, 0.2f), At(-0.2f, -0.2f), At(0.2f, 0.2f), At(0.2f, -0.2f));
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03;
+        Swing();
+        Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        float most = 0f;
+        while (Golfer.PlayerState == PLAYERSTATE.PS_SHOT)
+        {
+            float before = Eye.Transform.Position.Y;
+            Pilot.Step();
+            most = MathF.Max(most, Eye.Transform.Position.Y - before);
+        }
+        Assert.InRange(most, 0f, 0.15f);
+    }
+
     /// <summary>A chip over a bank came down unseen from where the golfer aimed. A badly struck one may not even come over it.</summary>
     [Theory]
     [InlineData(eIMPACT_ZONE.PERFECT, IMPACTCAMERASET.APPROACH_A02)]
