@@ -622,6 +622,24 @@ public sealed class LobbyTests : IDisposable
         Until(eMENU_MODE.LOBBY);
     }
 
+    /// <summary>What he says beside a panel at the edge would stand outside.</summary>
+    [Fact]
+    public void Who_speaks_comes_along_into_a_narrower_window()
+    {
+        Screen.Report(1600, 640);
+        LogIn();
+        pilot.Tap("OnClickShopBtn");
+        Until(eMENU_MODE.GACHA);
+        pilot.Tap("Information");
+        pilot.Until("somebody explains the shop", static () => QuestManager.Instance.IsSpeaking);
+        UIRect box = QuestManager.Instance.UITutorialInGameControl.Object.GetBelow<UITutorialInGameScript>()!.root;
+        box.AnchoredPosition += new Vector2(400f, 0f);
+        Screen.Report(1138, 640);
+        pilot.Step(3);
+        Area place = TalkPlace.Of(box);
+        Assert.True(place.X > -UISpace.Size.X / 2f && place.Right < UISpace.Size.X / 2f, $"{place}");
+    }
+
     [Fact]
     public void News_wait_until_nobody_is_asked_whether_he_leaves()
     {

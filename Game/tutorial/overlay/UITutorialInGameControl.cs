@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Plumefrolic;
@@ -18,6 +19,19 @@ public sealed class UITutorialInGameControl : Component
         tutorialInGameUI = Object.GetBelow<UITutorialInGameUI>(hidden: true)!;
         shotTailInfoUI = Object.GetBelow<UIShotTailInfoUI>(hidden: true)!;
         group = Object.GetOrAdd<UIGroup>();
+    }
+
+    protected override void OnEnabled() => Screen.Resized += FindRoom;
+
+    protected override void OnDisabled() => Screen.Resized -= FindRoom;
+
+    /// <summary>Who talks stays in the window.</summary>
+    void FindRoom() => StartRoutine(WhenAllIsInPlace());
+
+    IEnumerator WhenAllIsInPlace()
+    {
+        yield return null;
+        tutorialInGameScript.MakeWay(tutorialInGameUI.Meant);
     }
 
     static UIPopupBase? NewestPopup => UIWindowManager.Instance?.MostSignificantPopup;
