@@ -233,7 +233,7 @@ public sealed class RoundScreenTests : GolferTest
             UIWindowManager.Instance!.ShowInstancePopupText("Honour won: Eagle eye\nHonour won: Green reader");
             Pilot.Seconds(0.5f);
             Area toast = Seen(UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_PopupTransform);
-            Area words = Seen((UIRect)Hud.GetGameUI<UIIngameShow>()!.imageTextRoot);
+            Area words = Seen(Hud.GetGameUI<UIIngameShow>()!.m_HoleWords);
             const float AboveLetters = 24f;
             Assert.InRange(toast.Y, words.Top - AboveLetters, toast.Top);
             Assert.True(toast.Top <= Seen(talk.Rect).Y);

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Plumefrolic;
 
@@ -15,8 +16,15 @@ public sealed partial class UIIngameShow : UIGameBase
 
     public Transform imageTextRoot;
 
+    /// <summary>What the hole came to.</summary>
+    public UIRect m_HoleWords;
+
+    /// <summary>What it came to in a match, below the face of the golfer who is looked at then.</summary>
+    public UIRect m_MatchWords;
+
     readonly Dictionary<eShowResultType, Dictionary<eImageTextType, AnimationStatePlayer>> imageTextContainer = [];
     bool cur_show;
+    Vector2 overCup;
 
     /// <summary>From the call for a word until words are hidden.</summary>
     public bool IsShow => cur_show;
@@ -34,6 +42,7 @@ public sealed partial class UIIngameShow : UIGameBase
     /// <summary>The words lie below the root by what they tell about, and are called like their types.</summary>
     protected override void OnCreated()
     {
+        overCup = m_HoleWords.AnchoredPosition;
         foreach (Transform group in imageTextRoot.Children)
         {
             var words = new Dictionary<eImageTextType, AnimationStatePlayer>();
@@ -54,7 +63,12 @@ public sealed partial class UIIngameShow : UIGameBase
     public void ShowImageTextHoleResult(eSCORE score, bool chipIn, bool doublePar, float delay, float speed) =>
         ShowImageText(eShowResultType.HOLE_RESULT, GetHoleResultImageTextType(score, chipIn, doublePar), delay, speed);
 
-    public void ShowHoleResult(eSCORE score, bool chipIn, bool doublePar) => ShowImageTextHoleResult(score, chipIn, doublePar, 0f, 1f);
+    /// <summary>At the shortest putts the golfer is looked at instead of the cup.</summary>
+    public void ShowHoleResult(eSCORE score, bool chipIn, bool doublePar)
+    {
+        m_HoleWords.AnchoredPosition = Eye.IsPortrait ? m_MatchWords.AnchoredPosition : overCup;
+        ShowImageTextHoleResult(score, chipIn, doublePar, 0f, 1f);
+    }
 
     public void ShowImageTextMatchResult(eRESULT result, float delay, float speed) => ShowImageText(eShowResultType.MATCH_RESULT, result switch
     {
