@@ -16,6 +16,9 @@ public sealed class UIHoleMarker : UIGameBase
     /// <summary>Under the upper edge of the screen: the clock of the turn and other panels.</summary>
     const float TopRow = 76f;
 
+    /// <summary>Below that, what is told about a putt.</summary>
+    const float NoticeRow = 44f;
+
     public UIRect m_sPlate;
     public UIRect m_sStem;
     public Q4IngameImageText imgTextHoleDist;
@@ -46,6 +49,12 @@ public sealed class UIHoleMarker : UIGameBase
     bool Place(Vector3 top, float above)
     {
         if (!WorldMarker.Place(m_sPlate, top, new Vector2(0f, above))) return false;
+        float tooHigh = m_sPlate.AnchoredPosition.Y - (Highest - NoticeRow);
+        if (tooHigh > 0f && tooHigh < above - m_sPlate.Size.Y)
+        {
+            m_sPlate.AnchoredPosition -= new Vector2(0f, tooHigh); // a long stem can be shorter
+            return true;
+        }
         if (m_sPlate.AnchoredPosition.Y <= Highest) return true;
         float beside = m_sPlate.Size.X / 2f + BesideFlag;
         bool isAtLeft = m_sPlate.AnchoredPosition.X < -UIManager.Instance!.MainCanvasTransform.Size.X / 4f;
