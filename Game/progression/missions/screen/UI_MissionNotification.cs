@@ -12,8 +12,8 @@ public sealed class UI_MissionNotification : UIPopupBase
     public UIPrize m_Reward;
     public SceneObject m_Buttons;
 
-    /// <summary>The lobby's bar is full where those of other menus have room, but nothing lies below it.</summary>
-    static readonly Vector2 BelowBar = new(0f, -66f);
+    /// <summary>The lobby's bar shows the team instead of a menu's name, but there is room below it.</summary>
+    static readonly Vector2 BelowBar = new(300f, -66f);
 
     CChallengeMissionInfo m_missionInfo = new();
     Vector2 place;
