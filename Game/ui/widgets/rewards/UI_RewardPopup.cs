@@ -77,11 +77,14 @@ public sealed class UI_RewardPopup : UIPopupBase
             yield return Wait.Seconds(BetweenThings);
         }
         if (!letsMoneyFly || UIWindowManager.Instance?.GetPopup<UI_MoneyAlarm>() is not null) yield break; // or it is counted already
-        UIWindowManager.Instance?.ShowMoneyBarPopup([.. things
-            .Where(static thing => thing.ItemType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH)
-            .Select(static thing => new MoneyEffectData(
-                CConst.ItemTypeToTopbarItem(thing.ItemType), thing.ServerInfo!.itemCount, thing.m_ItemIcon.Rect))]);
+        UIWindowManager.Instance?.ShowMoneyBarPopup([.. things.Index()
+            .Where(static thing => thing.Item.ItemType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH)
+            .Select(thing => new MoneyEffectData(
+                CConst.ItemTypeToTopbarItem(thing.Item.ItemType), thing.Item.ServerInfo!.itemCount, StartOf(thing.Item, thing.Index)))]);
     }
+
+    /// <summary>Money that lies below the lines that are seen sets off from their middle.</summary>
+    UIRect StartOf(UI_RewardItem thing, int place) => place < InLine * MostLines ? thing.m_ItemIcon.Rect : m_Window;
 
     protected override void OnFrame() => m_fUpdateTime += Clock.RealDelta;
 
