@@ -12,7 +12,10 @@ public class ContentFitter : LayoutBase
     /// <summary>Room added around the content.</summary>
     public Vector2 Extra { get; set; }
 
-    protected override int Fingerprint() => HashCode.Combine(Layouts.Asked(Rect), Rect.Size, FitWidth, FitHeight, Extra);
+    /// <summary>However little the content asks for.</summary>
+    public float LeastWidth { get; set; }
+
+    protected override int Fingerprint() => HashCode.Combine(Layouts.Asked(Rect), Rect.Size, FitWidth, FitHeight, Extra, LeastWidth);
 
     /// <summary>Content that wants to be wider than this stays as wide.</summary>
     protected virtual float MostWidth => float.MaxValue;
@@ -26,7 +29,7 @@ public class ContentFitter : LayoutBase
         if (FitWidth && Layouts.Asked(Rect).X is >= 0f and var width)
         {
             OnWidthFound(width);
-            Rect.Resize(Math.Min(width, MostWidth) + Extra.X, Rect.Size.Y);
+            Rect.Resize(Math.Max(Math.Min(width, MostWidth) + Extra.X, LeastWidth), Rect.Size.Y);
         }
         if (FitHeight && Layouts.Asked(Rect).Y is >= 0f and var height) Rect.Resize(Rect.Size.X, height + Extra.Y);
     }
