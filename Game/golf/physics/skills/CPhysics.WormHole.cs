@@ -53,10 +53,16 @@ public sealed partial class CPhysics
         ahead = Unit(ahead + (UnitXZ(ball.Velocity) - ahead) * Skills.WORMHOLE_OUTBALLPENALTYEFFECT);
         float slower = 1f - MathF.Min(GetAbility(eABILITY_EFFECT.WORMHOLERUNDIST) * 0.01f, 0.9f);
         ball.Place += m_sWormHoleOutPosition - m_sWormHoleInPosition;
+        moment.ComesOutElsewhere = true;
         ball.Velocity = ahead * (Skills.WORMHOLE_OUTBALLSPEED * slower);
         ball.Acceleration = Vector3.Zero;
         return true;
     }
+
+    /// <summary>Between two rings, whether the ball is already where it will come out.</summary>
+    public bool? HasPassedWormHole => track.m_fWormHoleInTime > 0f && m_fCurReplayTime >= track.m_fWormHoleInTime && m_fCurReplayTime < track.m_fWormHoleOutTime
+        ? Length(ShownBall - m_sWormHoleInPosition) > Length(ShownBall - m_sWormHoleOutPosition)
+        : null;
 
     void EnterPortal(float now)
     {
@@ -75,6 +81,7 @@ public sealed partial class CPhysics
         float aside = Dot(Unit(ball.Velocity), entry.Right);
         ball.Velocity = (exit.Right * aside + exit.Up * MathF.Sqrt(MathF.Max(1f - aside * aside, 0.01f))) * speed;
         ball.Place = exit.Position;
+        moment.ComesOutElsewhere = true;
         ball.Acceleration = Vector3.Zero;
         return true;
     }

@@ -36,6 +36,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
             if (prepared.RidesOnBall) CheerBallCamera(golfer, ball);
             bool fixedTime = Shot.Takeover is not null || Shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT;
             if (!fixedTime) over = prepared.IsOver(golfer, ball);
+            if (Shot.Takeover is null && CPhysics.Instance.HasPassedWormHole is { } passed) over = passed; // the picture changes with the ball's place
         }
         else
         {
