@@ -34,4 +34,29 @@ public class PreparedCameraTests : GolferTest
         }
         Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 40f);
     }
+
+    /// <summary>One of these cameras first shows the golfer's face. A ball may meet a tree just after that, and a called skill leaves no time before it.</summary>
+    [Theory]
+    [InlineData(SKILL.COUNT)]
+    [InlineData(SKILL.BUBBLESHOT)]
+    public void ThePictureDoesNotChangeTwiceInABlink(SKILL skill)
+    {
+        LayBall(200f);
+        Vector3 start = Golfer.GetBallPos();
+        if (skill == SKILL.COUNT) StandWall("trees", "Object", start + BallMaths.UnitXZ(Cup - start) * 16f - Vector3.UnitY, 9f);
+        else Golfer.SetSkill(skill, observeshot: false);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D05;
+        Swing();
+        Pilot.Until("it is shown", static () => CameraDirection.Instance!.IsPresetShown, 30f);
+        float changed = Clock.Time;
+        while (Golfer.Swing.SecondsSinceStrike < 0.8f)
+        {
+            Vector3 place = Eye.Transform.Position;
+            Pilot.Step();
+            if (Vector3.Distance(place, Eye.Transform.Position) < 2f) continue;
+            Assert.True(Clock.Time - changed > 0.4f, $"{Clock.Time - changed:0.00} s after the last change");
+            changed = Clock.Time;
+        }
+        Assert.Equal(skill == SKILL.COUNT, CPhysics.Instance.IsAfterFirstObjectBound());
+    }
 }

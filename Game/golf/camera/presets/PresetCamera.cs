@@ -17,6 +17,15 @@ public sealed class PresetCamera : Component
 
     public float End => Keys[^1].Time;
 
+    /// <summary>From when on it is shown to whoever comes to it at some moment: a picture that would change in a blink is left out.</summary>
+    public float FirstSeen(float time)
+    {
+        const float Blink = 0.45f;
+        foreach (CameraKey key in Keys)
+            if (key.Cut && key.Time > time && key.Time < time + Blink) time = key.Time;
+        return time;
+    }
+
     /// <summary>Before the first key and after the last the camera stands still.</summary>
     public PresetView At(float time)
     {

@@ -22,6 +22,9 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
 
     static readonly string[] IMPACTCAMERAFOLDERSTR = ["Normal", "Approach", "Putt", "Skill", "Perfect", "LookCharacter"];
 
+    /// <summary>Its moment at which the picture changes to it, or stays until then.</summary>
+    float firstSeen;
+
     public bool RidesOnBall => camera.RidesOnBall;
 
     /// <summary>Whether the eye is led by this camera now.</summary>
@@ -67,6 +70,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     {
         if (shot.Type == IMPACTCAMERATYPE.LOOKCHARACTER && CPhysics.Instance.MeetsAnythingWithin(UndisturbedFlight)) return;
         IsShown = true;
+        firstSeen = camera.FirstSeen(StagedTime(golfer, ball));
         golfer.MakeOpaque();
         shot.Cut();
         Show(golfer, ball);
@@ -76,7 +80,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     {
         if (!IsShown || Eye.IsCeremony) return;
         CameraStand stand = StandOf(golfer, ball.Place);
-        PresetView view = camera.At(StagedTime(golfer, ball));
+        PresetView view = camera.At(MathF.Max(StagedTime(golfer, ball), firstSeen));
         Vector3 eye = stand.Eye(view.Place);
         Vector3 way = BallMaths.Unit(ball.Place - eye);
         way.Y -= Math.Clamp(way.Y, 0f, GroundShare);
@@ -89,8 +93,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     public bool IsOver(CPlayer golfer, in BallSight ball)
     {
         float time = golfer.Swing.SecondsSinceStrike;
-        if (time >= camera.End || CPhysics.Instance.IsAfterFirstObjectBound()) return true;
-        return time > ShortestLook && ball.Time > ball.BounceTime - LandingLead;
+        return time >= camera.End || time > ShortestLook && (CPhysics.Instance.IsAfterFirstObjectBound() || ball.Time > ball.BounceTime - LandingLead);
     }
 
     public void End()
