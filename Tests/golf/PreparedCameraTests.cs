@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
-using Plumefrolic.Pilot;
 using pv;
 
 namespace Plumefrolic.Tests;
@@ -58,5 +57,24 @@ public class PreparedCameraTests : GolferTest
             changed = Clock.Time;
         }
         Assert.Equal(skill == SKILL.COUNT, CPhysics.Instance.IsAfterFirstObjectBound());
+    }
+
+    /// <summary>Balls fly through the rows of a field, but nobody sees through them from near the ground.</summary>
+    [Theory]
+    [InlineData(0.1f, true)]
+    [InlineData(0.9f, false)]
+    public void NoRowOfAFieldHidesTheStrike(float height, bool near)
+    {
+        LayBall(140f);
+        Vector3 start = Golfer.GetBallPos(), ahead = BallMaths.UnitXZ(Cup - start), side = Vector3.Cross(ahead, Vector3.UnitY) * 4f;
+        Vector3 foot = start - ahead * 0.8f - Vector3.UnitY * 0.1f, top = foot + Vector3.UnitY * height;
+        Mesh[] things = Landscape.Current!.Data!.Things;
+        Mesh before = things[0];
+        things[0] = new Mesh("row", Array.ConvertAll([foot - side, top - side, top + side, foot + side], static corner => new Vertex(corner, Vector3.UnitY)), [0, 1, 2, 0, 2, 3]);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_B03;
+        Swing();
+        Pilot.Until("the golfer swings", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 3f);
+        things[0] = before; // the hole is kept for others
+        Assert.Equal(near, CameraDirection.Instance!.HasPreset);
     }
 }

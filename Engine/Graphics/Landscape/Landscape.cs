@@ -61,6 +61,13 @@ public sealed class Landscape : Renderer
     [Live]
     public Vector3? Subject { get; set; }
 
+    /// <summary>Whether a thing stands between an eye and a place. Balls fly through some of them, as through the rows of a field.</summary>
+    public bool Hides(Vector3 place, Vector3 eye)
+    {
+        var sight = new SightLine(eye, place);
+        return data is not null && Array.Exists(data.Things, sight.IsHiddenBy);
+    }
+
     internal LandscapeMaps? Maps => maps;
 
     /// <summary>Whether the camera sees water so near that its mirror counts.</summary>

@@ -52,7 +52,10 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         CameraStand stand = StandOf(golfer, golfer.m_sBallSourcePosition);
         Vector3 shown = stand.Point(new Vector3(0f, 0.3f, 0f));
         for (float time = camera.Start; time < camera.End + Step; time += Step)
-            if (!CameraStand.IsFree(shown, stand.Eye(camera.At(time).Place))) return false;
+        {
+            Vector3 eye = stand.Eye(camera.At(time).Place);
+            if (!CameraStand.IsFree(shown, eye) || Landscape.Current?.Hides(shown, eye) == true) return false;
+        }
         return golfer.IsPutting() || CameraStand.IsFree(stand.Eye(camera.At(camera.End).Place), stand.Point(FirstFlight));
     }
 
