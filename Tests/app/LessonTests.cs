@@ -56,6 +56,24 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void After_a_stroke_a_click_on_the_course_leads_on_too()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        CEngine.Instance!.StartTutorialTipPlay(101);
+        pilot.Until("the lesson begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Seconds(2f);
+        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        Target.Instance!.RotateTarget(25f);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball rests", () => golfer.PlayerState == PLAYERSTATE.PS_GAMETIP_SHOTRESULT, 60f);
+        pilot.Until("the teacher speaks", static () => Engine.SceneObject.Find("speakerRoot") is not null);
+        pilot.Tap(new System.Numerics.Vector2(Engine.Screen.Width, Engine.Screen.Height) / 2f); // all that he says
+        pilot.Tap(new System.Numerics.Vector2(Engine.Screen.Width, Engine.Screen.Height) / 2f);
+        pilot.Until("the ball is back", () => golfer.PlayerState == PLAYERSTATE.PS_AIM, 10f);
+    }
+
+    [Fact]
     public void A_gauge_that_runs_when_the_teacher_locks_the_button_doesnt_run_for_ever()
     {
         pilot.StartServer();
