@@ -447,8 +447,9 @@ public class GolferTests : GolferTest
 
     [Theory]
     [InlineData(0.25f, false)]
+    [InlineData(0.8f, false)]
     [InlineData(3f, true)]
-    public void How_to_putt_is_told_over_the_first_putt_that_the_player_aims_himself(float left, bool isTold)
+    public void How_to_putt_is_told_over_the_first_putt_that_is_no_mere_tap(float left, bool isTold)
     {
         QuestManager.SkipsGuides = false;
         ToldNotes.Forget("guide_putt");
