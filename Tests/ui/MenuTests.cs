@@ -93,7 +93,7 @@ public sealed class MenuTests : WidgetTest
         GlobalMenuTableData row = Windows[eMENU_MODE.GEAR]!;
         Assert.Null(Windows.WhatOpens(eMENU_MODE.GEAR));
         row.menuOpenLevel = 12;
-        Assert.Equal("Opens at level 12.", Windows.WhatOpens(eMENU_MODE.GEAR));
+        Assert.Equal("Opens when a golfer reaches level 12.", Windows.WhatOpens(eMENU_MODE.GEAR));
         Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.GEAR));
         CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = 1, level = 12 });
         Assert.Null(Windows.WhatOpens(eMENU_MODE.GEAR));
