@@ -1173,6 +1173,24 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(sign.m_rootWaitObject.Active);
     }
 
+    /// <summary>The last ball has come to rest, and some seconds pass until the next hole or the card.</summary>
+    [Fact]
+    public void Opponents_are_marked_as_watchable_only_while_they_play()
+    {
+        ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        Assert.Equal([false, false, true, true], MarksAfter(eSLOT_TEAM.RED_SLOT));
+        Assert.Equal([false, false, false, false], MarksAfter(eSLOT_TEAM.BLUE_SLOT));
+
+        IEnumerable<bool> MarksAfter(eSLOT_TEAM through)
+        {
+            Room.GetParty((int)through)!.HoleOutList.AddRange([0, 1]);
+            Say(new sGAME_NOT_GAME_SHOT_MOTION_END { team = through });
+            pilot.Step(2);
+            return UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardSwitchPlayer>().Select(static card => card.m_CanWatch.Active);
+        }
+    }
+
     /// <summary>The other one has struck and gone to his ball: he only looks as if he aimed.</summary>
     [Fact]
     public void Whoever_is_through_sees_the_opponent_who_still_has_to_strike()

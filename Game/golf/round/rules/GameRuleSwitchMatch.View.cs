@@ -63,7 +63,9 @@ public sealed partial class GameRuleSwitchMatch
         if (next?.TakeView() == true) Hud?.Watch(next);
     }
 
-    static bool IsWatchable(bool isMyParty, long target) => Room.GetParty(isMyParty) is { IsThrough: false } party
+    /// <summary>A party has something to show until it is through with the hole, and the other one only once the own is.</summary>
+    /// <param name="target">The player who is asked for; 0 for anybody.</param>
+    public static bool IsWatchable(bool isMyParty, long target) => Room.GetParty(isMyParty) is { IsThrough: false } party
         && (isMyParty || Own?.IsThrough == true) && (target < 1 || party.IsPartyMember(target));
 
     /// <summary>Whoever has struck goes to his ball and waits there until the balls change: only who asks for him sees that.</summary>
