@@ -55,4 +55,27 @@ public sealed class WorldPictureTests
             return File.ReadAllBytes(Path.Combine(folder, "01-hole.png"));
         }
     }
+
+    /// <summary>The view between them was only there for a frame: nobody is to see that fade.</summary>
+    [Fact]
+    public void Two_cuts_at_once_fade_from_the_picture_before_both()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        using (var pilot = new GamePilot(new PilotOptions(Window: true, Pictures: folder, Width: 640, Height: 360), _ => { }))
+        {
+            Camera camera = Start(pilot);
+            pilot.Step(3);
+            pilot.Picture("before");
+            for (int cut = 0; cut < 2; cut++)
+            {
+                camera.Transform.Euler += new Vector3(0f, 90f, 0f);
+                Dissolve.Begin(1000f);
+                pilot.DrawFrames(1);
+            }
+            pilot.Picture("after");
+        }
+        byte[] before = File.ReadAllBytes(Path.Combine(folder, "01-before.png")), after = File.ReadAllBytes(Path.Combine(folder, "02-after.png"));
+        Directory.Delete(folder, recursive: true);
+        Assert.Equal(before, after);
+    }
 }

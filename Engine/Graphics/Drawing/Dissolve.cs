@@ -10,8 +10,10 @@ public static class Dissolve
     /// <summary>How much of the old picture is still seen.</summary>
     internal static float Share => (end - Clock.Time) / length;
 
-    /// <summary>To be called in the frame in which the cameras jump.</summary>
-    public static void Begin(float seconds) => (length, end, begins) = (seconds, Clock.Time + seconds, true);
+    /// <summary>
+    /// To be called in the frame in which the cameras jump. If they have just done so, the picture before that is kept, as it is what is still seen.
+    /// </summary>
+    public static void Begin(float seconds) => (begins, length, end) = (begins || Share < 0.5f, seconds, Clock.Time + seconds);
 
     /// <summary>The clock begins anew.</summary>
     internal static void Reset() => (end, begins) = (float.MinValue, false);
