@@ -52,6 +52,9 @@ public sealed partial class UIIngameShow : UIGameBase
         }
     }
 
+    /// <summary>The eye turns from the cup to the golfer while the word still stands, and at the shortest putts it has been there all the time.</summary>
+    protected override void OnFrame() => m_HoleWords.AnchoredPosition = Eye.IsPortrait ? m_MatchWords.AnchoredPosition : overCup;
+
     public void ShowImageTextShotJudgement(int resultType, float delay, float speed) =>
         ShowImageText(eShowResultType.SHOT_JUDGEMENT, (eImageTextType)resultType, delay, speed);
 
@@ -63,12 +66,7 @@ public sealed partial class UIIngameShow : UIGameBase
     public void ShowImageTextHoleResult(eSCORE score, bool chipIn, bool doublePar, float delay, float speed) =>
         ShowImageText(eShowResultType.HOLE_RESULT, GetHoleResultImageTextType(score, chipIn, doublePar), delay, speed);
 
-    /// <summary>At the shortest putts the golfer is looked at instead of the cup.</summary>
-    public void ShowHoleResult(eSCORE score, bool chipIn, bool doublePar)
-    {
-        m_HoleWords.AnchoredPosition = Eye.IsPortrait ? m_MatchWords.AnchoredPosition : overCup;
-        ShowImageTextHoleResult(score, chipIn, doublePar, 0f, 1f);
-    }
+    public void ShowHoleResult(eSCORE score, bool chipIn, bool doublePar) => ShowImageTextHoleResult(score, chipIn, doublePar, 0f, 1f);
 
     public void ShowImageTextMatchResult(eRESULT result, float delay, float speed) => ShowImageText(eShowResultType.MATCH_RESULT, result switch
     {
@@ -98,6 +96,7 @@ public sealed partial class UIIngameShow : UIGameBase
         if (Room.IsGameTipMode && !gameTipPassResultTextList.Contains(imageTextType)) return;
         if (imageTextContainer.GetValueOrDefault(showResultType)?.GetValueOrDefault(imageTextType) is not { } word) return;
         if (showResultType != eShowResultType.SHOT_JUDGEMENT) HideImageText(eShowResultType.SHOT_JUDGEMENT); // a short or skipped flight ends before it
+        if (showResultType == eShowResultType.MATCH_RESULT) HideImageText(eShowResultType.HOLE_RESULT); // which may stand in its place
         if (imageTextType is eImageTextType.PLUS4 or eImageTextType.PLUS5) StartRoutine(Drum(imageTextType - eImageTextType.PLUS4 + 4));
         StartRoutine(Play(word, SoundOf(showResultType, imageTextType), delay, speed));
     }
