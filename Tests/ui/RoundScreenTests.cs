@@ -217,17 +217,18 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Fail("The aim never came near the clock.");
     }
 
-    /// <summary>A good stroke may win an honour just as the golfer speaks of it and the word for the hole comes.</summary>
+    /// <summary>A good stroke may win an honour just as the golfer speaks of it and the word for the hole comes. Golfers who wait speak, too.</summary>
     [Theory]
-    [InlineData(1138, 640)]
-    [InlineData(1024, 768)]
-    public void A_toast_lies_between_what_the_golfer_says_and_the_big_word(int width, int height)
+    [InlineData(1138, 640, PLAYERSTATE.PS_SHOTEND)]
+    [InlineData(1024, 768, PLAYERSTATE.PS_SHOTEND)]
+    [InlineData(1138, 640, PLAYERSTATE.PS_AIM)]
+    public void A_toast_lies_between_what_the_golfer_says_and_the_big_word(int width, int height, PLAYERSTATE state)
     {
         Vector2 before = Screen.Size;
         Screen.Report(width, height);
         try
         {
-            Golfer.SetState(PLAYERSTATE.PS_SHOTEND);
+            Golfer.SetState(state);
             UIGolferTalk talk = Hud.GetGameUI<UIGolferTalk>()!;
             talk.IsActive = true;
             UIWindowManager.Instance!.ShowInstancePopupText("Honour won: Eagle eye\nHonour won: Green reader");

@@ -78,7 +78,8 @@ public sealed class UI_InstanceMsg : UIPopupBase
     float RoundPlace => (UISpace.Size.Y - m_PopupTransform.Size.Y) / 2f - (IsTopRowTaken ? SecondRow : TopRow);
 
     /// <summary>By whose turn it is and the clock, by what stands there while a golfer aims, or by what golfers say of their strokes.</summary>
-    static bool IsTopRowTaken => Room.PlayerCount > 1 || UIGolferTalk.IsTopRowTaken || CPlayerManager.CurPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_AIM };
+    static bool IsTopRowTaken => Room.PlayerCount > 1 || UIGolferTalk.IsTopRowTaken
+        || UIWindowManager.Instance?.InGame?.GetGameUI<UIGolferTalk>() is { IsActive: true } || CPlayerManager.CurPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_AIM };
 
     protected override void OnFrame()
     {
