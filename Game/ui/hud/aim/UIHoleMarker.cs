@@ -17,7 +17,7 @@ public sealed class UIHoleMarker : UIGameBase
     const float TopRow = 76f;
 
     /// <summary>Below that, what is told about a putt.</summary>
-    const float NoticeRow = 44f;
+    const float NoticeRow = 48f;
 
     public UIRect m_sPlate;
     public UIRect m_sStem;
