@@ -292,6 +292,9 @@ public class GolferTests : GolferTest
         Golfer.TakeOver(); // in a round it comes when he is hidden already
         Pilot.Step();
         Assert.DoesNotContain(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name == "EFF_TEEOFF");
+        CInGameDramaStarter.Instance!.EndDrama();
+        Pilot.Step();
+        Assert.Contains(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name == "EFF_TEEOFF");
     }
 
     /// <summary>Whoever read slowly heard him speak of the grass in the middle of others' talk.</summary>

@@ -199,7 +199,11 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     /// <summary>The talk is over, or a staged scene needs him.</summary>
     public void ShowGolfer()
     {
-        if (hidden != null) hidden.ShowPlayerObject(true);
+        if (hidden != null)
+        {
+            hidden.ShowPlayerObject(true);
+            hidden.SurroundMovement(); // he may have taken over meanwhile
+        }
         hidden = null;
     }
 

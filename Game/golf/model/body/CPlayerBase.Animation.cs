@@ -47,7 +47,7 @@ public partial class CPlayerBase
         if (m_sPlayerAnimator is not { } animator) return false;
         if (!animator.Play(GetAnimationName(ani), crossfade ? CrossFade : 0f, normalizedtime)) return false;
         if (m_sCurThemeAnimation.isNullOrEmpty) PlayEffect(ani);
-        if (IsSeenAlone) EffectTriggerAnimation.Instance?.PlayAnimationEffect(ani, mCharType);
+        SurroundMovement();
         if (!skipvoice) PlayAnimationVoice(ani, -1f);
         return true;
     }

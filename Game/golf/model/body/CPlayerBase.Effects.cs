@@ -28,6 +28,12 @@ public partial class CPlayerBase
     /// <summary>Only one golfer has effects at a time: the one whose turn it is, or the lobby's. One who is out of the picture has none.</summary>
     bool IsSeenAlone => IsShow() && ReferenceEquals(this, (CPlayerBase?)CPlayerManager.CurPlayerInstance() ?? CPlayerManager.PlayerOutGameInstance());
 
+    /// <summary>Begins what surrounds the movement that the golfer is in. One who was hidden when it began begins it when he is seen.</summary>
+    public void SurroundMovement()
+    {
+        if (IsSeenAlone) EffectTriggerAnimation.Instance?.PlayAnimationEffect(m_eLastPlayedAnimation, mCharType);
+    }
+
     public void PlayEffect(PLAYERANIMATION ani)
     {
         if (ani == PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR && m_pShopAppearEffectA is { } appears && UIWindowManager.Instance?.CurrentMenu
