@@ -61,6 +61,10 @@ public sealed class Landscape : Renderer
     [Live]
     public Vector3? Subject { get; set; }
 
+    /// <summary>Where something lies on the grass and no tufts stand.</summary>
+    [Live]
+    public Sphere? Clearing { get; set; }
+
     /// <summary>Whether a thing stands between an eye and a place. Balls fly through some of them, as through the rows of a field.</summary>
     public bool Hides(Vector3 place, Vector3 eye)
     {
@@ -101,7 +105,7 @@ public sealed class Landscape : Renderer
         if (view.Pass == Pass.Shadow) return;
         if (view.ShowsSky) sky?.Collect(view, queue);
         if (view.Pass == Pass.Mirror) return;
-        tufts?.Collect(view, queue);
+        tufts?.Collect(view, queue, Clearing);
         foreach (GroundChunk chunk in data.Ground) Collect(chunk, view, queue);
         if (data.Water.IndexCount > 0) Add(data.Water, water, view, queue);
     }

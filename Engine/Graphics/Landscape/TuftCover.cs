@@ -18,6 +18,7 @@ sealed class TuftCover
     readonly PlantBatch[] batches;
     Vector3 lastEye;
     Vector3 lastForward;
+    Sphere? clearing;
 
     public TuftCover(HeightGrid heights, Growth growth, Material material)
     {
@@ -26,9 +27,14 @@ sealed class TuftCover
         batches = Array.ConvertAll(growth.Kinds, _ => new PlantBatch());
     }
 
-    public void Collect(View view, DrawQueue queue)
+    /// <param name="bare">Nothing grows there.</param>
+    public void Collect(View view, DrawQueue queue, Sphere? bare)
     {
-        if (Vector3.DistanceSquared(view.Eye, lastEye) > 0.01f || Vector3.DistanceSquared(view.Forward, lastForward) > 1e-4f) Scatter(view);
+        if (Vector3.DistanceSquared(view.Eye, lastEye) > 0.01f || Vector3.DistanceSquared(view.Forward, lastForward) > 1e-4f || bare != clearing)
+        {
+            clearing = bare;
+            Scatter(view);
+        }
         for (int kind = 0; kind < batches.Length; kind++)
             if (batches[kind].Count > 0 && meshes[kind] is { } mesh)
                 queue.Add(new DrawItem
@@ -62,7 +68,7 @@ sealed class TuftCover
         float distance = MathF.Sqrt((x - view.Eye.X) * (x - view.Eye.X) + (z - view.Eye.Z) * (z - view.Eye.Z));
         if (distance > Reach || Noise.Hash(column, row, 5) < distance / Reach * 0.6f) return;
         var foot = new Vector3(x, heights.At(x, z) - 0.01f, z);
-        if (!view.Sees(new Sphere(foot, 0.7f))) return;
+        if (!view.Sees(new Sphere(foot, 0.7f)) || clearing is { } bare && Vector3.DistanceSquared(foot, bare.Center) < bare.Radius * bare.Radius) return;
         float size = (0.75f + 0.6f * Noise.Hash(column, row, 3)) * Blending.Smooth(Reach, Reach * 0.6f, distance);
         batches[kind].Add(new Plant(foot, size, Noise.Hash(column, row, 4) * 360f, Noise.Hash(column, row, 6)));
     }

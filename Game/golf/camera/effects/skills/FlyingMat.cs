@@ -35,9 +35,9 @@ sealed class FlyingMat
     public void Show(CPlayer? golfer)
     {
         mat.Active = golfer is not null;
-        if (golfer is null) return;
-        if (golfer.IsBeforeShot() && (golfer.m_sBallSourcePosition, golfer.Transform.Position) != (ball, feet)) Spread(golfer);
-        Draw();
+        if (golfer?.IsBeforeShot() == true && (golfer.m_sBallSourcePosition, golfer.Transform.Position) != (ball, feet)) Spread(golfer);
+        Landscape.Current?.Clearing = mat.Active ? new Sphere((ball + feet) / 2f, CUtil.GetDistXZ(ball, feet) / 2f + HalfWidth) : null;
+        if (mat.Active) Draw();
     }
 
     void Spread(CPlayer golfer)
