@@ -10,6 +10,9 @@ public sealed class UI_RewardPopup : UIPopupBase
     const int InLine = 5;
     const int MostLines = 2;
 
+    /// <summary>So much of a line is seen below them, or nobody would know of it.</summary>
+    const float Peek = 0.22f;
+
     /// <summary>Shows the first lines; the rest is scrolled to.</summary>
     public UIRect m_Window;
     public UIRect m_List;
@@ -37,7 +40,7 @@ public sealed class UI_RewardPopup : UIPopupBase
         List<ITEM_INFO> more = GetTotalReawrdList(bonus), rewards = [.. GetTotalReawrdList(won), .. more];
         foreach (UI_RewardItem thing in UI_RewardItem.ShowAll(m_List, rewards).TakeLast(more.Count))
             thing.ChangeTextDirty(CTextData.GetText("REWARD_POPUP_BONUS"));
-        int lines = Math.Clamp((rewards.Count + InLine - 1) / InLine, 1, MostLines);
+        float lines = Math.Clamp((rewards.Count + InLine - 1) / InLine, 1, MostLines + Peek);
         Rect.Resize(Rect.Size with { Y = Rect.Size.Y + lines * lineHeight - m_Window.Size.Y });
         if (rewards.Exists(static reward => reward.itemType == (byte)eITEM_TYPE.CADDIE)) SoundManager.Instance?.PlayGameSE("SE_shop_chacha_result02", 1f);
         StopAllRoutines();
