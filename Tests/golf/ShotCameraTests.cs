@@ -501,6 +501,24 @@ public class ShotCameraTests : GolferTest
         Assert.Equal(turns, Q4.CameraManager.Instance.GetState() is ShotEndCamera);
     }
 
+    /// <summary>Its turn slowed down by half from one picture to the next as it had the ball in the middle.</summary>
+    [Fact]
+    public void TheEyeSwingsRoundWithoutAJerk()
+    {
+        Vector3 ball = Golfer.GetBallPos();
+        PlacedShot.LookFrom(ball + BallMaths.UnitXZ(Cup - ball) * 4f + new Vector3(0.5f, 1f, 0f), ball);
+        Q4.CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
+        Vector3 look = Eye.Transform.Forward;
+        float turn = 0f, jerk = 0f;
+        for (int i = 0; i < 60; i++)
+        {
+            Pilot.Step();
+            float next = Turn.Angle(look, Eye.Transform.Forward);
+            (look, turn, jerk) = (Eye.Transform.Forward, next, MathF.Max(jerk, MathF.Abs(next - turn)));
+        }
+        Assert.InRange(jerk, 0.1f, 1f);
+    }
+
     /// <summary>The eye waits until the ball has come to the middle; one that flies a little aside may never do so.</summary>
     [Fact]
     public void ABallThatRisesBesideTheMiddleStaysInThePicture()

@@ -8,7 +8,7 @@ sealed class ShotEndCamera : CameraBaseState
     const float FastestSpring = 0.1f;
 
     /// <summary>The ball is in the middle after so much of the way.</summary>
-    const float TurnShare = 0.6f;
+    const float TurnShare = 0.8f;
 
     Vector3 ball;
     Vector3 startEye;
@@ -47,7 +47,8 @@ sealed class ShotEndCamera : CameraBaseState
         eye.Y = startEye.Y + (lastEye.Y - startEye.Y) * progress;
         Eye.MovePos(eye);
         float y = startLookY + (lastLookY - startLookY) * progress;
-        Vector3 ahead = BallMaths.UnitXZ(Arc(startAhead, BallMaths.UnitXZ(ball - eye), MathF.Min(progress / TurnShare, 1f)));
+        float left = 1f - MathF.Min(progress / TurnShare, 1f);
+        Vector3 ahead = BallMaths.UnitXZ(Arc(startAhead, BallMaths.UnitXZ(ball - eye), 1f - left * left)); // ever more slowly, or the picture would jerk at the end
         Eye.LookAtPos(eye + ahead * MathF.Sqrt(MathF.Max(0f, 1f - y * y)) + Vector3.UnitY * y);
         Eye.SetFOV(startFOV + (CameraDirection.CameraFOV - startFOV) * progress);
     }
