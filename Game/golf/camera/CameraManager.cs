@@ -161,6 +161,7 @@ public sealed partial class CameraManager : StateMgr
     /// <summary>What no tree may hide: the golfer at the ball, on the map the aim, what a skill puts on the course, and where a ball comes down and lies.</summary>
     Vector3? Subject => CPlayerManager.CurPlayerInstance() switch
     {
+        { } golfer when IsPortrait => golfer.Transform.Position,
         _ when IsCeremony => null,
         { PlayerState: PLAYERSTATE.PS_AIM } when IsQuarterViewCam => Target.PinPosition,
         { PlayerState: PLAYERSTATE.PS_OBJECTAPPEAR } golfer when GetState() is ObjectAppearCamera appears => appears.Thing ?? AtBall(golfer),
