@@ -46,14 +46,15 @@ public class PreparedCameraTests : GolferTest
         else Golfer.SetSkill(skill, observeshot: false);
         Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D05;
         Swing();
-        Pilot.Until("it is shown", static () => CameraDirection.Instance!.IsPresetShown, 30f);
+        Pilot.Until("the eye has left the golfer", static () => CameraDirection.Instance!.IsPresetShown
+            || Golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR && Golfer.GetStateTime() > 0.2f, 30f);
         float changed = Clock.Time;
         while (Golfer.Swing.SecondsSinceStrike < 0.8f)
         {
             Vector3 place = Eye.Transform.Position;
             Pilot.Step();
             if (Vector3.Distance(place, Eye.Transform.Position) < 2f) continue;
-            Assert.True(Clock.Time - changed > 0.4f, $"{Clock.Time - changed:0.00} s after the last change");
+            Assert.True(Clock.Time - changed > 0.42f, $"{Clock.Time - changed:0.00} s after the last change");
             changed = Clock.Time;
         }
         Assert.Equal(skill == SKILL.COUNT, CPhysics.Instance.IsAfterFirstObjectBound());

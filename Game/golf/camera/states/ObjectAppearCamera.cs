@@ -13,8 +13,6 @@ sealed class ObjectAppearCamera : CameraBaseState
     const float RingYaw = -15.32f;
 
     float time;
-    Vector3 eyeBefore;
-    Vector3 lookBefore;
 
     /// <summary>Where it is, as long as it is looked at.</summary>
     public Vector3? Thing { get; private set; }
@@ -25,19 +23,15 @@ sealed class ObjectAppearCamera : CameraBaseState
     {
         base.OnEnter(oldState);
         (time, Thing) = (0f, null);
-        (eyeBefore, lookBefore) = (Eye.m_sCurPos, Eye.m_sCurLook);
     }
 
     public override void Update()
     {
         if (Golfer is not { } golfer) return;
-        float before = time;
+        float before = time, end = golfer.IsSkillUse(SKILL.WORMHOLE) ? Times.BUBBLESHOT_APPEARENDTIME : Times.BUBBLESHOT_CAMERABACKTIME;
         time += Eye.m_fRuntime;
-        if (IsDue(Times.BUBBLESHOT_APPEARSTARTTIME)) Show(golfer);
-        if (IsDue(Times.BUBBLESHOT_CAMERABACKTIME) && !golfer.IsSkillUse(SKILL.WORMHOLE)) Return();
-        if (time >= Times.BUBBLESHOT_APPEARENDTIME) golfer.EndObjectAppear();
-
-        bool IsDue(float moment) => before < moment && time >= moment;
+        if (before < Times.BUBBLESHOT_APPEARSTARTTIME && time >= Times.BUBBLESHOT_APPEARSTARTTIME) Show(golfer);
+        if (time >= end) golfer.EndObjectAppear(); // the golfer is seen at once, as he calls the skill
     }
 
     void Show(CPlayer golfer)
@@ -69,13 +63,5 @@ sealed class ObjectAppearCamera : CameraBaseState
         Vector3 look = Vector3.Transform(Vector3.UnitZ, Turn.About(Vector3.UnitX, RingPitch) * Turn.About(Vector3.UnitY, RingYaw));
         Eye.MovePos(eye);
         Eye.LookAtPos(eye + stand.Point(look) - stand.Middle);
-    }
-
-    void Return()
-    {
-        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
-        Thing = null;
-        Eye.MovePos(eyeBefore);
-        Eye.LookAtPos(lookBefore);
     }
 }
