@@ -50,6 +50,27 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
+    /// <summary>It flew after the ball over the whole course, and whirled round.</summary>
+    [Fact]
+    public void TheEyeIsThereAtOnceWhereTheLagoonsSecondWhirlOpens()
+    {
+        const float Leap = 10f;
+        PlacedShot.LendSkill(COURSE.BLUELAGOON);
+        LayBall(105f);
+        Swing();
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        bool leapt = false;
+        for (Vector3 last = Golfer.GetBallPos(); !Shot.m_bReplayEnd; last = Golfer.GetBallPos())
+        {
+            Pilot.Step();
+            if (Vector3.Distance(last, Golfer.GetBallPos()) < Leap) continue;
+            leapt = true;
+            Assert.InRange(Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, Golfer.GetBallPos()), 0f, Leap);
+        }
+        Assert.True(leapt);
+        WaitForRest();
+    }
+
     /// <summary>The bubble bursts as the ball is lifted out of it.</summary>
     [Fact]
     public void TheCastlesLightGoesUpWithABallThatABubbleHeld()

@@ -194,6 +194,15 @@ public sealed partial class CPhysics
 
     public bool IsAfterFirstTerrainBound() => marks.m_nBallTerrainBoundCount > 0 && m_nCurReplayOffset >= m_nBallTerrainBoundIndexRecord[0];
 
+    /// <summary>Whether the ball has come out elsewhere since some moment of its flight, of a ring, a portal or a whirl.</summary>
+    public bool HasLeaptSince(float time)
+    {
+        const float Leap = 5f; // metres from one sample to the next
+        for (int i = (int)(time / S_UNIT_SEC) + 1; i <= m_nCurReplayOffset; i++)
+            if (Vector3.Distance(m_sBallPosRecord[i - 1], m_sBallPosRecord[i]) > Leap) return true;
+        return false;
+    }
+
     /// <summary>Whether the ball has dropped to the bottom of the cup.</summary>
     public bool IsAfterHoleBottomBound() => marks.m_nBallHoleBottomBoundCount > 0 && m_nCurReplayOffset >= marks.m_nBallHoleBottomBoundIndexRecord;
 

@@ -8,7 +8,7 @@ struct StepEvents()
     public OBJECTTYPE ObjectBoundType = OBJECTTYPE.OT_COUNT;
     public bool HoleBottomBound;
 
-    /// <summary>A ring or a portal has taken the ball to its twin: there is no way between them.</summary>
+    /// <summary>A ring, a portal or a whirl has taken the ball to its twin: there is no way between them.</summary>
     public bool ComesOutElsewhere;
 
     /// <summary>The clip that is heard; none if empty.</summary>

@@ -23,6 +23,9 @@ readonly record struct BallSight(Vector3 Place, float Time, float Before, bool K
     /// <summary>Whether it has no more than so many seconds to go.</summary>
     public bool IsEnding(float seconds) => KnowsEnd && Time > CPhysics.Instance.m_fBallTraceTime - seconds;
 
+    /// <summary>Whether it has come out elsewhere in this frame, without a way that the eye could follow.</summary>
+    public bool HasLeapt => Time > Before && CPhysics.Instance.HasLeaptSince(Before);
+
     /// <summary>Whether this moment of the flight came in this frame.</summary>
     public bool Passes(float time) => Before < time && Time >= time;
 
