@@ -65,7 +65,7 @@ sealed class CaddieFriends : Scenario
 
         int[] stats = Golfers.GetCharacterStat(eCHAR_TYPE.D01);
         pilot.Touch("OnClickCaddieLevelUpClose", "OnClickCaddieLevelUp", "Melon", "OnClickCaddieLevelUpClose", "OnClickCaddieStat", "Plus4",
-            "ApplyButtonAction", "OnClose", "OnClickCaddieSkill", "Learn1", "UI_RewardPopup_CaddieSkill/OnClose", "OnClose");
+            "ApplyButtonAction", "OnClose", "NewTrick", "Learn1", "UI_RewardPopup_CaddieSkill/OnClose", "OnClose");
         if (Golfers.GetCaddieInfo(Dumpling) is not { level: 2, statPoint: 1 } || Golfers.GetFreeSkillSlot(Dumpling) >= 0)
             throw new PilotFault("The caddie hasn't grown.");
         if (Golfers.GetCharacterStat(eCHAR_TYPE.D01).Sum() <= stats.Sum())
