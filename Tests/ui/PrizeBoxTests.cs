@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using NetMessage;
 using Q4;
 
@@ -19,6 +20,18 @@ public sealed class PrizeBoxTests : WidgetTest
         result.OnClose();
         Run(0.5f);
         Assert.False(box.m_Picture.Object.Active);
+    }
+
+    [Fact]
+    public void A_box_also_opens_where_the_hint_says_so()
+    {
+        Windows.ShowPrizes(new BoxPrizes("box-tailor", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]));
+        Run(0.5f);
+        UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
+        Vector2 hint = UISpace.MiddleOf(result.m_HintPlate.Get<UIRect>()!);
+        Drag(hint, hint);
+        Run(0.8f);
+        Assert.Equal(UI_GachaBox3DOpen.BOX_STATE.END, result.m_3dboxObjInstace.BoxState);
     }
 
     /// <summary>Only a finger that stays down shows all prizes at once, not a frame in which something is loaded.</summary>
