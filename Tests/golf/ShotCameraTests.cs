@@ -519,6 +519,19 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(jerk, 0.1f, 1f);
     }
 
+    /// <summary>The distance that it has come lay over it.</summary>
+    [Fact]
+    public void TheBallIsSeenAsTheEyeSwingsRound()
+    {
+        Vector3 ball = Golfer.GetBallPos();
+        PlacedShot.LookFrom(ball + BallMaths.UnitXZ(Cup - ball) * 4f + Vector3.UnitY, ball);
+        Q4.CameraManager.Instance.ChangeState(nameof(ShotEndCamera));
+        Pilot.Seconds(1.8f);
+        UIRect distance = UIWindowManager.Instance!.InGame!.GetGameUI<UIDistanceInfo>()!.Rect;
+        float top = Vector2.Transform(new Vector2(0f, distance.Bounds.Top), UISpace.PixelsOf(distance)).Y;
+        Assert.InRange(Eye.ScreenPoint(ball).Y, 0f, top - 5f);
+    }
+
     /// <summary>The eye waits until the ball has come to the middle; one that flies a little aside may never do so.</summary>
     [Fact]
     public void ABallThatRisesBesideTheMiddleStaysInThePicture()
