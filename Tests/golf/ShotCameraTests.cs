@@ -532,6 +532,16 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(Eye.ScreenPoint(ball).Y, 0f, top - 5f);
     }
 
+    /// <summary>Where the eye already waits there, golfer and caddie came out of nothing.</summary>
+    [Fact]
+    public void TheGolferFadesInAtTheNextBall()
+    {
+        Pilot.Seconds(1f);
+        Assert.False(Dissolve.Share > 0f);
+        Golfer.NextShot();
+        Assert.True(Dissolve.Share > 0f);
+    }
+
     /// <summary>The eye waits until the ball has come to the middle; one that flies a little aside may never do so.</summary>
     [Fact]
     public void ABallThatRisesBesideTheMiddleStaysInThePicture()

@@ -180,6 +180,7 @@ public partial class CPlayer
         if (m_bMain)
         {
             CameraDirection.Instance?.EndCameraDirection();
+            Dissolve.Begin(CConst.CAMERA_FADE_TIME); // the eye may wait there already, and the golfer would come out of nothing
             Hud?.UiShotButton?.EnableButton(m_bMyPlayer); // a teacher may have locked it for the last stroke
         }
         if (mCurShotRecord is null) OpenShotRecord();
