@@ -24,6 +24,22 @@ public class CourseSkillViewTests : GolferTest
         Assert.False(CameraDirection.Instance!.IsPlayingCameraDirection);
     }
 
+    /// <summary>The eye looked at the ground, as after any bounce, and the ball was out of sight for some seconds.</summary>
+    [Fact]
+    public void ABallThatIsDrawnUpAfterABounceStaysInThePicture()
+    {
+        PlacedShot.LendSkill(COURSE.BLUELAGOON);
+        LayBall(85f);
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.014f, YAngle = 25f, GameShot = true });
+        CPhysics ball = CPhysics.Instance;
+        Pilot.Until("the whirl has the ball", () => ball.m_fCourseSkillStartTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStartTime, 20f);
+        while (ball.GetCurTime() < ball.m_fCourseSkillStartTime + 5f)
+        {
+            Assert.InRange(Q4.CameraManager.Instance.MainCamera!.ViewportPoint(Golfer.GetBallPos()).Y, 0f, 1f);
+            Pilot.Step();
+        }
+    }
+
     /// <summary>Its bell leans. Where its higher edge lay towards the green, the ball flew on behind that, unseen.</summary>
     [Fact]
     public void ABallThatAHornBlowsOutIsSeenOverItsRim()

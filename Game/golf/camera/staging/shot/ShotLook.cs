@@ -11,6 +11,9 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
 
     const float Steepest = -80f;
 
+    /// <summary>Degrees above the middle at which a ball is still in the picture.</summary>
+    const float Edge = 16f;
+
     bool atCup;
 
     /// <summary>Degrees above the middle of the picture that the ball may reach, and that the ground below it has at least.</summary>
@@ -23,7 +26,7 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
     /// <summary>The ball is watched from beside its way from now on.</summary>
     public void WatchFlight()
     {
-        Highest = set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 ? 0f : 16f; // the picture ends at 19 or 23, and the eye turns a little late
+        Highest = set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 ? 0f : Edge; // the picture ends at 19 or 23, and the eye turns a little late
         Lowest = ShotCameraChoice.TypeOf(set) switch
         {
             IMPACTCAMERATYPE.APPROACH => -6f,
@@ -50,9 +53,10 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
         else if (atCup && !leavesCup) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);
         if (set == IMPACTCAMERASET.PUTT_A04 && !leavesCup) target = (target + hole + BallMaths.Unit(start - hole) * 0.5f) * 0.5f;
 
-        float high = MathF.Max(BallSight.Pitch(BallMaths.Unit(target - eye)) - cutIn.Lower(Highest), Steepest);
+        float highest = ball.HasBounced ? MathF.Max(Highest, Edge) : Highest; // the eye follows no hop, but a ball that is drawn up or thrown high
+        float high = MathF.Max(BallSight.Pitch(BallMaths.Unit(target - eye)) - cutIn.Lower(highest), Steepest);
         float least = low ?? MathF.Max(BallSight.Pitch(BallMaths.Unit(target with { Y = ground } - eye)) - Lowest, Steepest);
-        float pitch = ball.HasBounced ? least : MathF.Max(high, least);
+        float pitch = MathF.Max(high, least);
         Vector3 way = Vector3.Transform((target - eye) with { Y = 0f }, Turn.About(Vector3.UnitY, -Aside));
         return eye + way + Vector3.UnitY * (CUtil.GetDistXZ(eye, target) * MathF.Tan(pitch * D2R));
     }
