@@ -43,7 +43,12 @@ public abstract class GolferTest : IDisposable
     protected static void LayBall(float distance)
     {
         Vector3 back = Vector3.Normalize((CTerrain.Instance.m_sTShotPos - Cup) with { Y = 0f });
-        Golfer.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(Cup + back * distance) + Vector3.UnitY * CConst.BALL_RADIUS);
+        LayBall(CTerrain.Instance.GetTerrainHeightPosition(Cup + back * distance));
+    }
+
+    protected static void LayBall(Vector3 ground)
+    {
+        Golfer.SetPosition(ground + Vector3.UnitY * CConst.BALL_RADIUS);
         Golfer.Reset();
         Golfer.SetState(PLAYERSTATE.PS_AIM);
     }

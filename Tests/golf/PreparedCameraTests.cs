@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
+using Plumefrolic.Pilot;
 using pv;
 
 namespace Plumefrolic.Tests;
@@ -32,6 +33,33 @@ public class PreparedCameraTests : GolferTest
             Assert.InRange(Vector3.Distance(place, Eye.Transform.Position), 0f, 1f);
         }
         Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 40f);
+    }
+
+    /// <summary>The eye turned to the letterbox, or away, and then flew over the course to the pipe.</summary>
+    [Theory]
+    [InlineData(IMPACTCAMERASET.NORMAL_D03, 25f, 0.05f)]
+    [InlineData(IMPACTCAMERASET.APPROACH_A04, 15f, 0.03f)]
+    public void ThePictureChangesAsThePostDeliversABall(IMPACTCAMERASET set, float distance, float speed)
+    {
+        CEngine.Instance!.EndGame();
+        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
+        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, 1040, 9);
+        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Vector3 box = CTerrain.Instance.m_sPortalInObject!.Transform.Position;
+        LayBall(CTerrain.Instance.GetTerrainHeightPosition(box - Vector3.UnitZ * distance));
+        Target.Instance!.SetPosition(box, true, false, false);
+        Pilot.Seconds(1f);
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = speed, YAngle = 3f, ShotCameraSet = set, GameShot = true });
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 0.1f, 10f);
+        while (true)
+        {
+            Vector3 place = Eye.Transform.Position;
+            Pilot.Step();
+            if (Vector3.Distance(Golfer.GetBallPos(), box) > 60f) break;
+            Assert.InRange(Vector3.Distance(place, Eye.Transform.Position), 0f, 1f);
+        }
+        Pilot.Step(3);
+        Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 50f);
     }
 
     /// <summary>One of these cameras first shows the golfer's face. A ball may meet a tree just after that, and a called skill leaves no time before it.</summary>

@@ -59,10 +59,18 @@ public sealed partial class CPhysics
         return true;
     }
 
-    /// <summary>Between two rings, whether the ball is already where it will come out.</summary>
-    public bool? HasPassedWormHole => track.m_fWormHoleInTime > 0f && m_fCurReplayTime >= track.m_fWormHoleInTime && m_fCurReplayTime < track.m_fWormHoleOutTime
-        ? Length(ShownBall - m_sWormHoleInPosition) > Length(ShownBall - m_sWormHoleOutPosition)
-        : null;
+    /// <summary>Between two rings, or two portals, whether the ball is already where it will come out.</summary>
+    public bool? HasPassedThrough => this switch
+    {
+        _ when IsBetween(track.m_fWormHoleInTime, track.m_fWormHoleOutTime) => IsNearer(m_sWormHoleOutPosition, m_sWormHoleInPosition),
+        { m_pTerrain: { m_sPortalInObject.Transform: { } entry, m_sPortalOutObject.Transform: { } exit } }
+            when IsBetween(track.m_fPortalInTime, track.m_fPortalOutTime) => IsNearer(exit.Position, entry.Position),
+        _ => null,
+    };
+
+    bool IsBetween(float enters, float leaves) => enters > 0f && m_fCurReplayTime >= enters && m_fCurReplayTime < leaves;
+
+    bool IsNearer(Vector3 exit, Vector3 entry) => Length(ShownBall - exit) < Length(ShownBall - entry);
 
     void EnterPortal(float now)
     {

@@ -36,7 +36,6 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
             if (prepared.RidesOnBall) CheerBallCamera(golfer, ball);
             bool fixedTime = Shot.Takeover is not null || Shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT;
             if (!fixedTime) over = prepared.IsOver(golfer, ball);
-            if (Shot.Takeover is null && CPhysics.Instance.HasPassedWormHole is { } passed) over = passed; // the picture changes with the ball's place
         }
         else
         {
@@ -45,6 +44,7 @@ sealed class StrikeView(ShotCamera shot, AsideBounds aside) : ShotView(shot)
             bool rises = ball.Above > Shot.Look.Highest; // it may stay a little aside, and would leave the picture at the top
             if (aside.Met || rises) Shot.SpringLook(Shot.Look.Target(golfer, ball, LeastPitch(ball, seconds)), ball, seconds);
         }
+        if (Shot.Takeover is null && CPhysics.Instance.HasPassedThrough is { } passed) over = passed; // the picture changes with the ball's place
         if (Shot.Set == IMPACTCAMERASET.PUTT_A01 && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, ball.Place) > FarPutt) golfer.MakeOpaque();
         if (Shot.Takeover is null && CPhysics.Instance.IsTakenOverWithin(BeforeTakeover)) over = false; // the picture changes then
         return over ? Shot.BeginFlight(golfer, ball) : this;
