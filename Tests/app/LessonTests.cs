@@ -31,15 +31,7 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void The_teacher_locks_every_way_to_swing_but_for_no_longer_than_a_stroke()
     {
-        pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
-        CEngine.Instance!.StartTutorialTipPlay(101);
-        pilot.Until("the lesson begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        pilot.Seconds(2f);
-        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
-        Target.Instance!.RotateTarget(25f);
-        ScriptedGolfer.Swing(pilot); // before the teacher has ended: the lock comes while the club swings
-        pilot.Until("the ball rests", () => golfer.PlayerState == PLAYERSTATE.PS_GAMETIP_SHOTRESULT, 60f);
+        CPlayer golfer = StrikeAside();
         while (golfer.PlayerState != PLAYERSTATE.PS_AIM)
         {
             pilot.Seconds(0.3f);
@@ -58,6 +50,16 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void After_a_stroke_a_click_on_the_course_leads_on_too()
     {
+        CPlayer golfer = StrikeAside();
+        pilot.Until("the teacher speaks", static () => Engine.SceneObject.Find("speakerRoot") is not null);
+        pilot.Tap(Engine.Screen.Size / 2f); // all that he says
+        pilot.Tap(Engine.Screen.Size / 2f);
+        pilot.Until("the ball is back", () => golfer.PlayerState == PLAYERSTATE.PS_AIM, 10f);
+    }
+
+    /// <summary>Misses the first lesson's stroke, until the ball rests.</summary>
+    CPlayer StrikeAside()
+    {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
         CEngine.Instance!.StartTutorialTipPlay(101);
@@ -65,12 +67,9 @@ public sealed class LessonTests : IDisposable
         pilot.Seconds(2f);
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
         Target.Instance!.RotateTarget(25f);
-        ScriptedGolfer.Swing(pilot);
+        ScriptedGolfer.Swing(pilot); // before the teacher has ended: the lock comes while the club swings
         pilot.Until("the ball rests", () => golfer.PlayerState == PLAYERSTATE.PS_GAMETIP_SHOTRESULT, 60f);
-        pilot.Until("the teacher speaks", static () => Engine.SceneObject.Find("speakerRoot") is not null);
-        pilot.Tap(new System.Numerics.Vector2(Engine.Screen.Width, Engine.Screen.Height) / 2f); // all that he says
-        pilot.Tap(new System.Numerics.Vector2(Engine.Screen.Width, Engine.Screen.Height) / 2f);
-        pilot.Until("the ball is back", () => golfer.PlayerState == PLAYERSTATE.PS_AIM, 10f);
+        return golfer;
     }
 
     [Fact]

@@ -145,9 +145,7 @@ public sealed class CaddieTests : GolferTest
     {
         Vector3 water = Nearest(eTERRAIN_TYPE.WATERHAZARD);
         Vector3 away = Vector3.Normalize((CTerrain.Instance.m_sTShotPos - water) with { Y = 0f });
-        Golfer.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(water + away * 90f) + Vector3.UnitY * CConst.BALL_RADIUS);
-        Golfer.Reset();
-        Golfer.SetState(PLAYERSTATE.PS_AIM);
+        LayBall(CTerrain.Instance.GetTerrainHeightPosition(water + away * 90f));
         Golfer.SetClub(Golfer.ChooseProperClub(water));
         Target.Instance!.SetPosition(water, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         Swing();

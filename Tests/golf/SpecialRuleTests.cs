@@ -136,9 +136,7 @@ public sealed class SpecialRuleTests : GolferTest
         CTerrain terrain = CTerrain.Instance;
         Rule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
         BeginNextHole();
-        Golfer.SetPosition(terrain.GetHolePos(1) + new Vector3(1f, CConst.BALL_RADIUS, 0f));
-        Golfer.Reset();
-        Golfer.SetState(PLAYERSTATE.PS_AIM);
+        LayBall(terrain.GetHolePos(1) + Vector3.UnitX);
         Target.Instance!.SetPosition(terrain.GetHolePos(2), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         Swing();
         Pilot.Until("the stroke is judged", static () => Golfer.Result.Count > 0);

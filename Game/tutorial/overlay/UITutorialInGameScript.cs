@@ -72,7 +72,7 @@ public sealed class UITutorialInGameScript : Component
         if (root.Object.Active && IsInClubhouse && Quests.IsHeard) Quests.StopTutorial();
     }
 
-    /// <summary>Once the ball is struck, a lesson waits for nothing but this: a click on the course will do.</summary>
+    /// <summary>Once the ball has come to rest, a lesson waits for nothing but this: a click on the course will do.</summary>
     void GoOn(Vector2 place)
     {
         if (root.Object.Active && Quests.IsHeard && CPlayerManager.MyPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_SHOT }) OnClick();
