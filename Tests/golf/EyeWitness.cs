@@ -51,7 +51,8 @@ sealed class EyeWitness : Component
     void WatchBall(CPlayer golfer, Camera eye)
     {
         if (golfer.PlayerState != PLAYERSTATE.PS_SHOT || Q4.CameraManager.Instance.IsCeremony || golfer.Swing.SecondsSinceStrike < 0.7f
-            || CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.LOOKCHARACTER_A01)
+            || CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.LOOKCHARACTER_A01
+            || golfer.m_CBall is { IsSeen: false }) // between two whirls there is none
         {
             blind = 0f;
             return;

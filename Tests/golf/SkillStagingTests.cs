@@ -50,24 +50,36 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>It flew after the ball over the whole course, and whirled round.</summary>
-    [Fact]
-    public void TheEyeIsThereAtOnceWhereTheLagoonsSecondWhirlOpens()
+    /// <summary>It flew after the ball over the whole course, and whirled round; then it looked over the whirl for three seconds.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheLagoonsSecondWhirlIsSeenAsItOpens(bool bounced)
     {
         const float Leap = 10f;
         PlacedShot.LendSkill(COURSE.BLUELAGOON);
         LayBall(105f);
+        if (bounced)
+        {
+            SceneObject well = SceneObject.Find("/unique_skill_C01")!;
+            well.Transform.Position = CTerrain.Instance.GetTerrainHeightPosition(well.Transform.Position);
+            (SkillSetting.Instance.COURSESKILL_RADIUS, SkillSetting.Instance.COURSESKILL_HEIGHT) = (4f, 1.5f);
+            Target.Instance!.SetPosition(well.Transform.Position, true, false, false);
+        }
         Swing();
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
         bool leapt = false;
         for (Vector3 last = Golfer.GetBallPos(); !Shot.m_bReplayEnd; last = Golfer.GetBallPos())
         {
             Pilot.Step();
-            if (Vector3.Distance(last, Golfer.GetBallPos()) < Leap) continue;
-            leapt = true;
-            Assert.InRange(Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, Golfer.GetBallPos()), 0f, Leap);
+            leapt |= Vector3.Distance(last, Golfer.GetBallPos()) > Leap;
+            if (!leapt) continue;
+            Q4.CameraManager eye = Q4.CameraManager.Instance;
+            Assert.InRange(Vector3.Distance(eye.m_sCurPos, Shot.BallStoppedPosition), 0f, Leap);
+            Assert.InRange(eye.MainCamera!.ViewportPoint(Shot.BallStoppedPosition).Y, 0.05f, 0.95f);
         }
         Assert.True(leapt);
+        Assert.Equal(bounced, Shot.GetFirstTerrainBoundTime() < Shot.m_fCourseSkillStartTime);
         WaitForRest();
     }
 

@@ -20,6 +20,10 @@ public sealed partial class CPhysics
     public bool IsTakenOverWithin(float seconds) => m_eCourse is COURSE.SKYCASTLE or COURSE.LIONHILL
         && track.m_fCourseSkillStartTime > 0f && m_fCurReplayTime > track.m_fCourseSkillStartTime - seconds;
 
+    /// <summary>Where the lagoon's second whirl stands, once it has the ball: that is high above it, and not seen until it falls.</summary>
+    public Vector3? SecondWhirl => m_eCourse == COURSE.BLUELAGOON && IsWithCourse && m_fCurReplayTime >= track.m_fCourseSkillStartTime + LagoonTimes.Gone
+        && HasComeOut(ShownBall, track.m_sBlueLagoonWormHoleInPos, track.m_sBlueLagoonWormHoleOutPos) ? track.m_sBlueLagoonTargetPos : null;
+
     void StageCourseSkill()
     {
         switch (m_eCourse)

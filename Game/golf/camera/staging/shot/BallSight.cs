@@ -4,7 +4,7 @@ using static pv.CConst;
 namespace Plumefrolic;
 
 /// <summary>What is known of a struck ball in this frame.</summary>
-/// <param name="Place">Where it is watched: in the cup, that is at its rim.</param>
+/// <param name="Place">Where it is watched: in the cup, that is at its rim, and above a whirl, at that.</param>
 /// <param name="Time">Seconds of its flight, and those of the frame before.</param>
 /// <param name="BounceTime">When it comes down first, once that is known.</param>
 /// <param name="Aside">How far it is from the middle of the picture, in degrees to the right and up.</param>
@@ -34,7 +34,7 @@ readonly record struct BallSight(Vector3 Place, float Time, float Before, bool K
     {
         CPhysics physics = CPhysics.Instance;
         CTerrain terrain = CTerrain.Instance;
-        Vector3 place = golfer.GetBallPos();
+        Vector3 place = physics.SecondWhirl ?? golfer.GetBallPos();
         if (CUtil.GetDistXZ(place, terrain.GetHolePos()) < HOLE_RADIUS_OUTER)
         {
             if (physics.IsAfterHoleBottomBound()) place = terrain.GetHolePos();
