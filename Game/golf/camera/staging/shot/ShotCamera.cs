@@ -100,7 +100,8 @@ sealed class ShotCamera
         cutIn.Step(golfer, this, ball);
         cup.Step(golfer, this, ball);
         MovePos(Eye.m_sCurPos); // the ground may have lifted the eye off its place
-        if (ball.HasLeapt && Phase >= IMPACTCAMERAPHASE.FLY && Type != IMPACTCAMERATYPE.PUTT) view = new ChaseView(this, golfer, ball);
+        bool waits = Type == IMPACTCAMERATYPE.PUTT || Set == IMPACTCAMERASET.APPROACH_A02; // at the cup, before which a worm hole lets the ball go
+        if (ball.HasLeapt && Phase >= IMPACTCAMERAPHASE.FLY && !waits) view = new ChaseView(this, golfer, ball);
         view = view.Step(golfer, ball, seconds);
         time = ball.Time;
     }
