@@ -25,6 +25,8 @@ public abstract class GolferTest : IDisposable
 
     protected static Vector3 Cup => CTerrain.Instance.GetHolePos();
 
+    protected static Camera Eye => Q4.CameraManager.Instance.MainCamera!;
+
     public void Dispose()
     {
         Pilot.Dispose();
@@ -32,11 +34,11 @@ public abstract class GolferTest : IDisposable
     }
 
     /// <summary>Another round with another golfer, from its loading on.</summary>
-    protected void BeginRound(eCHAR_TYPE golfer)
+    protected void BeginRound(eCHAR_TYPE golfer, uint course = FrontNine, byte hole = 1)
     {
         CEngine.Instance!.EndGame();
         Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
-        CEngine.Instance.StartGuestPlay(golfer, FrontNine, 1);
+        CEngine.Instance.StartGuestPlay(golfer, course, hole);
     }
 
     /// <summary>Lays the ball so many metres before the cup and lets the golfer aim there.</summary>

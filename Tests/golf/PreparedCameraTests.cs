@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
-using Plumefrolic.Pilot;
 using pv;
 
 namespace Plumefrolic.Tests;
@@ -9,8 +8,6 @@ namespace Plumefrolic.Tests;
 /// <summary>What a prepared camera shows of a strike, and when the picture changes from it.</summary>
 public class PreparedCameraTests : GolferTest
 {
-    static Camera Eye => Q4.CameraManager.Instance.MainCamera!;
-
     /// <summary>The picture turned after the ball at once, or flew over the course with it, and changed a moment later.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.NORMAL_D03, 140f)]
@@ -41,9 +38,7 @@ public class PreparedCameraTests : GolferTest
     [InlineData(IMPACTCAMERASET.APPROACH_A04, 15f, 0.03f)]
     public void ThePictureChangesAsThePostDeliversABall(IMPACTCAMERASET set, float distance, float speed)
     {
-        CEngine.Instance!.EndGame();
-        Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
-        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, 1040, 9);
+        BeginRound(eCHAR_TYPE.D01, course: 1040, hole: 9);
         Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Vector3 box = CTerrain.Instance.m_sPortalInObject!.Transform.Position;
         LayBall(CTerrain.Instance.GetTerrainHeightPosition(box - Vector3.UnitZ * distance));

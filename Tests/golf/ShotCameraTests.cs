@@ -20,8 +20,6 @@ public class ShotCameraTests : GolferTest
     static readonly IMPACTCAMERASET[] Putts =
         [IMPACTCAMERASET.PUTT_A01, IMPACTCAMERASET.PUTT_A02, IMPACTCAMERASET.PUTT_A03, IMPACTCAMERASET.PUTT_A07];
 
-    static Camera Eye => Q4.CameraManager.Instance.MainCamera!;
-
     /// <summary>Prepared cameras stay out of ground and golfer, and soon after the strike the ball is in the picture.</summary>
     [Fact]
     public void PreparedCamerasShowWhereTheBallGoes()

@@ -22,12 +22,14 @@ sealed class GolferView : ShotView
 
     public override IMPACTCAMERAPHASE Phase => IMPACTCAMERAPHASE.FLY;
 
+    /// <summary>Whether a ball that ends there hardly leaves its golfer.</summary>
+    public static bool IsAtGolfer(CPlayer golfer, Vector3 end) => CUtil.GetDistXZ(end, golfer.m_sBallSourcePosition) < Farthest;
+
     public static bool Suits(ShotCamera shot, CPlayer golfer, in BallSight ball)
     {
         if (!ball.KnowsEnd || shot is not { Takeover: null, Type: not IMPACTCAMERATYPE.PUTT }) return false;
         Vector3 end = CPhysics.Instance.BallStoppedPosition;
-        Vector3 way = (end - golfer.m_sBallSourcePosition) with { Y = 0f };
-        return way.Length() < Farthest && Vector3.Dot(way, ShotCamera.AimDirection(golfer)) > -BelowEye
+        return IsAtGolfer(golfer, end) && Vector3.Dot(end - golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer)) > -BelowEye
             && !IsBetween(golfer, Q4.CameraManager.GetStartPosition(), end);
     }
 

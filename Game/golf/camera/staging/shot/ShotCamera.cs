@@ -173,7 +173,7 @@ sealed class ShotCamera
         if (Type == IMPACTCAMERATYPE.PUTT || Takeover is not null || !ball.KnowsEnd) return false;
         Vector3 end = CPhysics.Instance.BallStoppedPosition;
         bool endsFar = CUtil.GetDistXZ(end, CTerrain.Instance.GetHolePos()) > Far;
-        return CUtil.GetDistXZ(end, golfer.m_sBallSourcePosition) < GolferView.Farthest || ball.IsEnding(ball.HasLanded && endsFar ? 3f : 1f);
+        return GolferView.IsAtGolfer(golfer, end) || ball.IsEnding(ball.HasLanded && endsFar ? 3f : 1f);
     }
 
     public void End() => Prepared?.End();
