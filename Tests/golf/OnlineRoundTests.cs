@@ -1177,15 +1177,23 @@ public sealed class OnlineRoundTests : IDisposable
     [Fact]
     public void Opponents_are_marked_as_watchable_only_while_they_play()
     {
-        ReturnToPair();
+        long[] players = ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
-        Assert.Equal([false, false, true, true], MarksAfter(eSLOT_TEAM.RED_SLOT));
-        Assert.Equal([false, false, false, false], MarksAfter(eSLOT_TEAM.BLUE_SLOT));
+        Assert.Equal([false, false, true, true], MarksAfter(eSLOT_TEAM.RED_SLOT, 0, 1));
+        Assert.Equal([false, false, false, true], MarksAfter(eSLOT_TEAM.BLUE_SLOT, 0));
+        SayNext(eSLOT_TEAM.BLUE_SLOT, players[2]); // they take turns on the ball that is left
+        Assert.Equal([false, false, true, false], Marks());
+        Assert.Equal([false, false, false, false], MarksAfter(eSLOT_TEAM.BLUE_SLOT, 1));
 
-        IEnumerable<bool> MarksAfter(eSLOT_TEAM through)
+        IEnumerable<bool> MarksAfter(eSLOT_TEAM team, params int[] holed)
         {
-            Room.GetParty((int)through)!.HoleOutList.AddRange([0, 1]);
-            Say(new sGAME_NOT_GAME_SHOT_MOTION_END { team = through });
+            Room.GetParty((int)team)!.HoleOutList.AddRange(holed);
+            Say(new sGAME_NOT_GAME_SHOT_MOTION_END { team = team });
+            return Marks();
+        }
+
+        IEnumerable<bool> Marks()
+        {
             pilot.Step(2);
             return UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardSwitchPlayer>().Select(static card => card.m_CanWatch.Active);
         }

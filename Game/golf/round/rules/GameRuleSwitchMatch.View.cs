@@ -64,15 +64,19 @@ public sealed partial class GameRuleSwitchMatch
     }
 
     /// <summary>A party has something to show until it is through with the hole, and the other one only once the own is.</summary>
-    /// <param name="target">The player who is asked for; 0 for anybody.</param>
+    /// <param name="target">The player who is asked for, who may have no ball left; 0 for anybody.</param>
     public static bool IsWatchable(bool isMyParty, long target) => Room.GetParty(isMyParty) is { IsThrough: false } party
-        && (isMyParty || Own?.IsThrough == true) && (target < 1 || party.IsPartyMember(target));
+        && (isMyParty || Own?.IsThrough == true) && (target < 1 || WithBall(party).Any(golfer => golfer.mVexaID == target));
 
-    /// <summary>Whoever has struck goes to his ball and waits there until the balls change: only who asks for him sees that.</summary>
-    static IEnumerable<CPlayer> Watchable(NetParty party, long target) => party.Members
+    /// <summary>Whose balls are still in play. While one is left, its players take turns on it, and the other one has nothing to show.</summary>
+    static IEnumerable<CPlayer> WithBall(NetParty party) => party.Members
         .Select(static member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey))
         .OfType<CPlayer>()
-        .Where(golfer => !golfer.m_bMyPlayer && !party.HoleOutList.Contains(golfer.m_nShotBallIndex) && golfer.PlayerState <= PLAYERSTATE.PS_SHOTSTOP
+        .Where(golfer => !party.HoleOutList.Contains(golfer.m_nShotBallIndex));
+
+    /// <summary>Whoever has struck goes to his ball and waits there until the balls change: only who asks for him sees that.</summary>
+    static IEnumerable<CPlayer> Watchable(NetParty party, long target) => WithBall(party)
+        .Where(golfer => !golfer.m_bMyPlayer && golfer.PlayerState <= PLAYERSTATE.PS_SHOTSTOP
             && (golfer.IsBeforeShot() || golfer.m_bMain || golfer.IsEnableObserveByShotTime())
             && (golfer.mVexaID == target || golfer is not { PlayerState: PLAYERSTATE.PS_AIM, IsShotJudged: true }));
 }
