@@ -57,6 +57,9 @@ public sealed partial class CNetwork
 
     static void TellCancelled() => UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
 
+    /// <summary>A friend can't come. Most often his game has said so for him, because he plays, though he is shown as somebody who is here.</summary>
+    static void TellBusy() => UIWindowManager.Instance?.ShowInstancePopup("MATCH_SWITCH_SEARCH_03", closetime: 4f);
+
     static void CloseInvitation() => UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClose();
 
     /// <summary>Whoever asks needn't wait for a player who is busy now.</summary>
@@ -66,7 +69,7 @@ public sealed partial class CNetwork
     {
         if (msg.err == (ushort)NERR_NOT_CONNECTED)
         {
-            TellCancelled();
+            TellBusy();
             FriendlyRoom?.CancelInviting();
             return;
         }
@@ -117,13 +120,13 @@ public sealed partial class CNetwork
         if (!msg.isAccept) Friendly.RemoveInviteFriendInfo(msg.friendVexakey); // whoever is on his way can't be asked again
         if (Menu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM)
         {
-            if (!msg.isAccept) TellCancelled();
+            if (!msg.isAccept) TellBusy();
             else if (Friendly.JoinRoomIndex > 0) GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(msg.friendVexakey); // or the player is just leaving
             return;
         }
         if (!msg.isAccept)
         {
-            TellCancelled();
+            TellBusy();
             Friendly.TakeFriend();
             FriendlyRoom?.CancelInviting();
             return;

@@ -91,7 +91,7 @@ public sealed partial class CNetwork
             if (SwitchRoom is { } room && room.InviteeVexaKey == msg.targetVexaKey) room.StartInviting(eSWITCH_WAIT_STATE.FRIEND_INCOMING);
             return;
         }
-        TellCancelled();
+        TellBusy();
         SwitchRoom?.CancelInviting();
     }
 
