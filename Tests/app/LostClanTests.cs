@@ -33,6 +33,21 @@ public sealed class LostClanTests : IDisposable
         return Windows.GetMenu<UI_ClanWarRoom>()!;
     }
 
+    /// <summary>Whoever came would hear only there that it can't be played any more.</summary>
+    [Fact]
+    public void Nobody_asks_his_clan_to_a_game_that_has_ended_while_he_waited()
+    {
+        UI_ClanWarRoom room = OpenRoom();
+        CLUB_WAR_CLIENT_SCHEDULE game = ClanWarManager.Instance.ClanUIInfo!.scheduleInfo;
+        DBTIMESTAMP end = game.nextEventTime;
+        game.nextEventTime = DateTime.UnixEpoch.DBTIMESTAMP();
+        room.OnClickInviteBtn();
+        Reads("CLUB_WAR_TIME_END");
+        game.nextEventTime = end;
+        room.OnClickInviteBtn();
+        Reads("ROOM_CLAN_ASKED");
+    }
+
     static void SendAway() => CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_CLUB_MEMBER_EXPULSION(), SESSION_TYPE.MULTI);
 
     void Reads(string text) =>

@@ -18,6 +18,7 @@ public sealed partial class ClanWarManager
         ClanUIInfo?.scheduleInfo.scheduleInfo is not { } schedule ? "CLUB_WAR_NO_INFO"
         : schedule.seasonPeriod != eCLUB_WAR_SEASON_PERIOD.OPEN ? "CLUB_WAR_SEASON_BREAK"
         : schedule.gamePeriod != PLAYING ? "CLUB_WAR_NONE_GAME"
+        : TimeManager.SetTime(ClanUIInfo.scheduleInfo.nextEventTime) <= ServerClock.GetCurrentTime() ? "CLUB_WAR_TIME_END"
         : PlayCountInfo.active == 0 ? "CLUB_WAR_FRESHMAN"
         : !IsClanWarGearRegister ? "CLUB_WAR_FILL_IN_ENTRY_FORM"
         : PlayCountInfo.playCountRemain < 1 ? "CLUB_WAR_NOT_TICKET"

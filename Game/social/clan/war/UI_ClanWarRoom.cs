@@ -103,7 +103,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     {
         if (!m_InviteButton.Interactable) return;
         string words = m_Words.Content.Trim() is { Length: > 0 } said ? said : CTextData.GetText("CLUB_WAR_MESSAGE_01");
-        string? refusal = Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, words);
+        string? refusal = War.WhyNot(War.StageID) ?? Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, words); // the game may have ended since the room opened
         Windows.ShowInstancePopup(refusal ?? "ROOM_CLAN_ASKED");
         if (refusal is null) askedAt = Clock.RealTime;
     }
