@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <content>Whispers that wait to be read, and the badge that says so.</content>
+/// <content>What waits to be read, and the badge that says so.</content>
 public sealed partial class ChatManager
 {
     readonly List<NewMsgInfo> friendNewMsgList = [];
@@ -17,6 +17,9 @@ public sealed partial class ChatManager
     public CHAT_CONTENT LastHeard => lastHeard.Line is { } line && ListOf(lastHeard.Place).Contains(line) ? lastHeard.Place : CHAT_CONTENT.CHANNEL;
 
     public void ForgetLastHeard() => lastHeard = default;
+
+    /// <summary>Somebody has whispered to the player, or waits for a clan-mate to join him.</summary>
+    public bool HasCalls => friendNewMsgList.Count > 0 || ListOf(CHAT_CONTENT.CLAN).Exists(line => line.IsUnseen && IsOpen(line));
 
     public bool HasUnseen(CHAT_CONTENT content) => ListOf(content).Exists(static line => line.IsUnseen);
 
@@ -75,7 +78,6 @@ public sealed partial class ChatManager
 
     void TellUnread()
     {
-        TickerModel.Instance.SetNode("Chat", friendNewMsgList.Count > 0);
         if (UIChat is not null) Changes.Mark();
     }
 

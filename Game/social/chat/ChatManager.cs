@@ -83,7 +83,6 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         (AcceptedHost, newestWhisper) = (0, 0);
         ForgetLastHeard();
         Flood = new FloodCheck();
-        TellUnread();
         SingletonMono<Q4Messenger>.Instance?.Disconnect();
     }
 

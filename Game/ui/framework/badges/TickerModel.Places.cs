@@ -11,6 +11,7 @@ public sealed partial class TickerModel
         .. CCashShop.Questions,
         .. Q4.InventoryManager.Questions,
         .. CostumeAlarms.Questions,
+        ("Chat", static () => Chat.HasCalls),
         ("Friend_List_Tab", static () => Friends.AwaitGifts),
         ("Friend_Accept_Tab", static () => Friends.GetFriendRequestDic().Count > 0),
         ("Friend_Add_Tab", static () => Friends.HasNearbyPrize),
