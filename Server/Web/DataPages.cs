@@ -19,6 +19,11 @@ sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWeb
             json_each(record.content, '$.Values') entry WHERE entry.key = $1 LIMIT $2
         """;
 
+    const string Leaders = """
+        SELECT record.player, json_extract(record.content, '$.Leader') FROM json_each($1) asked JOIN record
+            ON record.player = CAST(asked.value AS INTEGER) AND record.kind = 'Profile' WHERE json_extract(record.content, '$.TeamName') <> '' LIMIT $2
+        """;
+
     public void Map(WebApplication app)
     {
         app.MapPost("/dataStore/set", (HttpRequest request) => WebAnswer.To(request, body => Set(Check(request, body), body)));
@@ -29,7 +34,7 @@ sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWeb
         app.MapPost("/dataStore/getUsersData", (HttpRequest request) => WebAnswer.To(request, body =>
         {
             Check(request, body);
-            return RecordJson.Write(new { key = NameIn(body), usersData = RecordJson.Write(OfOthers(body)) });
+            return OfOthers(body);
         }));
     }
 
@@ -65,15 +70,24 @@ sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWeb
         return isKept ? "{}" : throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
     }
 
-    /// <summary>Of those who are asked about, or of everybody.</summary>
-    Dictionary<string, string> OfOthers(JsonElement body)
+    /// <summary>Of everybody, or of those who are asked about: then also who leads their teams, as whoever has kept nothing looks like that golfer.</summary>
+    string OfOthers(JsonElement body)
     {
         using SqliteConnection database = store.Open();
-        using SqliteCommand select = body.TryGetProperty("players", out JsonElement players)
-            ? Store.Command(database, OfSome, NameIn(body), MostPlayers, players.GetRawText()) : Store.Command(database, OfAll, NameIn(body), MostPlayers);
+        string key = NameIn(body);
+        if (!body.TryGetProperty("players", out JsonElement players))
+            return RecordJson.Write(new { key, usersData = Read(database, OfAll, key, MostPlayers) });
+        string asked = players.GetRawText();
+        return RecordJson.Write(new { key, usersData = Read(database, OfSome, key, MostPlayers, asked), leaders = Read(database, Leaders, asked, MostPlayers) });
+    }
+
+    /// <returns>A text with a value for each player.</returns>
+    static string Read(SqliteConnection database, string query, params object[] values)
+    {
+        using SqliteCommand select = Store.Command(database, query, values);
         using SqliteDataReader rows = select.ExecuteReader();
         Dictionary<string, string> all = [];
         while (rows.Read()) all[$"{rows.GetInt64(0)}"] = rows.GetString(1);
-        return all;
+        return RecordJson.Write(all);
     }
 }

@@ -179,7 +179,11 @@ public sealed class ClanRulesTests : ConnectedLobby
         UI_ClanOverview home = OpenMenu().Object.GetAllBelow<UI_ClanOverview>(hidden: true).Single();
         UI_PlayerPicture face = ((UI_ClanMemberSlot)home.clanMemberScroll.DrawObject[1]).m_Face;
         Assert.False(face.m_Frame.Active);
-        Vexa.Instance!.SetUserProfileImage(8, ProfileSpritePool.All[0]);
+        Color stranger = face.m_Face.Color;
+        Vexa.Instance!.SetUserProfileImage(8, $"{eCHAR_TYPE.D03}"); // he has chosen none
+        Changes.Mark();
+        pilot.Until("his golfer is there", () => face.m_Face.Color != stranger);
+        Vexa.Instance.SetUserProfileImage(8, ProfileSpritePool.All[0]);
         Changes.Mark();
         pilot.Until("his picture is there", () => face.m_Frame.Active);
         Vexa.Instance.ForgetPictures();

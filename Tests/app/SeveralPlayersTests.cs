@@ -148,6 +148,18 @@ public sealed class SeveralPlayersTests : IDisposable
         pilot.Until("the picture is there", () => ProfileSpritePool.Instance.GetSprite(larks) == look);
     }
 
+    /// <summary>Clan-mates who have never spoken all had the same grey sign.</summary>
+    [Fact]
+    public void Whoever_has_chosen_no_picture_is_known_by_the_golfer_who_leads_his_team()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
+        long larks = LoginData.Instance.playerID;
+        ProfileSpritePool.Instance.GetSprite(larks);
+        ProfileSpritePool.Instance.StartRequestFromFailList();
+        pilot.Until("the server tells of him", () => ProfileSpritePool.GolferOf(larks) == eCHAR_TYPE.D02, 5f);
+    }
+
     [Fact]
     public void A_guest_does_not_look_like_whoever_plays_here()
     {

@@ -35,12 +35,17 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         return [];
     }
 
-    /// <summary>Those who have a picture.</summary>
-    static JsonObject Profiles(JsonObject known) => new()
+    /// <summary>Whoever has no picture is known by the name of the golfer who leads his team.</summary>
+    static JsonObject Profiles(JsonObject known)
     {
-        ["profileInfoList"] = new JsonArray([.. (DataStore.Read((string?)known["usersData"]) ?? []).Select(static picture =>
-            new JsonObject { ["playerId"] = long.Parse(picture.Key, CultureInfo.InvariantCulture), ["playerImageUrl"] = picture.Value })]),
-    };
+        Dictionary<string, string> pictures = DataStore.Read((string?)known["usersData"]) ?? [];
+        foreach ((string player, string leader) in DataStore.Read((string?)known["leaders"]) ?? []) pictures.TryAdd(player, $"{Enum.Parse<eCHAR_TYPE>(leader)}");
+        return new JsonObject
+        {
+            ["profileInfoList"] = new JsonArray([.. pictures.Select(static picture =>
+                new JsonObject { ["playerId"] = long.Parse(picture.Key, CultureInfo.InvariantCulture), ["playerImageUrl"] = picture.Value })]),
+        };
+    }
 
     /// <summary>What needs no answer.</summary>
     static void Do(string method, JsonObject call)

@@ -22,6 +22,10 @@ public sealed class ProfileSpritePool : Singleton<ProfileSpritePool>
         return Vexa.Instance?.GetUserProfileImage(vexaKey) is { } look && All.Contains(look) ? look : ""; // others may keep anything by that name
     }
 
+    /// <returns>The golfer as whom a player without a picture is known; NONE for one who has yet to be asked about.</returns>
+    public static eCHAR_TYPE GolferOf(long player) =>
+        GolferRoster.All.Where(golfer => $"{golfer}" == Vexa.Instance?.GetUserProfileImage(player)).FirstOrDefault(eCHAR_TYPE.NONE);
+
     /// <summary>Asks about all who were looked for in vain. The open windows are drawn anew with the answer.</summary>
     public void StartRequestFromFailList()
     {

@@ -12,10 +12,12 @@ public sealed class UI_PlayerPicture : Component, IFollowsChanges
 
     (long Player, eCHAR_TYPE Golfer)? shown;
 
+    /// <param name="golfer">Who leads his team; NONE if the game hasn't heard of it. Then the platform is asked.</param>
     public void Show(long player, eCHAR_TYPE golfer)
     {
         shown = (player, golfer);
         string look = ProfileSpritePool.Instance.GetSprite(player);
+        if (golfer == eCHAR_TYPE.NONE) golfer = ProfileSpritePool.GolferOf(player);
         (m_Frame.Active, m_Face.Object.Active) = (look != "", look == "");
         m_Face.Color = Golfers.GetSlotInfo(golfer) is null ? Stranger : Color.White;
         if (look == "") UIUtil.ShowGolferIcon(golfer, m_Face);

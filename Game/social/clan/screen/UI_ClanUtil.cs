@@ -23,6 +23,5 @@ static class UI_ClanUtil
         _ => "CLAN_JOB_NORMAL",
     });
 
-    /// <summary>Those whom the player has never met look like anybody.</summary>
     public static void ShowFace(long player, UI_PlayerPicture face) => face.Show(player, player == Login.playerID ? Golfers.m_leaderCharacter : Chat.FaceOf(player));
 }
