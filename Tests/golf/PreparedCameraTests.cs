@@ -38,14 +38,7 @@ public class PreparedCameraTests : GolferTest
     [InlineData(IMPACTCAMERASET.APPROACH_A04, 15f, 0.03f)]
     public void ThePictureChangesAsThePostDeliversABall(IMPACTCAMERASET set, float distance, float speed)
     {
-        BeginRound(eCHAR_TYPE.D01, course: 1040, hole: 9);
-        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        Vector3 box = CTerrain.Instance.m_sPortalInObject!.Transform.Position;
-        LayBall(CTerrain.Instance.GetTerrainHeightPosition(box - Vector3.UnitZ * distance));
-        Target.Instance!.SetPosition(box, true, false, false);
-        Pilot.Seconds(1f);
-        Golfer.CinemaShot(new CinemaShot { ShotSpeed = speed, YAngle = 3f, ShotCameraSet = set, GameShot = true });
-        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 0.1f, 10f);
+        Vector3 box = StrikeIntoPost(set, distance, 3f, speed);
         while (true)
         {
             Vector3 place = Eye.Transform.Position;
@@ -55,6 +48,39 @@ public class PreparedCameraTests : GolferTest
         }
         Pilot.Step(3);
         Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 50f);
+    }
+
+    /// <summary>The eye that follows it already looked back from beyond, and whirled round as the ball flew over it.</summary>
+    [Theory]
+    [InlineData(40f, 12f, 0.0284f)]
+    [InlineData(70f, 15f, 0.0377f)]
+    public void TheEyeFollowsABallCalmlyFromThePostsPipe(float distance, float angle, float speed)
+    {
+        StrikeIntoPost(IMPACTCAMERASET.NORMAL_B03, distance, angle, speed);
+        Vector3 pipe = CTerrain.Instance.m_sPortalOutObject!.Transform.Position;
+        Pilot.Until("the post delivers the ball", () => Vector3.Distance(Golfer.GetBallPos(), pipe) < 1f, 10f);
+        while (!CPhysics.Instance.m_bReplayEnd)
+        {
+            Vector3 look = Eye.Transform.Forward, seen = Eye.ViewportPoint(Golfer.GetBallPos());
+            Assert.InRange(seen.X, 0f, 1f);
+            Assert.InRange(seen.Y, 0f, 1f);
+            Pilot.Step();
+            Assert.InRange(Turn.Angle(look, Eye.Transform.Forward), 0f, 4f);
+        }
+    }
+
+    /// <summary>A ball flies to the letterbox; its place.</summary>
+    Vector3 StrikeIntoPost(IMPACTCAMERASET set, float distance, float angle, float speed)
+    {
+        BeginRound(eCHAR_TYPE.D01, course: 1040, hole: 9);
+        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Vector3 box = CTerrain.Instance.m_sPortalInObject!.Transform.Position;
+        LayBall(CTerrain.Instance.GetTerrainHeightPosition(box - Vector3.UnitZ * distance));
+        Target.Instance!.SetPosition(box, true, false, false);
+        Pilot.Seconds(1f);
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = speed, YAngle = angle, ShotCameraSet = set, GameShot = true });
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 0.1f, 10f);
+        return box;
     }
 
     /// <summary>One of these cameras first shows the golfer's face. A ball may meet a tree just after that, and a called skill leaves no time before it.</summary>
