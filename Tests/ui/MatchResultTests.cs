@@ -150,6 +150,20 @@ public sealed class MatchResultTests : GolferTest
         Assert.Contains("3", result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_itemCountText.text));
     }
 
+    /// <summary>Gold for both stands side by side. The server pays nothing for a round without a good shot.</summary>
+    [Theory]
+    [InlineData(195, "Bird points", "Place 1")]
+    [InlineData(0, "Place 1", "Place 1")]
+    public void The_league_tells_what_is_for_good_shots_and_what_for_the_place(int birdPoints, params string[] reasons)
+    {
+        UIRoundResultMatch result = ShowEnd(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        result.Count(birdPoints);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+        result.ReceiveRewardItemData([.. reasons.Select(static _ => new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 })], []);
+        Pilot.Seconds(2f);
+        Assert.Equal(reasons, result.m_RewardRoot.Object.GetAllBelow<UIResultRewardInfo>().Select(static entry => entry.m_Reason.text));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -39,8 +39,11 @@ sealed class LessonResults : Scenario
         float[] balls = [4.218f, 2.934f, 2.407f];
         for (int i = 0; i < balls.Length; i++) MinigameManager.Instance.SetRemainDistanceListAsShotNumber(i + 1, balls[i]);
         MinigameManager.Instance.TotalDistance = balls.Sum();
-        Show(pilot, "near-pin", "UI_RoundResult_Learning", static result => ((UIRoundResultLearning)result).SetRewardItems(
-            [[RoundResults.Item(eITEM_TYPE.GOLD, 120), RoundResults.Item(eITEM_TYPE.GEAR_PIECE, 2, 430001)]], []));
+        Show(pilot, "near-pin", "UI_RoundResult_Learning", static result =>
+        {
+            ((UIRoundResultLearning)result).SetRewardItems([[RoundResults.Item(eITEM_TYPE.GOLD, 120), RoundResults.Item(eITEM_TYPE.GEAR_PIECE, 2, 430001)]], []);
+            result.ReceiveRewardItemData([RoundResults.Item(eITEM_TYPE.GOLD, 48)], []);
+        });
         Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);
         lessons.CurrentGrades = [new() { min = 2 }, new() { min = 4 }, new() { min = 7 }];
         for (byte hole = 1; hole <= 5; hole++)

@@ -21,14 +21,14 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
     {
         m_Hidden = subItem.SelectMany(static items => items).LastOrDefault();
         ITEM_INFO[] main = [.. mainItem.SelectMany(static items => items)], sub = [.. subItem.SelectMany(static items => items)];
-        Receive(new RoundRewards(main) { IsPaid = true, EventMultiply = Tricks.GetLearningModeRewardEventMultiply });
-        Receive(new RoundRewards(sub) { IsPaid = true }); // no day brings more of these
+        Receive(new RoundRewards(main) { IsPaid = true, Reason = CTextData.GetText("PLAY_QUEST_EACH"), EventMultiply = Tricks.GetLearningModeRewardEventMultiply });
+        Receive(new RoundRewards(sub) { IsPaid = true, Reason = CTextData.GetText("PLAY_QUEST_FIRST") }); // no day brings more of these
     }
 
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
     {
         ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
-        Receive(new RoundRewards([.. itemInfoList, .. found]) { FromBoxes = found.Length });
+        Receive(new RoundRewards([.. itemInfoList, .. found]) { FromBoxes = found.Length, Reason = CTextData.GetText("CARD_POINTS") });
     }
 
     /// <summary>The good shots of a lesson that reached no grade bring something, too.</summary>

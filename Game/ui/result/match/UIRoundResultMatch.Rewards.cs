@@ -12,8 +12,18 @@ public sealed partial class UIRoundResultMatch
 
     bool hasMovedSeason;
 
-    public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards) =>
-        Receive(itemInfoList, fieldBoxRewards, coins: null);
+    /// <summary>In the league, the server pays for the good shots first, if there were any, then for the place.</summary>
+    public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
+    {
+        if (!Room.IsSingleLeagueGame)
+        {
+            Receive(itemInfoList, fieldBoxRewards);
+            return;
+        }
+        int forShots = Counted is { Total: 0, Bonus: 0 } ? 0 : 1;
+        Receive([.. itemInfoList.Take(forShots)], [], reason: CTextData.GetText("CARD_POINTS"));
+        Receive([.. itemInfoList.Skip(forShots)], fieldBoxRewards, reason: LeagueTexts.Place(OwnPlace));
+    }
 
     /// <summary>The server has paid a round that was played alone.</summary>
     public void Count(int birdPoint) => Counted = GetBirdPoints().Paid(birdPoint);
@@ -33,10 +43,10 @@ public sealed partial class UIRoundResultMatch
         uiCharacterExpInfo.Show(this, delaySlot: 0f);
     }
 
-    void Receive(IReadOnlyList<ITEM_INFO> items, IReadOnlyList<List<ITEM_INFO>> boxes, int? coins)
+    void Receive(IReadOnlyList<ITEM_INFO> items, IReadOnlyList<List<ITEM_INFO>> boxes, int? coins = null, string reason = "")
     {
         ITEM_INFO[] found = [.. boxes.SelectMany(static box => box)];
-        m_RewardRoot.ReceiveReward(new RoundRewards([.. items, .. found]) { FromBoxes = found.Length, Coins = coins });
+        m_RewardRoot.ReceiveReward(new RoundRewards([.. items, .. found]) { FromBoxes = found.Length, Coins = coins, Reason = reason });
     }
 
     void ShowRewards()

@@ -6,6 +6,9 @@ public sealed record RoundRewards(IReadOnlyList<ITEM_INFO> Items)
     /// <summary>So many at the end of the list come from boxes on the course.</summary>
     public int FromBoxes { get; init; }
 
+    /// <summary>What the others are for, where a round pays for several things: gold for each stands side by side.</summary>
+    public string Reason { get; init; } = "";
+
     /// <summary>The purse has the money already.</summary>
     public bool IsPaid { get; init; }
 

@@ -7,6 +7,7 @@ public sealed class UIResultRewardInfo : Component
 {
     public Image m_itemIcon;
     public Q4Text m_itemCountText;
+    public Q4Text m_Reason;
     public UIRewardMarks m_Marks;
     public UIMiniTooltipLauncher m_Tooltip;
 

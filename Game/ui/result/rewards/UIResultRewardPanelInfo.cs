@@ -32,6 +32,7 @@ public sealed class UIResultRewardPanelInfo : Component
             if (IsBooster(item)) continue;
             RewardItemInfo reward = Add(type, item.itemCount, item.itemId, RewardItemInfo.OrderOf(type), isFound);
             reward.IsInPurse = rewards.IsPaid;
+            reward.Entry.m_Reason.text = isFound ? "" : rewards.Reason;
             reward.Entry.SetEventMultiply(rewards.EventMultiply?.Invoke(item) ?? 0f);
         }
         if (rewards.TeamActivityPoint > 0) AddCampusPoints(rewards.TeamActivityPoint);
