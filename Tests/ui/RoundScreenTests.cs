@@ -245,6 +245,22 @@ public sealed class RoundScreenTests : GolferTest
         }
     }
 
+    /// <summary>Golfers who wait speak, and the notice goes below that: as in matches, where the clock stands there.</summary>
+    [Fact]
+    public void A_notice_leaves_room_for_the_way_to_the_cup()
+    {
+        UIRect plate = Hud.GetGameUI<UIHoleMarker>()!.m_sPlate;
+        Hud.GetGameUI<UIGolferTalk>()!.IsActive = true;
+        UIWindowManager.Instance!.ShowInstancePopupText("Honour won: Eagle eye", closetime: 60f);
+        for (float putt = 2f; putt < 9f; putt += 0.4f)
+        {
+            LayBall(putt);
+            Pilot.Seconds(0.5f);
+            Area notice = Seen(UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_PopupTransform), way = Seen(plate);
+            Assert.False(Meet(new Area(notice.X, notice.Y - 4f, notice.Width, notice.Height + 4f), way), $"{putt:0.0} m: {notice.Y - way.Top:0.0}");
+        }
+    }
+
     static Area Seen(UIRect part)
     {
         Vector3 corner = part.Point(new Vector3(part.Bounds.Min, 0f));

@@ -17,7 +17,7 @@ public sealed class UIHoleMarker : UIGameBase
     const float TopRow = 76f;
 
     /// <summary>Below that, what is told about a putt.</summary>
-    const float NoticeRow = 48f;
+    const float NoticeRow = 54f;
 
     public UIRect m_sPlate;
     public UIRect m_sStem;
@@ -49,13 +49,12 @@ public sealed class UIHoleMarker : UIGameBase
     bool Place(Vector3 top, float above)
     {
         if (!WorldMarker.Place(m_sPlate, top, new Vector2(0f, above))) return false;
-        float tooHigh = m_sPlate.AnchoredPosition.Y - (Highest - NoticeRow);
-        if (tooHigh > 0f && tooHigh < above - m_sPlate.Size.Y)
+        if (m_sPlate.AnchoredPosition.Y <= Highest)
         {
-            m_sPlate.AnchoredPosition -= new Vector2(0f, tooHigh); // a long stem can be shorter
+            float tooHigh = m_sPlate.AnchoredPosition.Y - (Highest - NoticeRow), spare = above - m_sPlate.Size.Y; // a long stem can be shorter
+            m_sPlate.AnchoredPosition -= new Vector2(0f, MathF.Max(0f, MathF.Min(tooHigh, spare)));
             return true;
         }
-        if (m_sPlate.AnchoredPosition.Y <= Highest) return true;
         float beside = m_sPlate.Size.X / 2f + BesideFlag;
         bool isAtLeft = m_sPlate.AnchoredPosition.X < -UIManager.Instance!.MainCanvasTransform.Size.X / 4f;
         WorldMarker.Place(m_sPlate, top, new Vector2(isAtLeft ? beside : -beside, 0f));
