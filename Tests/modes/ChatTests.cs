@@ -233,6 +233,8 @@ public sealed class ChatTests : WorldTest
         Assert.True(Chat.IsOpen(Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN)))); // the host has only left the channel
         Assert.Equal((true, CHAT_CONTENT.CLAN), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard));
         Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Chat")); // whoever looks at something else for a moment would never know
+        RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 7 });
+        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // he is there already, and his host only asks more
         Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CLAN);
         Assert.Equal((false, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard)); // no dot leads to nothing
         Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat"));

@@ -18,8 +18,9 @@ public sealed partial class ChatManager
 
     public void ForgetLastHeard() => lastHeard = default;
 
-    /// <summary>Somebody has whispered to the player, or waits for a clan-mate to join him.</summary>
-    public bool HasCalls => friendNewMsgList.Count > 0 || ListOf(CHAT_CONTENT.CLAN).Exists(line => line.IsUnseen && IsOpen(line));
+    /// <summary>Somebody has whispered to the player, or waits for a clan-mate to join him. Whoever sits with that one isn't meant.</summary>
+    public bool HasCalls => friendNewMsgList.Count > 0
+        || ListOf(CHAT_CONTENT.CLAN).Exists(line => line.IsUnseen && IsOpen(line) && Room.GetPlayerByVexaID(line.VexaKey) is null);
 
     public bool HasUnseen(CHAT_CONTENT content) => ListOf(content).Exists(static line => line.IsUnseen);
 
