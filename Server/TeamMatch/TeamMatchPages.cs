@@ -30,13 +30,16 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             .Select(static entry => new { seasonId = $"{entry.Season}", vexaKey = $"{entry.Winner.Player}", teamName = entry.Winner.Name })));
         app.MapGet("/teamRank/getCharWinRate/{course:int}", rates.OfGolfers);
         app.MapGet("/teamRank/getCaddieWinRate", rates.OfCaddies);
-        app.MapGet("/OVR/getOVR/{team}/{player:long}", (long player) => RecordJson.Write(new { OVR = $"{TeamStrength.Of(Find(player))}" }));
+        app.MapGet("/OVR/getOVR/{team}/{player:long}", Strength);
+        app.MapGet("/OVR/updateOVR/{team}/{player:long}/{told:int}", Strength); // reckoned here all the same
     }
 
     readonly TeamWinRates rates = new(records);
 
     /// <summary>Whom each player was offered last.</summary>
     readonly ConcurrentDictionary<long, HashSet<long>> offered = [];
+
+    string Strength(long player) => RecordJson.Write(new { OVR = $"{TeamStrength.Of(Find(player))}" });
 
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
 

@@ -63,6 +63,15 @@ public sealed class TeamMatchTests : TeamTest
         Assert.True((string)visit["playResult"]! switch { "1" => visitorsGain < 0, "2" => visitorsGain > 0, _ => true });
     }
 
+    /// <summary>The bag tells it as it closes. The page was missing.</summary>
+    [Fact]
+    public async Task What_a_game_tells_of_its_strength_is_answered_but_not_taken()
+    {
+        int strength = int.Parse((string)(await Page($"OVR/getOVR/Larks/{Player.Key}"))["OVR"]!);
+        JsonNode told = await Page($"OVR/updateOVR/Larks/{Player.Key}/{strength + 9000}");
+        Assert.Equal($"{strength}", (string)told["OVR"]!);
+    }
+
     [Fact]
     public async Task An_opponents_profile_has_the_points_of_the_ranking()
     {
