@@ -231,7 +231,8 @@ public sealed class ChatTests : WorldTest
         Chat.InsertList(toClan, CHAT_CONTENT.CLAN);
         Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CHANNEL);
         Assert.True(Chat.IsOpen(Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN)))); // the host has only left the channel
-        Assert.Equal((true, CHAT_CONTENT.CLAN), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard));
+        Chat.InsertList(Line(8, "Lovely weather!"), CHAT_CONTENT.CHANNEL);
+        Assert.Equal((true, CHAT_CONTENT.CLAN), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard)); // the dot is for the clan, whoever talks elsewhere
         Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Chat")); // whoever looks at something else for a moment would never know
         RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 7 });
         Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // he is there already, and his host only asks more
