@@ -29,6 +29,8 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
 
     public bool IsAlone => Room.PlayerCount < 2;
 
+    protected bool IsFull => Room.PlayerCount >= Places;
+
     protected static bool IsOwner => Room.IsMaster(Own.userVexaKey);
 
     protected static bool IsEverybodyReady => Room.Players.All(static player => player.IsRoomReady || Room.IsMaster(player.userVexaKey));
@@ -63,6 +65,7 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
         if (deck is not null && inTheMiddle.Becomes(deck)) LobbyStage.OpenGuest(deck);
         ShowMembers();
         ShowButtons();
+        if (IsFull) Chat.EndInvitation(); // nobody goes all the way to hear that there is no place left
     }
 
     /// <summary>The owner first, then the player himself.</summary>

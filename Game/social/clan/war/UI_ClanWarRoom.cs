@@ -70,9 +70,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         if (isOpen) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE; // the player is where he wanted to go
         m_StartButton.Object.Active = IsOwner && isOpen;
         m_ReadyButton.Active &= isOpen; // until then nobody knows whose it is
-        bool isFull = Room.PlayerCount >= Places;
-        if (isFull) Chat.EndInvitation(); // nobody goes all the way to hear that there is no place left
-        m_InviteButton.Object.Active = m_Words.Object.Active = IsOwner && isOpen && !isFull;
+        m_InviteButton.Object.Active = m_Words.Object.Active = IsOwner && isOpen && !IsFull;
         mCharacChangeBtn.Active = MayLeave && War.FreshGolfers.Count > 1;
         float more = War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount) - 1f;
         m_BuffObject.Active = more > 0f;

@@ -50,7 +50,7 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
     protected override void Refresh()
     {
         base.Refresh();
-        m_InviteButton.Active = Room.PlayerCount < Places;
+        m_InviteButton.Active = !IsFull;
         m_OptionButton.Active = IsOwner;
         m_ChangeCharacterButton.Active = MayLeave;
         FriendlyMatchOption option = Friendly.MultiFriendlyMatchOption;
