@@ -83,6 +83,27 @@ public sealed class PartyTests : GolferTest
         Assert.Equal((4, 2), (tags.Object.GetAllBelow<UI_BallName>().Count, tags.Object.GetAllBelow<UISwitchMatchBallInfo>().Count));
     }
 
+    /// <summary>The records know of it as soon as it is struck.</summary>
+    [Fact]
+    public void A_ball_keeps_its_number_until_it_has_dropped()
+    {
+        RoomManager room = RoomManager.Instance;
+        for (int i = 1; i < 4; i++) room.AddPlayer(new NetPlayer { userVexaKey = 70 + i, team = (eSLOT_TEAM)(i / 2) });
+        (room.MultiGameMode, room.m_GameRuleType) = (eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, eGAME_RULE.SWITCH_MATCH);
+        room.SetParty();
+        UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
+        tags.OnInitFinish(1);
+        LayBall(4f);
+        Swing();
+        UISwitchMatchBallInfo number = tags.Object.GetAllBelow<UISwitchMatchBallInfo>()[0];
+        Pilot.Until("it is known to drop", static () => Golfer is { PlayerState: PLAYERSTATE.PS_SHOT, Result.IsHoleIn: true }, 20f);
+        Pilot.Seconds(0.5f);
+        Assert.Equal((PLAYERSTATE.PS_SHOT, true), (Golfer.PlayerState, number.m_Tag.Active));
+        Pilot.Until("it has dropped", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEIN, 20f);
+        Pilot.Step();
+        Assert.False(number.m_Tag.Active);
+    }
+
     /// <summary>Everybody comes first on his own card. His partner, who has brought the first ball, must not read other strokes beside the names.</summary>
     [Fact]
     public void The_card_shows_each_ball_beside_the_player_who_has_brought_it()

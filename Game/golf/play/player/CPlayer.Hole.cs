@@ -85,6 +85,9 @@ public partial class CPlayer
     public bool IsHoleOut() => PlayerState is >= PLAYERSTATE.PS_HOLEIN and not PLAYERSTATE.PS_COUNT
         || (Party?.HoleOutList.Contains(m_nShotBallIndex) ?? GetNetPlayer()?.mRoundingRecords.mRecords.IsHoleOut(Terrain.GetHoleIndex()) == true);
 
+    /// <summary>The ball has been seen to drop. The records know that it will as soon as it is struck.</summary>
+    public bool HasDropped => IsHoleOut() && !IsSkipShotCountUpdate;
+
     void StartHole()
     {
         if (m_bIsContinue && IsHoleOut() && !Room.IsMatchRule)

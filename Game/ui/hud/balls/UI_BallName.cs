@@ -36,7 +36,7 @@ public sealed class UI_BallName : Component
 
     protected override void OnLateFrame()
     {
-        bool shows = CPlayerManager.GetRoomPlayerByVexaID(mVexaID) is { m_bMyPlayer: false, m_bMain: false } golfer && golfer.GetHoleShotCount() > 1 && !golfer.IsHoleOut()
+        bool shows = CPlayerManager.GetRoomPlayerByVexaID(mVexaID) is { m_bMyPlayer: false, m_bMain: false } golfer && golfer.GetHoleShotCount() > 1 && !golfer.HasDropped
             && !CTerrain.Instance.IsExtraHole() // it would tell what there is to beat
             && CPlayerManager.MyPlayerInstance() is { PlayerState: not PLAYERSTATE.PS_CEREMONY } own && CameraDirection.Instance?.IsEnableBallName != false
             && WorldMarker.PlaceFreely(Rect, golfer.GetBallPos(), new Vector2(0f, AboveBall)) && Fade(own, golfer.GetBallPos());
