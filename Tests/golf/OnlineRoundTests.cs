@@ -1180,7 +1180,12 @@ public sealed class OnlineRoundTests : IDisposable
         long[] players = ReturnToPair();
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
         Assert.Equal([false, false, true, true], MarksAfter(eSLOT_TEAM.RED_SLOT, 0, 1));
-        Assert.Equal([false, false, false, true], MarksAfter(eSLOT_TEAM.BLUE_SLOT, 0));
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Drive(rival, OnTheWay(1f));
+        TellWay(rival, OnTheWay(1f), eTERRAIN_TYPE.HOLE);
+        pilot.Until("his ball has dropped", () => rival.PlayerState == PLAYERSTATE.PS_HOLEIN, 20f);
+        Assert.Equal([false, false, false, true], Marks()); // while his partner still thinks
+        Assert.Equal([false, false, false, true], MarksAfter(eSLOT_TEAM.BLUE_SLOT));
         SayNext(eSLOT_TEAM.BLUE_SLOT, players[2]); // they take turns on the ball that is left
         Assert.Equal([false, false, true, false], Marks());
         Assert.Equal([false, false, false, false], MarksAfter(eSLOT_TEAM.BLUE_SLOT, 1));

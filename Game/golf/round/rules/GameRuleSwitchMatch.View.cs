@@ -50,7 +50,7 @@ public sealed partial class GameRuleSwitchMatch
     /// <param name="target">Its key; 0 for anybody who has something to show, and rather whom the player sees already.</param>
     public void ProcessObserve(bool isMyParty, long target)
     {
-        if (view.IsOver || Clock.RealTime - view.Since < OBSERVE_ENABLE_SECOND || !IsWatchable(isMyParty, target)) return;
+        if (Clock.RealTime - view.Since < OBSERVE_ENABLE_SECOND || !IsWatchable(isMyParty, target)) return;
         List<CPlayer> shown = [.. Watchable(Room.GetParty(isMyParty)!, target)];
         if (shown.Count == 0)
         {
@@ -65,7 +65,7 @@ public sealed partial class GameRuleSwitchMatch
 
     /// <summary>A party has something to show until it is through with the hole, and the other one only once the own is.</summary>
     /// <param name="target">The player who is asked for, who may have no ball left; 0 for anybody.</param>
-    public static bool IsWatchable(bool isMyParty, long target) => Room.GetParty(isMyParty) is { IsThrough: false } party
+    public bool IsWatchable(bool isMyParty, long target) => !view.IsOver && Room.GetParty(isMyParty) is { IsThrough: false } party
         && (isMyParty || Own?.IsThrough == true) && (target < 1 || WithBall(party).Any(golfer => golfer.mVexaID == target));
 
     /// <summary>Whose balls are still in play. While one is left, its players take turns on it, and the other one has nothing to show.</summary>

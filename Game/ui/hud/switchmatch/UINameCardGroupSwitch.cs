@@ -22,10 +22,14 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
         foreach (UINameCardSwitchParty party in m_Parties) party.HideEmoticon();
     }
 
+    /// <summary>The strokes change with the balls. Whoever has holed his has nothing to show from then on, however long his partner thinks.</summary>
     public override void Refresh(bool force)
     {
-        if (!force) return;
-        foreach (UINameCardSwitchParty party in m_Parties) party.Refresh();
+        foreach (UINameCardSwitchParty party in m_Parties)
+        {
+            if (force) party.Refresh();
+            else party.RefreshWatching();
+        }
     }
 
     /// <summary>A hole begins, or a party has played its last stroke of it.</summary>
@@ -38,7 +42,7 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
     public void ProcessShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg)
     {
         CardOf(msg.team)?.Refresh();
-        foreach (UINameCardSwitchParty party in m_Parties) party.RefreshWatching();
+        Refresh(force: false);
     }
 
     /// <summary>The players of a party go to their next balls.</summary>
