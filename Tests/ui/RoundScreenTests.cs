@@ -261,6 +261,17 @@ public sealed class RoundScreenTests : GolferTest
         }
     }
 
+    [Theory]
+    [InlineData(2f)]
+    [InlineData(-2f)]
+    public void An_aim_that_lies_higher_or_lower_is_as_warm_or_cool_as_such_a_green(float height)
+    {
+        UITargetMarker aim = Hud.GetGameUI<UITargetMarker>()!;
+        new HeightMark(aim.m_sHeight, aim.m_imgTargetHeightArrow, aim.m_imgTextTargetHeightDiff, aim.m_sHeightWord).Show(height);
+        Color shown = aim.m_imgTargetHeightArrow.Color, green = CUtil.GetHeightColor(height, 0f, 1f, 1f);
+        Assert.Equal(green.R > green.B, shown.R > shown.B);
+    }
+
     static Area Seen(UIRect part)
     {
         Vector3 corner = part.Point(new Vector3(part.Bounds.Min, 0f));

@@ -7,8 +7,8 @@ readonly record struct HeightMark(SceneObject Group, Image Arrow, Q4IngameImageT
 {
     const float LeastHeight = 0.05f;
 
-    static readonly Color Higher = Color.Parse("#8CF0C9");
-    static readonly Color Lower = Color.Parse("#FF8A6B");
+    /// <summary>As on the greens.</summary>
+    static readonly Color Higher = Color.Parse("#FF8A6B"), Lower = Color.Parse("#8CF0C9");
 
     public void Show(float height)
     {
