@@ -1204,6 +1204,28 @@ public sealed class OnlineRoundTests : IDisposable
         }
     }
 
+    /// <summary>It is known at once that it will drop, and was only shown if it wouldn't.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_through_sees_the_ball_that_is_on_its_way_to_the_cup(bool isLast)
+    {
+        ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        pilot.Seconds(3f);
+        Room.GetParty(isMyParty: true)!.HoleOutList.AddRange([0, 1]);
+        if (isLast) Room.GetParty(isMyParty: false)!.HoleOutList.Add(1);
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Drive(rival, OnTheWay(1f));
+        TellWay(rival, OnTheWay(1f), eTERRAIN_TYPE.HOLE);
+        pilot.Until("it rolls", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 5f);
+        if (!isLast) CPlayerManager.GetRoomPlayerByVexaID(79)!.SetState(PLAYERSTATE.PS_SHOTEND);
+        Room.CurGameRule!.WatchOthers();
+        Assert.Equal(Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
+        pilot.Until("it has dropped", () => rival.PlayerState == PLAYERSTATE.PS_HOLEIN, 20f);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>The other one has struck and gone to his ball: he only looks as if he aimed.</summary>
     [Fact]
     public void Whoever_is_through_sees_the_opponent_who_still_has_to_strike()

@@ -63,16 +63,18 @@ public sealed partial class GameRuleSwitchMatch
         if (next?.TakeView() == true) Hud?.Watch(next);
     }
 
-    /// <summary>A party has something to show until it is through with the hole, and the other one only once the own is.</summary>
+    /// <summary>A party has something to show until its last ball is seen to be done, and the other one only once the own is through.</summary>
     /// <param name="target">The player who is asked for, who may have no ball left; 0 for anybody.</param>
-    public bool IsWatchable(bool isMyParty, long target) => !view.IsOver && Room.GetParty(isMyParty) is { IsThrough: false } party
-        && (isMyParty || Own?.IsThrough == true) && (target < 1 || WithBall(party).Any(golfer => golfer.mVexaID == target));
+    public bool IsWatchable(bool isMyParty, long target) => !view.IsOver && Room.GetParty(isMyParty) is { } party
+        && (isMyParty || Own?.IsThrough == true) && WithBall(party).Any(golfer => target < 1 || golfer.mVexaID == target);
 
-    /// <summary>Whose balls are still in play. While one is left, its players take turns on it, and the other one has nothing to show.</summary>
+    /// <summary>
+    /// Whose balls are still in play, or on their way into the cup. While one is left, its players take turns on it, and the other one has nothing to show.
+    /// </summary>
     static IEnumerable<CPlayer> WithBall(NetParty party) => party.Members
         .Select(static member => CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey))
         .OfType<CPlayer>()
-        .Where(golfer => !party.HoleOutList.Contains(golfer.m_nShotBallIndex));
+        .Where(golfer => !party.HoleOutList.Contains(golfer.m_nShotBallIndex) || golfer.IsSkipShotCountUpdate);
 
     /// <summary>Whoever has struck goes to his ball and waits there until the balls change: only who asks for him sees that.</summary>
     static IEnumerable<CPlayer> Watchable(NetParty party, long target) => WithBall(party)
