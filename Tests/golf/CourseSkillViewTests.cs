@@ -24,6 +24,26 @@ public class CourseSkillViewTests : GolferTest
         Assert.False(CameraDirection.Instance!.IsPlayingCameraDirection);
     }
 
+    /// <summary>The eye that waits for its landing stayed where it was, even if the edge of a cliff hid the ball until the next stroke.</summary>
+    [Fact]
+    public void ABallFromTheCastleIsSeenToRestBehindAnEdge()
+    {
+        PlacedShot.LendSkill(COURSE.SKYCASTLE);
+        LayBall(105f);
+        Swing();
+        CPhysics ball = CPhysics.Instance;
+        Pilot.Until("the ball falls", () => ball.m_fCourseSkillStopTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStopTime - 3f, 40f);
+        Vector3 end = ball.BallStoppedPosition;
+        foreach (Vector3 side in new[] { Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ })
+        {
+            Vector3 along = Vector3.Cross(side, Vector3.UnitY), foot = end + side - Vector3.UnitY * 0.5f, top = end + side + Vector3.UnitY * 0.7f;
+            Stand("edge", "Object", foot - along, top - along, top + along, foot - along, top + along, foot + along, foot - along, top + along, top - along, foot - along, foot + along, top + along);
+        }
+        Pilot.Until("the ball rests", () => ball.m_bReplayEnd, 30f);
+        Pilot.Seconds(0.5f);
+        Assert.True(CameraStand.IsOpen(Eye.Transform.Position, end + Vector3.UnitY * CConst.BALL_RADIUS));
+    }
+
     /// <summary>The eye looked at the ground, as after any bounce, and the ball was out of sight for some seconds.</summary>
     [Fact]
     public void ABallThatIsDrawnUpAfterABounceStaysInThePicture()
