@@ -32,6 +32,19 @@ public class PreparedCameraTests : GolferTest
         Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 40f);
     }
 
+    /// <summary>The eye began far behind the ring, flew through it and ran at the flag.</summary>
+    [Fact]
+    public void TheEyeIsCloseByAsAChipComesOutOfAWormHole()
+    {
+        LayBall(40f);
+        Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03;
+        Swing();
+        CPhysics ball = CPhysics.Instance;
+        Pilot.Until("the ball comes out", () => ball.m_fWormHoleOutTime > 0f && ball.GetCurTime() > ball.m_fWormHoleOutTime, 30f);
+        for (; !ball.m_bReplayEnd; Pilot.Step()) Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 10f);
+    }
+
     /// <summary>The eye turned to the letterbox, or away, and then flew over the course to the pipe.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.NORMAL_D03, 25f, 0.05f)]
@@ -118,13 +131,35 @@ public class PreparedCameraTests : GolferTest
         LayBall(140f);
         Vector3 start = Golfer.GetBallPos(), ahead = BallMaths.UnitXZ(Cup - start), side = Vector3.Cross(ahead, Vector3.UnitY) * 4f;
         Vector3 foot = start - ahead * 0.8f - Vector3.UnitY * 0.1f, top = foot + Vector3.UnitY * height;
-        Mesh[] things = Landscape.Current!.Data!.Things;
-        Mesh before = things[0];
-        things[0] = new Mesh("row", Array.ConvertAll([foot - side, top - side, top + side, foot + side], static corner => new Vertex(corner, Vector3.UnitY)), [0, 1, 2, 0, 2, 3]);
+        Mesh before = Grow(foot - side, top - side, top + side, foot + side);
         Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_B03;
         Swing();
         Pilot.Until("the golfer swings", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 3f);
-        things[0] = before; // the hole is kept for others
+        Landscape.Current!.Data!.Things[0] = before; // the hole is kept for others
         Assert.Equal(near, CameraDirection.Instance!.HasPreset);
+    }
+
+    /// <summary>Half of all balls that the castle took rose unseen: its own kites were taken for something that hides them.</summary>
+    [Fact]
+    public void TheCastlesRiseIsSeenAmongItsKites()
+    {
+        Vector3 ball = Golfer.GetBallPos() + Vector3.UnitY * 12f, wide = Vector3.UnitX * 30f, high = Vector3.UnitY * 30f, near = Vector3.UnitZ * 0.5f;
+        foreach (Vector3 kite in new[] { ball - near, ball + near })
+        {
+            Mesh before = Grow(kite - wide - high, kite - wide + high, kite + wide + high, kite + wide - high);
+            var takeover = new CourseTakeover(COURSE.SKYCASTLE, 1f, new CameraStand(ball, Vector3.UnitX));
+            PreparedCamera? seen = PreparedCamera.Find(CameraDirection.Instance!.ImpactCamera, IMPACTCAMERASET.NORMAL_B05, Golfer, takeover);
+            Landscape.Current!.Data!.Things[0] = before;
+            Assert.NotNull(seen);
+        }
+    }
+
+    /// <summary>A thing that balls fly through, in the place of the hole's first one, which it gives back.</summary>
+    static Mesh Grow(params Vector3[] corners)
+    {
+        Mesh[] things = Landscape.Current!.Data!.Things;
+        Mesh before = things[0];
+        things[0] = new Mesh("row", Array.ConvertAll(corners, static corner => new Vertex(corner, Vector3.UnitY)), [0, 1, 2, 0, 2, 3]);
+        return before;
     }
 }

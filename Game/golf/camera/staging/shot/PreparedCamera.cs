@@ -39,7 +39,9 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         SceneObject? holder = all?.Child($"{folder}/{golfer.mCharType}_{name}") ?? all?.Child($"{folder}/{name}");
         if (holder?.Get<PresetCamera>() is not { } found) return null;
         var prepared = new PreparedCamera(found, takeover);
-        return prepared.IsUsable(golfer) && (set != IMPACTCAMERASET.APPROACH_A04 || prepared.SeesFall(golfer)) ? prepared : null;
+        bool isUsable = takeover is not null // among the castle's own kites, and over the horn's rim
+            || prepared.IsUsable(golfer) && (set != IMPACTCAMERASET.APPROACH_A04 || prepared.SeesFall(golfer));
+        return isUsable ? prepared : null;
     }
 
     CameraStand StandOf(CPlayer golfer, Vector3 ball) => takeover?.Stand
