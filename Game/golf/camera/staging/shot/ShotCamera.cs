@@ -132,7 +132,8 @@ sealed class ShotCamera
         Eye.ResetLift();
         BallSight ball = Watch(golfer);
         ChooseSite(golfer);
-        bool fromGolfer = Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A03 or IMPACTCAMERASET.PUTT_B01; // not from beside the cup
+        bool fromGolfer = Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A03 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08
+            or IMPACTCAMERASET.PUTT_B01; // not from beside the cup
         if (fromGolfer) MovePos(Eye.m_sCurPos + ball.Place - golfer.m_sBallSourcePosition); // it has rolled with the ball
         view = fromGolfer ? new ChaseView(this, golfer, ball) : BeginFlight(golfer, ball);
         Look.Highest = MathF.Min(Look.Highest, StillRising);
