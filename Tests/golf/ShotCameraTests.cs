@@ -160,6 +160,7 @@ public class ShotCameraTests : GolferTest
     [InlineData(12f, 0.3f, IMPACTCAMERASET.PUTT_A04, 1.7f)]
     [InlineData(8f, 0.3f, IMPACTCAMERASET.PUTT_A02)]
     [InlineData(8f, 2.6f, IMPACTCAMERASET.PUTT_A03, 1.36f)]
+    [InlineData(12f, 0.8f, IMPACTCAMERASET.PUTT_A07)]
     [InlineData(3.1f, 0.3f, IMPACTCAMERASET.PUTT_A01, 1.7f, 2f)]
     public void ABallThatIsJoinedOnItsWayIsSeenToRest(float distance, float late, IMPACTCAMERASET set, float reach = 1f, float degreesAside = 10f)
     {
@@ -180,10 +181,26 @@ public class ShotCameraTests : GolferTest
             Pilot.Step();
             bool cuts = Vector3.Distance(place, Q4.CameraManager.Instance.m_sCurPos) > 4f;
             Assert.True(cuts || Turn.Angle(look, Q4.CameraManager.Instance.m_sCurLookVector) < 15f, $"the eye jerks after {CPhysics.Instance.GetCurTime():0.0} s");
+            Vector3 back = Eye.ViewportPoint(Golfer.m_sPlayerObject!.Transform.Position + Vector3.UnitY);
+            Assert.False(back is { X: > 0.25f and < 0.75f, Z: > 0f and < 1.7f }, "the golfer's back fills the picture");
             Vector3 ball = Eye.ViewportPoint(Golfer.GetBallPos());
             unseen = ball is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f } ? 0 : unseen + 1;
             Assert.True(unseen < 15, $"after {CPhysics.Instance.GetCurTime():0.0} s the ball is at {ball}");
         }
+    }
+
+    /// <summary>The distance that is left stands above it, and lay over the ball until the next stroke.</summary>
+    [Theory]
+    [InlineData(11f, 3f)]
+    [InlineData(14f, 4f)]
+    public void ALongPuttSeenFromBehindRestsBelowTheMiddleOfThePicture(float distance, float degreesAside)
+    {
+        LayBall(distance);
+        Target.Instance!.RotateTarget(degreesAside);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A03;
+        Swing();
+        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.m_bReplayEnd, 30f);
+        Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.3f, 0.5f);
     }
 
     /// <summary>The golfer's regret goes by it. The records count the next stroke as soon as they know where the ball ends.</summary>
