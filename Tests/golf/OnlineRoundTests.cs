@@ -775,14 +775,16 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(IsBoxSeen());
     }
 
+    static UI_NameCardMulti RivalsCard() => UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UI_NameCardMulti>(hidden: true)
+        .Find(static card => card.m_sCurName.text == Room.GetPlayerByVexaID(Rival)!.ShownName)!;
+
     /// <summary>The view would go to two at once: the one who was touched, and the best of those who still play.</summary>
     [Fact]
     public void A_touch_on_anothers_card_doesnt_cut_off_the_own_golfers_joy()
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
-        UI_NameCardMulti card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UI_NameCardMulti>(hidden: true)
-            .Find(static card => card.m_sCurName.text == Room.GetPlayerByVexaID(Rival)!.ShownName)!;
+        UI_NameCardMulti card = RivalsCard();
         own.SetState(PLAYERSTATE.PS_HOLEIN);
         card.OnClick();
         Assert.Equal((true, false), (own.m_bMain, rival.m_bMain));
@@ -1934,6 +1936,34 @@ public sealed class OnlineRoundTests : IDisposable
         BeginTurn();
         pilot.Step(2);
         Assert.True(CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM });
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>It is known at once that it will drop, and was only shown if it wouldn't.</summary>
+    /// <param name="late">Seconds after the strike.</param>
+    [Theory]
+    [InlineData(0.2f, false)]
+    [InlineData(0.2f, true)]
+    [InlineData(1.4f, false)]
+    public void Whoever_is_through_sees_a_friend_s_ball_that_is_on_its_way_to_the_cup(float late, bool byCard)
+    {
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!, rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 cup = CTerrain.Instance.GetHolePos();
+        rival.SetPosition(CTerrain.Instance.GetBallPosition(cup + BallMaths.UnitXZ(rival.m_sBallSourcePosition - cup) * 3f));
+        Drive(rival, cup, eCLUB_TYPE.CT_MP, speed: 0.02f);
+        TellWay(rival, cup, eTERRAIN_TYPE.HOLE);
+        pilot.Seconds(late);
+        Assert.Equal(PLAYERSTATE.PS_SHOT, rival.PlayerState);
+        own.SetState(PLAYERSTATE.PS_HOLEOUT);
+        if (byCard)
+        {
+            CPlayerManager.SetActive(own, false); // he watches a third one
+            RivalsCard().OnClick();
+        }
+        else Room.CurGameRule!.WatchOthers();
+        Assert.Equal(Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
+        pilot.Until("it has dropped", () => rival.PlayerState == PLAYERSTATE.PS_HOLEIN, 20f);
         Assert.Empty(pilot.Errors);
     }
 

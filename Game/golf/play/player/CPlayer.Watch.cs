@@ -117,13 +117,13 @@ public partial class CPlayer
 
     /// <summary>
     /// The view comes to somebody else's golfer, whatever it is doing: a shot that still flies is joined on its way, one that is nearly over
-    /// only where it ends.
+    /// only where it ends, unless that is the cup.
     /// </summary>
     void JoinTurn()
     {
         m_CBall?.SetActive(true);
         CShotInfo shot = m_CLastShotInfo;
-        if (PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND && (IsShotWorthWatching || Terrain.IsExtraHole()))
+        if (PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND && (IsShotWorthWatching || IsHoleOut() || Terrain.IsExtraHole()))
         {
             JoinShot();
             return;

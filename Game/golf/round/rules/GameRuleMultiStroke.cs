@@ -46,9 +46,9 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
         golfer.Observe();
     }
 
-    /// <summary>The hole's result ends it for everybody.</summary>
-    static bool IsThrough(CPlayer golfer) =>
-        golfer.IsHoleOut() || golfer.GetNetPlayer()?.mRoundingRecords.mRecords.IsHoleEnd(CTerrain.Instance.GetHoleIndex()) == true;
+    /// <summary>There is nothing more to see of the golfer. The hole's result ends it for everybody.</summary>
+    public static bool IsThrough(CPlayer golfer) =>
+        golfer.HasDropped || golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) is not null;
 
     static bool IsConnected(CPlayer golfer) => Room.GetPlayerByVexaID(golfer.mVexaID) is { IsPlaying: true };
 }
