@@ -1228,6 +1228,24 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>What is left of its way isn't worth a look, and seconds pass until the hole's result.</summary>
+    [Fact]
+    public void Nobody_is_said_to_play_on_whose_last_ball_is_about_to_drop()
+    {
+        ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        pilot.Seconds(3f);
+        Room.GetParty(isMyParty: true)!.HoleOutList.AddRange([0, 1]);
+        Room.GetParty(isMyParty: false)!.HoleOutList.Add(1);
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Drive(rival, OnTheWay(1f));
+        TellWay(rival, OnTheWay(1f), eTERRAIN_TYPE.HOLE);
+        pilot.Until("it rolls on", () => rival.PlayerState == PLAYERSTATE.PS_SHOT && !rival.IsEnableObserveByShotTime(), 5f);
+        Room.CurGameRule!.WatchOthers();
+        pilot.Seconds(2f);
+        Assert.Equal((PLAYERSTATE.PS_HOLEIN, false), (rival.PlayerState, UIWindowManager.Instance!.InGame!.GetGameUI<UIInGameSwitch>()!.m_rootWaitObject.Active));
+    }
+
     /// <summary>Some seconds pass until the card. His clock ran on, and a stroke would have been in vain.</summary>
     [Fact]
     public void Whoever_aims_as_the_other_pair_gives_up_has_nothing_more_to_strike()

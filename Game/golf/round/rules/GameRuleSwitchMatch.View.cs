@@ -54,7 +54,7 @@ public sealed partial class GameRuleSwitchMatch
         List<CPlayer> shown = [.. Watchable(Room.GetParty(isMyParty)!, target)];
         if (shown.Count == 0)
         {
-            Sign?.OpenWaitProcess(isMyParty);
+            if (!Room.GetParty(isMyParty)!.IsThrough) Sign?.OpenWaitProcess(isMyParty); // else its last ball is about to drop
             return;
         }
         Sign?.CloseWaitProcess();
