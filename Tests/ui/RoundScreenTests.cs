@@ -35,6 +35,15 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
+    public void A_lesson_has_no_hole_and_no_score()
+    {
+        RoomManager.Instance.IsGameTipMode = true;
+        Hud.ShowCourseEnterUI(observe: false);
+        AssertShown(true, typeof(UITutorialMenu));
+        AssertShown(false, typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup));
+    }
+
+    [Fact]
     public void Whoever_was_watched_last_is_not_named_on_the_next_tee()
     {
         UIObserverInfo plate = Hud.GetGameUI<UIObserverInfo>()!;

@@ -5,6 +5,13 @@ public abstract class UINameCardGroupBase : UIGameBase, IEmoticonStage
 {
     public bool IsAlone => !Room.IsMultiGame || Room.IsRoomBreak;
 
+    /// <summary>In lessons strokes are no score.</summary>
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set => base.IsActive = value && !Room.IsGameTipMode;
+    }
+
     protected override void OnCreated() => Object.Active = false;
 
     /// <summary>Makes a card for everybody who plays.</summary>

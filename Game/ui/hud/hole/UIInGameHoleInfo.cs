@@ -8,11 +8,11 @@ public sealed class UIInGameHoleInfo : UIGameBase
     public Q4Text m_Distance;
     public Q4Text m_HoleCount;
 
-    /// <summary>On the first hole of all, a board of its own takes the place.</summary>
+    /// <summary>On the first hole of all, a board of its own takes the place, and a lesson plays no hole.</summary>
     public override bool IsActive
     {
         get => base.IsActive;
-        set => base.IsActive = value && !Room.IsBuiltInTutorialMode;
+        set => base.IsActive = value && Room.CountsStrokes;
     }
 
     public override void OnInitFinish(byte holeIndex) => InitHole();
