@@ -119,7 +119,7 @@ abstract partial class Round
     void Describe(Member member, BallStand stand, GAMEHISTORY_INFO told)
     {
         told.userVexaKey = member.Key;
-        told.shotCount = (byte)Math.Min(stand.Strokes, byte.MaxValue);
+        told.shotCount = (byte)Math.Min(IsPlaying && member.Hole.IsThrough ? member.Hole.Count : stand.Strokes, byte.MaxValue);
         told.mapTile = (byte)(member.Hole.IsThrough || stand.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
         (told.posX, told.posY, told.posZ) = LieOf(stand);
         (told.nowHoleBirdPoint, told.fieldSkillInfo) = (stand.Points, member.Skill);

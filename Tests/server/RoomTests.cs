@@ -1006,10 +1006,13 @@ public sealed partial class RoomTests : ServerTest
         await BeginForTwo();
         await Play(Guest);
         for (int turn = 0; turn < 6; turn++) await Guest.Ask<sGAME_ANS_GAME_SHOT_TIMEOVER>(new sGAME_REQ_GAME_SHOT_TIMEOVER());
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        int told = (await ComeBack()).gameHistory[1].shotCount;
         await Play(Host, eTERRAIN_TYPE.HOLE);
         sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
         sGAME_NOT_GAME_HOLE_RESULT._DATA late = hole.data.First(static entry => entry.playerVexaKey == 2);
-        Assert.Equal(2 * (late.shot - late.score) + 1, late.shot);
+        Assert.Equal((2 * (late.shot - late.score) + 1, told), (late.shot, late.shot)); // whoever comes back before the hole ends sees it so, too
     }
 
     [Fact]
