@@ -1247,18 +1247,20 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>Some seconds pass until the card. His clock ran on, and a stroke would have been in vain.</summary>
-    [Fact]
-    public void Whoever_aims_as_the_other_pair_gives_up_has_nothing_more_to_strike()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_aims_as_the_other_pair_gives_up_has_nothing_more_to_strike(bool isWatched)
     {
-        long[] players = ReturnToPair(hasStruck: false);
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        long[] players = ReturnToPair(hasStruck: isWatched);
+        pilot.Until("the golfer aims", () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.m_bMyPlayer != isWatched, 60f);
         Say(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = Rival });
         var end = new sGAME_NOT_GAME_HOLE_RESULT { count = 4 };
         for (int i = 0; i < players.Length; i++) (end.data[i].playerVexaKey, end.data[i].holeResult) = (players[i], i < 2 ? eRESULT.WINNER : eRESULT.LOSE);
         Say(end);
         Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.WINNER, playHoleCnt = 1 });
         pilot.Seconds(1f);
-        Assert.Equal((false, false), (UIWindowManager.Instance!.InGame!.UiShotButton!.IsActive, CPlayerManager.MyPlayerInstance()!.IsShowRemainTime()));
+        Assert.Equal((false, false), (UIWindowManager.Instance!.InGame!.UiShotButton!.IsActive, CPlayerManager.CurPlayerInstance()!.IsShowRemainTime()));
         pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 15f);
         Assert.Empty(pilot.Errors);
     }

@@ -112,7 +112,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         foreach (NetPlayer player in Room.Players) player.mRoundingRecords.mRecords.ResetFieldEvents(); // the hole is written down elsewhere
         if (Own is { } own && Other is { } other) NetParty.Compare(own, other);
         bool isGivenUp = Matches.giveUpPlayerVexaKey is { } loser && Judge(loser);
-        if (CPlayerManager.MyPlayerInstance() is { } golfer && golfer.IsAllowShot()) golfer.SetState(PLAYERSTATE.PS_PVPRESULT); // in the middle of his turn
+        if (CPlayerManager.CurPlayerInstance() is { IsShotJudged: false } golfer && golfer.IsAllowShot()) golfer.SetState(PLAYERSTATE.PS_PVPRESULT); // in the middle of his turn
         Cards?.ProcessHoleResult();
         Sign?.OpenHoleOut(isMyParty: true, isGivenUp);
     }
