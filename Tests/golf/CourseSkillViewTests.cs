@@ -34,14 +34,25 @@ public class CourseSkillViewTests : GolferTest
         CPhysics ball = CPhysics.Instance;
         Pilot.Until("the ball falls", () => ball.m_fCourseSkillStopTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStopTime - 3f, 40f);
         Vector3 end = ball.BallStoppedPosition;
-        foreach (Vector3 side in new[] { Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ })
-        {
-            Vector3 along = Vector3.Cross(side, Vector3.UnitY), foot = end + side - Vector3.UnitY * 0.5f, top = end + side + Vector3.UnitY * 0.7f;
-            Stand("edge", "Object", foot - along, top - along, top + along, foot - along, top + along, foot + along, foot - along, top + along, top - along, foot - along, foot + along, top + along);
-        }
+        StandRound(end, 0.7f);
         Pilot.Until("the ball rests", () => ball.m_bReplayEnd, 30f);
         Pilot.Seconds(0.5f);
         Assert.True(CameraStand.IsOpen(Eye.Transform.Position, end + Vector3.UnitY * CConst.BALL_RADIUS));
+    }
+
+    /// <summary>The eye looked for a place from which its first bounce is seen, far behind, and ended so high that the ball lay there as a dot.</summary>
+    [Fact]
+    public void ABallThatBouncesBeforeTheCastleTakesItIsSeenToRestFromNearBy()
+    {
+        PlacedShot.LendSkill(COURSE.SKYCASTLE);
+        LayBall(85f);
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.014f, YAngle = 25f, GameShot = true });
+        CPhysics ball = CPhysics.Instance;
+        Pilot.Until("the castle has the ball", () => ball.m_fCourseSkillStartTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStartTime + 1f, 20f);
+        Assert.True(ball.GetFirstTerrainBoundTime() < ball.m_fCourseSkillStartTime);
+        StandRound(ball.GetFirstTerrainBoundPos(), 3f);
+        Pilot.Until("the ball rests", () => ball.m_bReplayEnd, 30f);
+        Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 16f);
     }
 
     /// <summary>The eye looked at the ground, as after any bounce, and the ball was out of sight for some seconds.</summary>
@@ -75,5 +86,16 @@ public class CourseSkillViewTests : GolferTest
         WaitForRest();
         Assert.Equal(0, CPhysics.Instance.m_nBallObjectBoundCount);
         Assert.Empty(witness.Faults);
+    }
+
+    /// <summary>Four walls, solid from both sides, a metre round a place.</summary>
+    static void StandRound(Vector3 place, float height)
+    {
+        foreach (Vector3 side in new[] { Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitX, -Vector3.UnitZ })
+        {
+            Vector3 along = Vector3.Cross(side, Vector3.UnitY), foot = place + side - Vector3.UnitY * 0.5f, top = place + side + Vector3.UnitY * height;
+            Vector3[] face = [foot - along, top - along, top + along, foot - along, top + along, foot + along];
+            Stand("wall", "Object", [.. face, .. Enumerable.Reverse(face)]);
+        }
     }
 }

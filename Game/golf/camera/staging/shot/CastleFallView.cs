@@ -33,7 +33,7 @@ sealed class CastleFallView : ShotView
             ShotCamera.LookAtPos(Shot.Look.Target(golfer, ball));
         }
         else Shot.SpringLook(Shot.Look.Target(golfer, ball), ball, seconds);
-        bool isHidden = !falls && ball.HasLanded && !CameraStand.IsOpen(Eye.m_sCurPos, ball.Place + Vector3.UnitY * CConst.BALL_RADIUS); // behind an edge
+        bool isHidden = Left(ball) <= 0f && !CameraStand.IsOpen(Eye.m_sCurPos, ball.Place + Vector3.UnitY * CConst.BALL_RADIUS); // behind an edge
         return isHidden ? new ChaseView(Shot, golfer, ball) : this;
     }
 

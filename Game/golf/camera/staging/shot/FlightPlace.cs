@@ -38,6 +38,7 @@ static class FlightPlace
         if (shot.Set != IMPACTCAMERASET.PUTT_B01 && shot.Takeover is null && RandomSource.Shared.Range(0, 2) == 1) angle = -angle;
         (BALLDROPCAMERAYPIVOT from, above) = shot.Site?.DrawHeight(RandomSource.Shared) ?? (BALLDROPCAMERAYPIVOT.GROUND, above);
         Vector3 pivot = PivotOf(shot, start, hole, ball);
+        Vector3? fromCastle = shot.Takeover?.Course == COURSE.SKYCASTLE ? pivot : null; // such a ball may have bounced long before
         Vector3 place = default;
         foreach ((float side, float higher) in Evasions)
         {
@@ -50,18 +51,19 @@ static class FlightPlace
                 _ => ground + above,
             };
             bool isAtFlag = CUtil.GetDistXZ(place, terrain.GetHolePos(place)) < LeastFromCup;
-            if (shot.Type == IMPACTCAMERATYPE.PUTT || !isAtFlag && SeesFall(place, golfer)) break;
+            if (shot.Type == IMPACTCAMERATYPE.PUTT || !isAtFlag && SeesFall(place, golfer, fromCastle)) break;
         }
         return place;
     }
 
     /// <summary>Whether neither trees nor hills stand before the ball and the place where it will come down.</summary>
-    public static bool SeesFall(Vector3 place, CPlayer golfer)
+    /// <param name="fall">If that isn't where the ball bounces first.</param>
+    public static bool SeesFall(Vector3 place, CPlayer golfer, Vector3? fall = null)
     {
         CPhysics physics = CPhysics.Instance;
         Vector3 above = Vector3.UnitY * 0.5f;
         return golfer.IsBallStruck
-            ? CameraStand.IsOpen(place, physics.GetCurBallPos()) && CameraStand.IsOpen(place, physics.GetFirstTerrainBoundPos() + above)
+            ? CameraStand.IsOpen(place, physics.GetCurBallPos()) && CameraStand.IsOpen(place, (fall ?? physics.GetFirstTerrainBoundPos()) + above)
             : CameraStand.IsOpen(place, CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + above); // it waits there for the strike
     }
 
