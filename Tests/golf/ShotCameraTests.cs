@@ -191,16 +191,58 @@ public class ShotCameraTests : GolferTest
 
     /// <summary>The distance that is left stands above it, and lay over the ball until the next stroke.</summary>
     [Theory]
-    [InlineData(11f, 3f)]
-    [InlineData(14f, 4f)]
-    public void ALongPuttSeenFromBehindRestsBelowTheMiddleOfThePicture(float distance, float degreesAside)
+    [InlineData(IMPACTCAMERASET.PUTT_A01, 3f, 9f)]
+    [InlineData(IMPACTCAMERASET.PUTT_A03, 11f, 3f)]
+    [InlineData(IMPACTCAMERASET.PUTT_A03, 14f, 4f)]
+    public void AMissedPuttRestsBelowTheMiddleOfThePicture(IMPACTCAMERASET set, float distance, float degreesAside)
     {
         LayBall(distance);
         Target.Instance!.RotateTarget(degreesAside);
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A03;
+        Golfer.m_eCinemaImpactCameraSet = set;
         Swing();
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.m_bReplayEnd, 30f);
         Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.3f, 0.5f);
+    }
+
+    /// <summary>The same for whoever comes to watch such a putt on its way.</summary>
+    [Theory]
+    [InlineData(IMPACTCAMERASET.PUTT_A01, 4f, 8f)]
+    [InlineData(IMPACTCAMERASET.PUTT_A03, 12f, 4f)]
+    [InlineData(IMPACTCAMERASET.PUTT_A07, 12f, 4f)]
+    [InlineData(IMPACTCAMERASET.PUTT_A08, 12f, 4f)]
+    public void APuttThatIsJoinedRestsBelowTheMiddleOfThePicture(IMPACTCAMERASET set, float distance, float degreesAside)
+    {
+        LayBall(distance);
+        Target.Instance!.RotateTarget(degreesAside);
+        Swing();
+        Pilot.Until("the ball is on its way", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 1f);
+        CameraDirection staging = CameraDirection.Instance!;
+        staging.EndCameraDirection();
+        Q4.CameraManager.Instance.MoveToStartPosition();
+        Golfer.m_eCinemaImpactCameraSet = set;
+        staging.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
+        staging.JoinShot();
+        Pilot.Until("the ball rests", static () => CPhysics.Instance.m_bReplayEnd, 30f);
+        Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.3f, 0.485f);
+    }
+
+    /// <summary>On a slide it ran through under the eye, which saw nothing but ground and turned right round.</summary>
+    [Fact]
+    public void TheEyeKeepsPaceWithABallThatRollsBack()
+    {
+        BeginRound(eCHAR_TYPE.D01, course: 1006, hole: 8);
+        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        LayBall(334f);
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.05f, YAngle = 20f, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
+        Pilot.Until("the ball is followed", static () => CameraDirection.Instance!.GetImpactCameraPhase() == IMPACTCAMERAPHASE.CHASE, 20f);
+        Vector3 start = Golfer.m_sBallSourcePosition;
+        float farthest = 0f;
+        for (; !CPhysics.Instance.m_bReplayEnd; Pilot.Step())
+        {
+            farthest = MathF.Max(farthest, CUtil.GetDistXZ(start, Golfer.GetBallPos()));
+            Assert.InRange(Eye.Transform.Forward.Y, -0.7f, 0.2f);
+        }
+        Assert.True(CUtil.GetDistXZ(start, Golfer.GetBallPos()) < farthest - 50f);
     }
 
     /// <summary>The golfer's regret goes by it. The records count the next stroke as soon as they know where the ball ends.</summary>

@@ -8,6 +8,9 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     /// <summary>So much the eye looks below a ball that is high up: ground stays in the picture, and words stand above the ball.</summary>
     const float GroundShare = 0.03f;
 
+    /// <summary>And so much above one that is down: the distance that is left is told in the middle, and would lie over it.</summary>
+    const float SkyShare = 0.05f;
+
     /// <summary>Seconds of the flight by which the eye leaves the golfer before the ball comes down.</summary>
     const float LandingLead = 1.5f;
 
@@ -88,7 +91,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         PresetView view = camera.At(MathF.Max(StagedTime(golfer, ball), firstSeen));
         Vector3 eye = stand.Eye(view.Place);
         Vector3 way = BallMaths.Unit(ball.Place - eye);
-        way.Y -= Math.Clamp(way.Y, 0f, GroundShare);
+        way.Y -= Math.Clamp(way.Y, -SkyShare, GroundShare);
         ShotCamera.MovePos(eye);
         ShotCamera.LookAtPos(eye + Vector3.Lerp(BallMaths.Unit(stand.Point(view.Look) - eye), way, view.Ball));
         Eye.SetFOV(view.FieldOfView);

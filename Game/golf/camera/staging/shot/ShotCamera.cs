@@ -135,6 +135,7 @@ sealed class ShotCamera
         bool fromGolfer = Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A03 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08
             or IMPACTCAMERASET.PUTT_B01; // not from beside the cup
         if (fromGolfer) MovePos(Eye.m_sCurPos + ball.Place - golfer.m_sBallSourcePosition); // it has rolled with the ball
+        Look.WatchFlight();
         view = fromGolfer ? new ChaseView(this, golfer, ball) : BeginFlight(golfer, ball);
         Look.Highest = MathF.Min(Look.Highest, StillRising);
     }
