@@ -168,12 +168,7 @@ public class ShotCameraTests : GolferTest
         if (reach > 1f) AimPastCup(reach, degreesAside);
         Swing();
         Pilot.Until("the ball is on its way", () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > late);
-        CameraDirection staging = CameraDirection.Instance!;
-        staging.EndCameraDirection();
-        Q4.CameraManager.Instance.MoveToStartPosition();
-        Golfer.m_eCinemaImpactCameraSet = set;
-        staging.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
-        staging.JoinShot();
+        Join(set);
         int unseen = 0;
         while (Golfer.PlayerState == PLAYERSTATE.PS_SHOT && !Q4.CameraManager.Instance.IsCeremony)
         {
@@ -187,6 +182,17 @@ public class ShotCameraTests : GolferTest
             unseen = ball is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f } ? 0 : unseen + 1;
             Assert.True(unseen < 15, $"after {CPhysics.Instance.GetCurTime():0.0} s the ball is at {ball}");
         }
+    }
+
+    /// <summary>The view comes to a ball on its way.</summary>
+    static void Join(IMPACTCAMERASET set)
+    {
+        CameraDirection staging = CameraDirection.Instance!;
+        staging.EndCameraDirection();
+        Q4.CameraManager.Instance.MoveToStartPosition();
+        Golfer.m_eCinemaImpactCameraSet = set;
+        staging.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
+        staging.JoinShot();
     }
 
     /// <summary>The distance that is left stands above it, and lay over the ball until the next stroke.</summary>
@@ -216,12 +222,7 @@ public class ShotCameraTests : GolferTest
         Target.Instance!.RotateTarget(degreesAside);
         Swing();
         Pilot.Until("the ball is on its way", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 1f);
-        CameraDirection staging = CameraDirection.Instance!;
-        staging.EndCameraDirection();
-        Q4.CameraManager.Instance.MoveToStartPosition();
-        Golfer.m_eCinemaImpactCameraSet = set;
-        staging.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
-        staging.JoinShot();
+        Join(set);
         Pilot.Until("the ball rests", static () => CPhysics.Instance.m_bReplayEnd, 30f);
         Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.3f, 0.485f);
     }

@@ -134,9 +134,13 @@ sealed class ShotCamera
         ChooseSite(golfer);
         bool fromGolfer = Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A03 or IMPACTCAMERASET.PUTT_A07 or IMPACTCAMERASET.PUTT_A08
             or IMPACTCAMERASET.PUTT_B01; // not from beside the cup
-        if (fromGolfer) MovePos(Eye.m_sCurPos + ball.Place - golfer.m_sBallSourcePosition); // it has rolled with the ball
-        Look.WatchFlight();
-        view = fromGolfer ? new ChaseView(this, golfer, ball) : BeginFlight(golfer, ball);
+        if (fromGolfer)
+        {
+            MovePos(Eye.m_sCurPos + ball.Place - golfer.m_sBallSourcePosition); // it has rolled with the ball
+            Look.WatchFlight();
+            view = new ChaseView(this, golfer, ball);
+        }
+        else view = BeginFlight(golfer, ball);
         Look.Highest = MathF.Min(Look.Highest, StillRising);
     }
 
