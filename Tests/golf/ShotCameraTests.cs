@@ -227,9 +227,11 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.3f, 0.485f);
     }
 
-    /// <summary>On a slide it ran through under the eye, which saw nothing but ground and turned right round.</summary>
-    [Fact]
-    public void TheEyeKeepsPaceWithABallThatRollsBack()
+    /// <summary>On a slide it ran through under the eye, which saw nothing but ground and turned right round. Then "Skip" left the eye far behind.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheEyeKeepsPaceWithABallThatRollsBack(bool skips)
     {
         BeginRound(eCHAR_TYPE.D01, course: 1006, hole: 8);
         Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -240,8 +242,16 @@ public class ShotCameraTests : GolferTest
         float farthest = 0f;
         for (; !CPhysics.Instance.m_bReplayEnd; Pilot.Step())
         {
-            farthest = MathF.Max(farthest, CUtil.GetDistXZ(start, Golfer.GetBallPos()));
+            float now = CUtil.GetDistXZ(start, Golfer.GetBallPos());
+            farthest = MathF.Max(farthest, now);
+            if (skips && now < farthest - 5f)
+            {
+                Golfer.ShotSkipButtonAction();
+                skips = false;
+                Pilot.Step(2);
+            }
             Assert.InRange(Eye.Transform.Forward.Y, -0.7f, 0.2f);
+            Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 40f);
         }
         Assert.True(CUtil.GetDistXZ(start, Golfer.GetBallPos()) < farthest - 50f);
     }

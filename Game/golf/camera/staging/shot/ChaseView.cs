@@ -123,9 +123,8 @@ sealed class ChaseView : ShotView
         }
         if (Shot.IsUsualSite && ball.HasBounced && ball.Before <= ball.BounceTime) Shot.Staging.Shake(6);
         toEye = CUtil.SpringDamp(toEye, toRest, spring.Place, 0f, seconds);
-        Vector3 moved = ball.Place - last;
-        (last, pace) = (ball.Place, MathF.Min(pace + seconds, 1f));
-        if (!putt && Vector3.Dot(moved, toRest) > 0f) ShotCamera.MovePos(Eye.m_sCurPos + moved * pace); // it would run through under the eye
+        if (!putt) KeepPace(ball.Place - last, seconds);
+        last = ball.Place;
         bool waits = Shot.Set == IMPACTCAMERASET.PUTT_A02 && ball.KnowsEnd; // where the ball will rest
         Vector3 place = (waits ? CPhysics.Instance.BallStoppedPosition : ball.Place) + toEye;
         if (putt && Shot.Set != IMPACTCAMERASET.PUTT_A07 && !waits && !ball.IsSettling) ShotCamera.MovePos(place);
@@ -136,5 +135,12 @@ sealed class ChaseView : ShotView
         if (Shot.Set is IMPACTCAMERASET.PUTT_A01 or IMPACTCAMERASET.PUTT_A04 or IMPACTCAMERASET.PUTT_B01 && !ball.IsSettling) ShotCamera.LookAtPos(look);
         else Shot.SpringLook(look, ball, seconds);
         return this;
+    }
+
+    /// <summary>A ball that comes back would run through under the eye.</summary>
+    void KeepPace(Vector3 moved, float seconds)
+    {
+        pace = Math.Clamp(pace + (Vector3.Dot(moved, toRest) > 0f ? seconds : -seconds), 0f, 1f);
+        ShotCamera.MovePos(Eye.m_sCurPos + moved * pace);
     }
 }

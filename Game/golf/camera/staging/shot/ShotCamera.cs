@@ -149,13 +149,17 @@ sealed class ShotCamera
     {
         time = CPhysics.Instance.GetCurTime(); // what lies between isn't seen, heard or felt afterwards
         BallSight ball = Watch(golfer);
-        if (view.Phase < IMPACTCAMERAPHASE.FLY) view = BeginFlight(golfer, ball);
+        bool isFollowed = view is ChaseView && Type != IMPACTCAMERATYPE.PUTT;
+        if (Phase < IMPACTCAMERAPHASE.FLY) view = BeginFlight(golfer, ball);
         CEngine engine = CEngine.Instance!;
-        if (CUtil.GetDistXZ(Eye.m_sCurPos, ball.Place) <= engine.m_fShotSkipCameraDist) return;
-        Cut();
-        Vector3 place = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * engine.m_fShotSkipCameraDist;
-        MovePos(place with { Y = CTerrain.Instance.GetTerrainHeight(place) + engine.m_fShotSkipCameraHeight });
-        LookAtPos(ball.Place);
+        if (CUtil.GetDistXZ(Eye.m_sCurPos, ball.Place) > engine.m_fShotSkipCameraDist)
+        {
+            Cut();
+            Vector3 place = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * engine.m_fShotSkipCameraDist;
+            MovePos(place with { Y = CTerrain.Instance.GetTerrainHeight(place) + engine.m_fShotSkipCameraHeight });
+            LookAtPos(ball.Place);
+        }
+        if (isFollowed) view = new ChaseView(this, golfer, ball); // anew, from there
     }
 
     public ShotView BeginFlight(CPlayer golfer, in BallSight ball)
