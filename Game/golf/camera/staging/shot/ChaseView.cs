@@ -33,9 +33,9 @@ sealed class ChaseView : ShotView
     readonly Vector3 toRest;
     Vector3 toEye;
 
-    /// <summary>Where the ball was in the last frame, and how well the eye keeps pace by now with one that comes back.</summary>
+    /// <summary>Where the ball was in the last frame, and how fast the eye keeps pace by now with one that comes back, in metres per second.</summary>
     Vector3 last;
-    float pace;
+    Vector3 pace;
 
     /// <summary>Metres above the ground that the eye keeps by now: it may have aimed from lower, and rises as it leaves.</summary>
     float above;
@@ -137,10 +137,14 @@ sealed class ChaseView : ShotView
         return this;
     }
 
-    /// <summary>A ball that comes back would run through under the eye.</summary>
+    /// <summary>A ball that comes back would run through under the eye. One that passes, or stops all at once, doesn't take it along.</summary>
     void KeepPace(Vector3 moved, float seconds)
     {
-        pace = Math.Clamp(pace + (Vector3.Dot(moved, toRest) > 0f ? seconds : -seconds), 0f, 1f);
-        ShotCamera.MovePos(Eye.m_sCurPos + moved * pace);
+        const float Haste = 6f;
+        if (seconds <= 0f) return;
+        Vector3 way = BallMaths.UnitXZ(toRest);
+        Vector3 wanted = way * (MathF.Max(Vector3.Dot(moved, way), 0f) / seconds);
+        pace = Vector3.Lerp(pace, wanted, 1f - MathF.Exp(-Haste * seconds));
+        ShotCamera.MovePos(Eye.m_sCurPos + pace * seconds);
     }
 }
