@@ -195,36 +195,25 @@ public class ShotCameraTests : GolferTest
         staging.JoinShot();
     }
 
-    /// <summary>The distance that is left stands above it, and lay over the ball until the next stroke.</summary>
+    /// <summary>The distance that is left stands above it, and lay over the ball until the next stroke, most of all for whoever came to watch.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.PUTT_A01, 3f, 9f)]
     [InlineData(IMPACTCAMERASET.PUTT_A03, 11f, 3f)]
     [InlineData(IMPACTCAMERASET.PUTT_A03, 14f, 4f)]
-    public void AMissedPuttRestsBelowTheMiddleOfThePicture(IMPACTCAMERASET set, float distance, float degreesAside)
+    [InlineData(IMPACTCAMERASET.PUTT_A01, 4f, 8f, true)]
+    [InlineData(IMPACTCAMERASET.PUTT_A03, 12f, 4f, true)]
+    [InlineData(IMPACTCAMERASET.PUTT_A07, 12f, 4f, true)]
+    [InlineData(IMPACTCAMERASET.PUTT_A08, 12f, 4f, true)]
+    public void AMissedPuttRestsBelowTheMiddleOfThePicture(IMPACTCAMERASET set, float distance, float degreesAside, bool joined = false)
     {
         LayBall(distance);
         Target.Instance!.RotateTarget(degreesAside);
-        Golfer.m_eCinemaImpactCameraSet = set;
-        Swing();
-        Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.m_bReplayEnd, 30f);
-        Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.3f, 0.5f);
-    }
-
-    /// <summary>The same for whoever comes to watch such a putt on its way.</summary>
-    [Theory]
-    [InlineData(IMPACTCAMERASET.PUTT_A01, 4f, 8f)]
-    [InlineData(IMPACTCAMERASET.PUTT_A03, 12f, 4f)]
-    [InlineData(IMPACTCAMERASET.PUTT_A07, 12f, 4f)]
-    [InlineData(IMPACTCAMERASET.PUTT_A08, 12f, 4f)]
-    public void APuttThatIsJoinedRestsBelowTheMiddleOfThePicture(IMPACTCAMERASET set, float distance, float degreesAside)
-    {
-        LayBall(distance);
-        Target.Instance!.RotateTarget(degreesAside);
+        if (!joined) Golfer.m_eCinemaImpactCameraSet = set;
         Swing();
         Pilot.Until("the ball is on its way", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 1f);
-        Join(set);
+        if (joined) Join(set);
         Pilot.Until("the ball rests", static () => CPhysics.Instance.m_bReplayEnd, 30f);
-        Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.3f, 0.485f);
+        Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.3f, joined ? 0.485f : 0.5f);
     }
 
     /// <summary>On a slide it ran through under the eye, which saw nothing but ground and turned right round. Then "Skip" left the eye far behind.</summary>
