@@ -123,7 +123,7 @@ sealed class ChaseView : ShotView
         }
         if (Shot.IsUsualSite && ball.HasBounced && ball.Before <= ball.BounceTime) Shot.Staging.Shake(6);
         toEye = CUtil.SpringDamp(toEye, toRest, spring.Place, 0f, seconds);
-        if (!putt) KeepPace((ball.Place - last) with { Y = 0f }, seconds);
+        if (!putt) KeepPace(ball.Place - last, seconds);
         last = ball.Place;
         bool waits = Shot.Set == IMPACTCAMERASET.PUTT_A02 && ball.KnowsEnd; // where the ball will rest
         Vector3 place = (waits ? CPhysics.Instance.BallStoppedPosition : ball.Place) + toEye;
