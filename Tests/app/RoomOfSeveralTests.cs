@@ -226,6 +226,35 @@ public sealed class RoomOfSeveralTests : IDisposable
         }
     }
 
+    /// <summary>The latest choice counts. Beside three others there is still room for it, because one of them goes.</summary>
+    [Fact]
+    public void Of_choices_that_cancel_each_other_only_one_is_played()
+    {
+        UI_FriendlyMatchOptionPopup popup = UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.mOptionPopup;
+        popup.InitForMulti();
+        pilot.Step(3);
+        int calm = (int)eWIND_VELOCITY.NONE, breeze = (int)eWIND_VELOCITY.SLOW;
+        popup.toggleGroupWind.Current = calm;
+        Choose("Rule210");
+        Assert.Equal(breeze, popup.toggleGroupWind.Current);
+        popup.toggleGroupWind.m_Tabs[calm].IsOn = true;
+        popup.toggleItem.m_Tabs[0].IsOn = true;
+        Choose("Rule260", "Rule290", "Rule430", "Rule330");
+        popup.OnClickSave();
+        FriendlyMatchOption round = FriendlyMatchManager.Instance.MultiFriendlyMatchOption;
+        Assert.Equal([190, 260, 330, 430], round.specialRuleIDList);
+        Assert.Equal((eWIND_VELOCITY.NONE, true), (round.windSpeed, round.useItem));
+
+        void Choose(params string[] rules)
+        {
+            foreach (string rule in rules)
+            {
+                pilot.Tap(rule);
+                pilot.Step(3);
+            }
+        }
+    }
+
     /// <summary>A round that has just begun says enough.</summary>
     [Theory]
     [InlineData(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING, true)]

@@ -64,6 +64,9 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
         return slot < 0 ? m_MultiSpecialRuleDataList.Count : slot;
     }
 
+    public eROOM_MATTER GetMatter(int specialRuleID) =>
+        m_MultiSpecialRuleDataList.SelectMany(static slot => slot.Rows).FirstOrDefault(row => row.specialRuleID == specialRuleID)?.matter ?? eROOM_MATTER.NONE;
+
     public void SetRoomOption(sGAME_NOT_ROOM_SETTING msg)
     {
         FriendlyMatchOption.Setting(msg);

@@ -8,4 +8,5 @@ public sealed class FriendlyMatchMultiSpecialRuleData
     [ExcelKey("BUTTON")] public eSPECIAL_RULE_SELECT_STATE buttonState;
     [ExcelKey("SPECIAL_RULE_ID")] public int specialRuleID;
     [ExcelKey("BUTTON_DEFAULT")] public bool useDefault;
+    [ExcelKey("MATTER")] public eROOM_MATTER matter;
 }

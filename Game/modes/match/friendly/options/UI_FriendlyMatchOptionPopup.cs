@@ -84,6 +84,34 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
         ShowCourses(fromStart: false);
     }
 
+    public void OnValueChangedWind(int wind)
+    {
+        if (wind == 0) TakeBackOthers(eROOM_MATTER.WIND);
+    }
+
+    public void OnValueChangedTreats(int treats)
+    {
+        if (treats == 0) TakeBackOthers(eROOM_MATTER.TREATS);
+    }
+
+    /// <summary>Of choices that cancel each other, the latest counts. The first of wind and treats is none.</summary>
+    /// <param name="latest">Null if it isn't a rule.</param>
+    void TakeBackOthers(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest = null)
+    {
+        bool isAny = false;
+        foreach (UI_MultiFriendlyMatchOptionSpecialRuleSet set in RuleSets) isAny |= set.TakeBack(matter, latest);
+        UITabs? row = latest is null ? null : matter switch
+        {
+            eROOM_MATTER.WIND => toggleGroupWind,
+            eROOM_MATTER.TREATS => toggleItem,
+            _ => null,
+        };
+        if (row is { Current: 0 }) (row.Current, isAny) = (1, true);
+        if (isAny) Windows.ShowInstancePopup($"ROOM_MATTER_{matter}");
+    }
+
+    List<UI_MultiFriendlyMatchOptionSpecialRuleSet> RuleSets => m_SpecialRuleListParent.Object.GetAllBelow<UI_MultiFriendlyMatchOptionSpecialRuleSet>();
+
     public void RefreshSpecialRuleList()
     {
         IReadOnlyList<(eSPECIAL_RULE_SELECT_STATE Button, List<int> Rules)> slots = isMulti ? Friendly.GetMultiSpecialRuleIDList() : [];
@@ -91,13 +119,15 @@ public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
         if (slots.Count == 0) return;
         List<UI_MultiFriendlyMatchOptionSpecialRuleSet> sets = UIUtil.ResizeChildren<UI_MultiFriendlyMatchOptionSpecialRuleSet>(m_SpecialRuleListParent, slots.Count);
         for (int i = 0; i < slots.Count; i++)
+        {
+            sets[i].Chosen = rule => TakeBackOthers(rule.Matter, rule);
             sets[i].Init(slots[i].Button, slots[i].Rules, mSaveOption.specialRuleForRoomMaster.GetValueOrDefault(i) ?? []);
+        }
     }
 
     void SaveSpecialRule()
     {
-        List<UI_MultiFriendlyMatchOptionSpecialRuleSet> sets = m_SpecialRuleListParent.Object.GetAllBelow<UI_MultiFriendlyMatchOptionSpecialRuleSet>();
-        mSaveOption.specialRuleForRoomMaster = sets.Index().ToDictionary(static set => set.Index, static set => set.Item.GetSelectedSpecialRuleIDList());
+        mSaveOption.specialRuleForRoomMaster = RuleSets.Index().ToDictionary(static set => set.Index, static set => set.Item.GetSelectedSpecialRuleIDList());
         mSaveOption.specialRuleIDList = mSaveOption.GetSpecialRuleIDList();
     }
 

@@ -33,4 +33,6 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleItem : Component
     public bool IsOn() => m_Toggle.IsOn;
 
     public int GetSpecialRuleID() => m_SpecialRuleData?.indexID ?? 0;
+
+    public eROOM_MATTER Matter => Friendly.GetMatter(GetSpecialRuleID());
 }

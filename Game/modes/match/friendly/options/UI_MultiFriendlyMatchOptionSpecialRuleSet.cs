@@ -6,6 +6,9 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
     public UIRect m_ItemPool;
     public ToggleGroup m_ToggleGroup;
 
+    /// <summary>Hears which rule has just been chosen.</summary>
+    public Action<UI_MultiFriendlyMatchOptionSpecialRuleItem>? Chosen { get; set; }
+
     eSPECIAL_RULE_SELECT_STATE m_State;
     List<UI_MultiFriendlyMatchOptionSpecialRuleItem> m_ItemList = [];
 
@@ -24,9 +27,28 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
     void OnClickCheckBox(UI_MultiFriendlyMatchOptionSpecialRuleItem item)
     {
         int most = Friendly.RoomSettingSpecialRuleMaxCount;
-        if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO || m_ItemList.Count(static rule => rule.IsOn()) <= most) return;
+        if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO || m_ItemList.Count(static rule => rule.IsOn()) - Contrary(item.Matter, item).Count() <= most)
+        {
+            Chosen?.Invoke(item);
+            return;
+        }
         UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIENDLY_MATCH_001", most));
         item.SetSelect(false);
+    }
+
+    IEnumerable<UI_MultiFriendlyMatchOptionSpecialRuleItem> Contrary(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest) =>
+        m_ItemList.Where(rule => rule != latest && rule.IsOn() && matter != eROOM_MATTER.NONE && rule.Matter == matter);
+
+    /// <summary>Of rules that exclude each other, the first counts again.</summary>
+    /// <param name="latest">The rule that stays, if it is one.</param>
+    /// <returns>Whether any was chosen.</returns>
+    public bool TakeBack(eROOM_MATTER matter, UI_MultiFriendlyMatchOptionSpecialRuleItem? latest)
+    {
+        UI_MultiFriendlyMatchOptionSpecialRuleItem[] contrary = [.. Contrary(matter, latest)];
+        if (contrary.Length == 0) return false;
+        if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO) m_ItemList[0].SetSelect(true);
+        foreach (UI_MultiFriendlyMatchOptionSpecialRuleItem rule in contrary) rule.SetSelect(false);
+        return true;
     }
 
     public List<int> GetSelectedSpecialRuleIDList() => [.. m_ItemList.Where(static item => item.IsOn()).Select(static item => item.GetSpecialRuleID())];
