@@ -60,6 +60,19 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(eCONCEDE.NONE, Room.IsConcedeShot(1, Other.userVexaKey));
     }
 
+    /// <summary>The other one has holed out in four.</summary>
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void A_lost_ball_tells_where_play_goes_on_as_long_as_the_hole_can_be_halved(int strokes, bool goesOn)
+    {
+        Strike(Other, 4, holesOut: true);
+        Strike(Me, strokes);
+        UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
+        words.ShowLostBall();
+        Assert.Equal(goesOn, words.objLostBall.Active);
+    }
+
     /// <summary>The strokes of the hole are played in turns until it is decided. The server comes to the same card.</summary>
     [Theory]
     [MemberData(nameof(DecidedHoles.All), MemberType = typeof(DecidedHoles))]

@@ -235,6 +235,24 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.objShotPointList.Active);
     }
 
+    /// <summary>The server ends his hole only when everybody has seen the ball sink.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void Whoever_loses_the_last_ball_of_a_hole_does_not_read_where_he_plays_on(int left, bool goesOn)
+    {
+        BeginHole();
+        Say(new sGAME_NOT_GAME_SHOT2
+        {
+            shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotCnt = (byte)(2 * CTerrain.Instance.GetParNumber() - left),
+            shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.WATERHAZARD },
+        });
+        pilot.Step(2);
+        UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
+        words.ShowLostBall();
+        Assert.Equal(goesOn, words.objLostBall.Active);
+    }
+
     /// <summary>The others may be back already, and go on without the player.</summary>
     [Fact]
     public void What_happens_in_the_room_while_the_card_is_read_holds_when_the_player_comes_back()

@@ -11,6 +11,13 @@ public partial class CPlayer
     /// <summary>What came of the hole's last shot.</summary>
     public ShotResult Result { get; private set; } = ShotResult.None;
 
+    /// <summary>
+    /// Whether another stroke follows on the hole. That it was the last one allowed, a server only says when everybody has seen the ball come to rest;
+    /// and nobody plays on whose opponent is in with fewer.
+    /// </summary>
+    public bool PlaysOn => !Terrain.IsExtraHole() && (NoServerOpponent || Result.Count < Result.Par * 2)
+        && !(Room.m_GameRuleType == eGAME_RULE.MATCH && Room.IsMatchChipIn(mVexaID));
+
     public bool m_bShotResultIsHoleIn => Result.IsHoleIn;
     public bool m_bIsOBWater => Result.IsLost;
     public bool m_bShotResultIsDoublePar => Result.IsDoublePar;

@@ -92,10 +92,10 @@ public sealed partial class UIIngameShow
         shown.Active = false;
     }
 
-    /// <summary>What a ball in the water or out of bounds costs, and where play goes on. After the one stroke of a play-off it doesn't.</summary>
+    /// <summary>What a ball in the water or out of bounds costs, and where play goes on, if it does.</summary>
     public void ShowLostBall()
     {
-        if (!Room.CountsStrokes || CTerrain.Instance.IsExtraHole()) return;
+        if (!Room.CountsStrokes || Golfer is not { PlaysOn: true }) return;
         distanceShown?.Stop();
         distanceShown = StartRoutine(ShowFor(objLostBall, 0f));
     }
