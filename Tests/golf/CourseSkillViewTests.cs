@@ -24,6 +24,25 @@ public class CourseSkillViewTests : GolferTest
         Assert.False(CameraDirection.Instance!.IsPlayingCameraDirection);
     }
 
+    /// <summary>Out of nothing, for one picture before that changes to the castle or the lion.</summary>
+    [Theory]
+    [InlineData(COURSE.SKYCASTLE)]
+    [InlineData(COURSE.LIONHILL)]
+    public void NoCaddieFlashesUpAsTheCourseTakesTheBall(COURSE course)
+    {
+        PlacedShot.LendSkill(course);
+        LayBall(105f);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
+        Swing();
+        Pilot.Until("a prepared camera shows the strike", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CameraDirection.Instance!.IsPresetShown);
+        while (CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.NORMAL_D03 || !CameraDirection.Instance.IsPresetShown)
+        {
+            Pilot.Step();
+            Assert.Equal(0, Eye.CullingMask & Layers.Mask("Pet"));
+        }
+        WaitForRest();
+    }
+
     /// <summary>The eye that waits for its landing stayed where it was, even if the edge of a cliff hid the ball until the next stroke.</summary>
     [Fact]
     public void ABallFromTheCastleIsSeenToRestBehindAnEdge()

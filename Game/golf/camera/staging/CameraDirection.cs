@@ -89,10 +89,11 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>Where a course takes the ball over, the staging begins anew, with the second strike.</summary>
     public void StartImpactCameraCourseSkillDirection(COURSE course, Vector3 curballpos, Vector3 targetpos, float curphysicstime)
     {
+        bool fromPreset = HidesCaddies;
         EndCameraDirection();
         Begin(DIRECTIONTYPE.IMPACT, []);
         var stand = new CameraStand(curballpos, BallMaths.UnitXZ(targetpos - curballpos));
-        if (Golfer is { } golfer) shot = new ShotCamera(this, golfer, new CourseTakeover(course, curphysicstime, stand));
+        if (Golfer is { } golfer) shot = new ShotCamera(this, golfer, new CourseTakeover(course, curphysicstime, stand, fromPreset));
         SetEventDuration(EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART, 0f);
         SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, 0f);
     }

@@ -2,7 +2,8 @@ namespace Plumefrolic;
 
 /// <summary>A course takes the ball over: that is staged like a second strike, seen from the place itself.</summary>
 /// <param name="Since">Seconds of the flight at which it began.</param>
-sealed record CourseTakeover(COURSE Course, float Since, CameraStand Stand)
+/// <param name="FromPreset">Whether a prepared camera has begun the picture that is seen until it changes to that place.</param>
+sealed record CourseTakeover(COURSE Course, float Since, CameraStand Stand, bool FromPreset = false)
 {
     static SkillSetting Skills => SkillSetting.Instance;
 

@@ -28,6 +28,7 @@ sealed class ShotCamera
         (spring, Chase) = ChasePlace.For(Set, golfer);
         view = new AddressView(this);
         time = takeover?.Since ?? 0f;
+        IsBegunByPreset = takeover is { FromPreset: true };
     }
 
     public CameraDirection Staging { get; }
