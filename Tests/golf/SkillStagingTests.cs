@@ -36,17 +36,22 @@ public class SkillStagingTests : GolferTest
         WaitForRest();
     }
 
-    [Fact]
-    public void ASkipShowsNoBallBetweenTheWhirlsOfTheLagoon()
+    /// <summary>An empty green was seen for a second, as no whirl stands there after a skip. Then the picture changed again.</summary>
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(5f)]
+    public void ASkipLeadsToWhereTheLagoonLetsTheBallFall(float after)
     {
         PlacedShot.LendSkill(COURSE.BLUELAGOON);
         LayBall(105f);
         Swing();
-        Pilot.Until("the whirl has the ball", static () => Shot.m_fCourseSkillStartTime > 0f && Shot.GetCurTime() > Shot.m_fCourseSkillStartTime + 5f);
-        Assert.False(IsBallSeen);
+        Pilot.Until("the whirl has the ball", () => Shot.m_fCourseSkillStartTime > 0f && Shot.GetCurTime() > Shot.m_fCourseSkillStartTime + after);
         Golfer.ShotSkipButtonAction();
-        Assert.False(IsBallSeen);
-        Pilot.Until("it falls out of the other one", static () => IsBallSeen, 2f);
+        Assert.True(IsBallSeen);
+        Pilot.Step();
+        Vector3 eye = Q4.CameraManager.Instance.m_sCurPos;
+        Pilot.Until("it lies there", static () => Shot.m_bReplayEnd, 1f);
+        Assert.InRange(Vector3.Distance(eye, Q4.CameraManager.Instance.m_sCurPos), 0f, 0.5f);
         WaitForRest();
     }
 

@@ -62,6 +62,13 @@ public sealed partial class CPhysics
 
     bool IsBallAway => IsAway(m_fCurReplayTime);
 
+    /// <summary>The first moment from that one on at which there is a ball to be seen.</summary>
+    public float NextSeen(float time)
+    {
+        while (IsAway(time)) time += S_UNIT_SEC;
+        return time;
+    }
+
     /// <summary>Between two rings, whirls or portals there is no ball to be seen, nor in the light with which the castle takes it.</summary>
     bool IsAway(float time)
     {

@@ -162,7 +162,7 @@ public partial class CPlayer
         if (PlayerState != PLAYERSTATE.PS_SHOT) return;
         CPhysics physics = CPhysics.Instance;
         while (!physics.m_bBallTraceEnd) ComputeTrace(physics, 1f);
-        float skip = physics.m_fBallTraceTime - Engine.m_fShotSkipPlayTime - physics.GetCurTime();
+        float skip = physics.NextSeen(physics.m_fBallTraceTime - Engine.m_fShotSkipPlayTime) - physics.GetCurTime();
         if (m_playerPacketState == PLAYERSTATE.PS_SHOT) TakeStop(physics);
         if (skip <= 0f) return;
         LeapAhead(physics, skip);

@@ -101,11 +101,14 @@ sealed class ShotCamera
         cutIn.Step(golfer, this, ball);
         cup.Step(golfer, this, ball);
         MovePos(Eye.m_sCurPos); // the ground may have lifted the eye off its place
-        bool waits = Type == IMPACTCAMERATYPE.PUTT || Set == IMPACTCAMERASET.APPROACH_A02; // at the cup, before which a worm hole lets the ball go
-        if (ball.HasLeapt && Phase >= IMPACTCAMERAPHASE.FLY && !waits) view = new ChaseView(this, golfer, ball);
+        if (LeavesEye(ball)) view = new ChaseView(this, golfer, ball);
         view = view.Step(golfer, ball, seconds);
         time = ball.Time;
     }
+
+    /// <summary>Whether an eye that is already with the ball has to go elsewhere. At the cup it waits: a worm hole lets the ball go before that.</summary>
+    bool LeavesEye(in BallSight ball) =>
+        ball.HasLeapt && Phase >= IMPACTCAMERAPHASE.FLY && Type != IMPACTCAMERATYPE.PUTT && Set != IMPACTCAMERASET.APPROACH_A02;
 
     BallSight Watch(CPlayer golfer)
     {
@@ -148,8 +151,14 @@ sealed class ShotCamera
     /// <summary>The ball has jumped ahead: the eye is there at once.</summary>
     public void Skip(CPlayer golfer)
     {
-        time = CPhysics.Instance.GetCurTime(); // what lies between isn't seen, heard or felt afterwards
         BallSight ball = Watch(golfer);
+        time = ball.Time; // what lies between isn't seen, heard or felt afterwards
+        if (LeavesEye(ball))
+        {
+            view = new ChaseView(this, golfer, ball);
+            return;
+        }
+        ball = ball with { Before = time };
         bool isFollowed = view is ChaseView && Type != IMPACTCAMERATYPE.PUTT;
         if (Phase < IMPACTCAMERAPHASE.FLY) view = BeginFlight(golfer, ball);
         CEngine engine = CEngine.Instance!;
