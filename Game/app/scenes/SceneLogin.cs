@@ -231,6 +231,7 @@ public sealed class SceneLogin : SceneBase
     {
         current = null;
         Windows?.CloseMenuDependentPopups(isForceDestroy: true);
+        if (Windows?.GetPopup<UIMessageBoxOK>() is { } told && told.Owed == GiveUpOpenRound) told.OnClose();
         ShowLoginUI();
     }
 
