@@ -43,10 +43,11 @@ public sealed class PlatformAccountTests : WorldTest
     public void Whoever_logs_out_without_a_team_keeps_his_account_unless_he_is_new()
     {
         PlatformAccount larks = PlatformAccount.LoadOrCreate();
+        PlatformAccount.Settle(larks.playerId, "Larks");
         PlatformAccount owls = PlatformAccount.Create();
         LogOut(owls);
         LogOut(larks);
-        Assert.Equal(larks, Assert.Single(PlatformAccount.LoadWaiting()));
+        Assert.Equal(larks with { name = "Larks" }, Assert.Single(PlatformAccount.LoadWaiting()));
 
         void LogOut(PlatformAccount account)
         {

@@ -201,7 +201,11 @@ public sealed class SeveralPlayersTests : IDisposable
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         long larks = LoginData.Instance.playerID;
-        if (isFileHeld) Directory.CreateDirectory(Path.Combine(AppFolders.Data, "account.last", "held"));
+        if (isFileHeld)
+        {
+            File.Delete(Path.Combine(AppFolders.Data, "account.last"));
+            Directory.CreateDirectory(Path.Combine(AppFolders.Data, "account.last", "held"));
+        }
         pilot.Seconds(1f);
         foreach (string button in (string[])["OnClickOption", "TabAccount", "OnClickAcountReset", "OnClickDelete"]) Press(button);
         pilot.Until("the word is asked for", static () => SceneObject.Find("UIPopupOption_Farewell") is not null);

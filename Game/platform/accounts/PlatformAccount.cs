@@ -8,7 +8,7 @@ namespace vexa;
 /// own; those who have logged out wait in a folder beside it. Several games may run at once, with somebody else in each.
 /// </summary>
 /// <param name="did">The device's own number.</param>
-/// <param name="name">By which its player knows it again; empty until he logs out.</param>
+/// <param name="name">His team's, by which the player knows it again; empty until he has one.</param>
 public sealed record PlatformAccount(long playerId, string playerToken, long did, string name = "")
 {
     const int TokenLength = 64;
@@ -80,8 +80,23 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         PlaceOf(player).Delete();
     }
 
-    /// <summary>Whoever plays has a team. Even if he begins anew some day, friends and honours stay his.</summary>
-    public static void Settle() => newcomer = 0;
+    /// <summary>
+    /// Whoever plays has a team. Even if he begins anew some day, friends and honours stay his. The name is kept at once: he may log out on a server on
+    /// which he has none.
+    /// </summary>
+    public static void Settle(long player, string name)
+    {
+        newcomer = 0;
+        try
+        {
+            if (Find(player) is { } account && account.name != name)
+                Write(ReadCurrent()?.playerId == player ? Current : PlaceOf(player), account with { name = name });
+        }
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            Log.Warn($"The team's name can't be kept: {fault.Message}");
+        }
+    }
 
     /// <summary>The player comes in. Nobody loses his place to him who plays in another game.</summary>
     public PlatformAccount Return()
