@@ -89,6 +89,31 @@ public sealed class MapViewTests : GolferTest
         }
     }
 
+    /// <summary>They would else see the wedge that does.</summary>
+    [Fact]
+    public void The_others_hear_of_a_longer_club_than_the_cup_needs()
+    {
+        LayBall(60f);
+        UIWindowManager.Instance!.InGame!.GetGameUI<UIClubInfo>()!.ClubLeftButtonAction();
+        Assert.Equal(Golfer.m_eClubType, ToldBefore(0).m_eClubType);
+        Assert.NotEqual(Golfer.ChooseProperClub(Cup), Golfer.m_eClubType);
+    }
+
+    /// <summary>Whoever comes later hears only of the last aim.</summary>
+    [Theory]
+    [InlineData("FixedCamera")]
+    [InlineData("QuarterViewCamera")]
+    public void The_others_hear_how_far_a_higher_tee_carries_the_ball(string view)
+    {
+        CameraManager.Instance.ChangeState(view);
+        Pilot.Seconds(2f);
+        CameraManager.Instance.CurrentCam!.TellAim();
+        Vector3 before = LastTold().Aim;
+        UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.UseSpendItem(ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!);
+        Assert.Equal(Target.PinPosition, LastTold().Aim);
+        Assert.True(Vector3.Distance(before, Target.PinPosition) > 5f);
+    }
+
     /// <summary>Near the green, a long club's shape holds the aim farther off than the player wants it. Whoever watches sees the wedge back with him.</summary>
     [Theory]
     [InlineData("FixedCamera")]
@@ -239,12 +264,14 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(MathF.Abs(width.X) * Screen.Size.X, 1.2f, 4f);
     }
 
-    static (PLAYERACTION Kind, Vector3 Aim) LastTold(int before = 0)
+    static (PLAYERACTION Kind, Vector3 Aim) LastTold(int before = 0) => (ToldBefore(before).m_eAction, ToldBefore(before).m_sVector);
+
+    static CPlayerAction ToldBefore(int before)
     {
         byte[] told = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.LastShotTimeline!.PlayerActionDataList[^(1 + before)].PlayerActionData;
         var action = new CPlayerAction();
         action.ReadPacketMessage(new sGAME_NOT_GAME_CONTROL_PLAY { gameControlPlayData = told });
-        return (action.m_eAction, action.m_sVector);
+        return action;
     }
 
     /// <summary>From on high the flag is drawn many times as large as it is.</summary>

@@ -1968,6 +1968,38 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Theory]
+    [InlineData(PLAYERACTION.FIXEDVIEWMOVE)]
+    [InlineData(PLAYERACTION.QUARTERVIEWMOVE)]
+    [InlineData(PLAYERACTION.QUARTERVIEWMOVE, PLAYERACTION.FIXEDVIEW)]
+    [InlineData(PLAYERACTION.QUARTERVIEW, PLAYERACTION.TOPVIEW)]
+    [InlineData(PLAYERACTION.SPECIALSKILL, PLAYERACTION.FIXEDVIEW)]
+    public void Whoever_comes_to_somebody_who_aims_sees_what_he_would_have_seen_all_along(params PLAYERACTION[] done)
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Vector3 aside = CUtil.GetVectorRotateAroundYAxis(OnTheWay(0.3f), rival.m_sBallSourcePosition, 10f);
+        foreach (PLAYERACTION kind in done)
+        {
+            Do(new CPlayerAction { m_eAction = kind, m_sVector = aside, m_fFloat = 60f, m_fFloat2 = 20f, m_eSpecialSkill = SKILL.TORNADO, m_eClubType = eCLUB_TYPE.CT_4W });
+            pilot.Seconds(1f);
+        }
+        (eCLUB_TYPE club, PLAYERACTION next, Vector3 aim, Vector3 eye) = Seen();
+        if (done[^1] != PLAYERACTION.FIXEDVIEW) Assert.Equal(done.Length > 1 ? eCLUB_TYPE.CT_1W : eCLUB_TYPE.CT_4W, club);
+        BeginTurn();
+        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        Assert.Equal((club, next), (Seen().Club, Seen().Next));
+        Assert.InRange(Vector3.Distance(aim, Target.PinPosition), 0f, 0.1f);
+        Assert.InRange(Vector3.Distance(eye, Seen().Eye), 0f, 1f);
+
+        (eCLUB_TYPE Club, PLAYERACTION Next, Vector3 Aim, Vector3 Eye) Seen()
+        {
+            pilot.Seconds(4f);
+            return (rival.m_eClubType, CameraManager.Instance.NextView, Target.PinPosition, CameraManager.Instance.m_sCurPos);
+        }
+    }
+
+    [Theory]
     [InlineData(PLAYERACTION.GAUGESTART, PLAYERSTATE.PS_ACCURACY)]
     [InlineData(PLAYERACTION.GAUGECANCEL, PLAYERSTATE.PS_AIM)]
     public void Whoever_comes_to_somebody_who_swings_sees_the_gauge_run(PLAYERACTION last, PLAYERSTATE seen)

@@ -63,12 +63,8 @@ public abstract class CameraBaseState : State
 
     public void EndTurn() => TouchUp();
 
-    /// <summary>Another club has moved the aim: the others see that as they see a turn.</summary>
-    public void TellAim()
-    {
-        TurnAim(0f);
-        EndTurn();
-    }
+    /// <summary>The others see where the golfer aims now, and with which club.</summary>
+    public virtual void TellAim() { }
 
     /// <summary>Somebody else's aim is still seen to move, and he does the next thing already: that begins where he has aimed.</summary>
     public virtual void FinishObserved() { }

@@ -130,12 +130,18 @@ sealed class FixedCamera : CameraBaseState
         base.TurnAim(degrees);
     }
 
-    /// <summary>The others hear of a new aim once the finger lets it go. A stroke that is over has none any more.</summary>
+    /// <summary>The others hear of a new aim once the finger lets it go.</summary>
     protected override void TouchUp()
     {
-        if (dragged && Golfer is { IsAllowInput: true } golfer && Target.Instance is { } target)
-            CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, target.Meant);
+        if (dragged) TellAim();
         dragged = false;
+    }
+
+    /// <summary>A stroke that is over has none any more.</summary>
+    public override void TellAim()
+    {
+        if (Golfer is { IsAllowInput: true } golfer && Target.Instance is { } target)
+            CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEWMOVE, target.Meant);
     }
 
     /// <summary>Moves the aim as somebody else has moved it.</summary>

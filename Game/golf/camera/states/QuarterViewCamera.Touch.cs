@@ -100,11 +100,16 @@ sealed partial class QuarterViewCamera
     /// <summary>The others hear of a new view once the fingers let it go.</summary>
     protected override void TouchUp()
     {
-        if (dragged && Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer && Target.Instance is { } target)
+        if (dragged) TellAim();
+        dragged = false;
+    }
+
+    public override void TellAim()
+    {
+        if (Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer && Target.Instance is { } target)
         {
             CPlayerActionManager.Instance.Send(golfer.mVexaID, IsTopView ? PLAYERACTION.TOPVIEWMOVE : PLAYERACTION.QUARTERVIEWMOVE,
                 target.Meant, Vector3.Distance(lastEye, lastTarget), m_fLookOffsetForward, m_fLookOffsetRight);
         }
-        dragged = false;
     }
 }

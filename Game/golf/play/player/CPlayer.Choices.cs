@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <content>
@@ -8,37 +6,55 @@ namespace Plumefrolic;
 /// </content>
 public partial class CPlayer
 {
-    /// <summary>His aim and a skill of each kind, in the order in which he chose them: each may change what was chosen before it.</summary>
-    readonly List<Choice> choices = [];
+    /// <summary>His view, his aim and a skill of each kind, in the order in which he chose them: each may change what was chosen before it.</summary>
+    readonly List<sGAME_NOT_GAME_CONTROL_PLAY> choices = [];
 
     /// <summary>He has begun to swing, and neither struck the ball nor thought again.</summary>
     bool gaugeRuns;
 
-    /// <param name="Kind">Null for the aim.</param>
-    readonly record struct Choice(SKILLTYPE? Kind, SKILL Skill, Vector3 Aim);
-
-    void Remember(CPlayerAction action)
+    void Remember(sGAME_NOT_GAME_CONTROL_PLAY msg, CPlayerAction action)
     {
-        if (action.m_eAction <= PLAYERACTION.GAUGECANCEL) gaugeRuns = action.m_eAction == PLAYERACTION.GAUGESTART;
-        Choice? made = action.m_eAction switch
-        {
-            PLAYERACTION.NORMALSKILL => new(SKILLTYPE.NORMAL, action.m_eNormalSkill, default),
-            PLAYERACTION.SPECIALSKILL => new(SKILLTYPE.SPECIAL, action.m_eSpecialSkill, default),
-            PLAYERACTION.FIXEDVIEWMOVE or PLAYERACTION.QUARTERVIEWMOVE or PLAYERACTION.TOPVIEWMOVE when ForeignShots.IsOnCourse(action.m_sVector) =>
-                new(null, SKILL.COUNT, action.m_sVector),
-            _ => null,
-        };
-        if (made is not { } choice) return;
-        choices.RemoveAll(before => before.Kind == choice.Kind);
-        choices.Add(choice);
+        PLAYERACTION kind = action.m_eAction;
+        if (kind <= PLAYERACTION.GAUGECANCEL) gaugeRuns = kind == PLAYERACTION.GAUGESTART;
+        if (kind > PLAYERACTION.SPECIALSKILL || IsAim(kind) && !ForeignShots.IsOnCourse(action.m_sVector)) return;
+        choices.RemoveAll(before => IsOutdated(KindOf(before), by: kind));
+        choices.Add(msg);
     }
+
+    static PLAYERACTION KindOf(sGAME_NOT_GAME_CONTROL_PLAY choice) => (PLAYERACTION)choice.gameControlPlayData[0];
+
+    static bool IsAim(PLAYERACTION kind) => kind is PLAYERACTION.FIXEDVIEWMOVE or PLAYERACTION.QUARTERVIEWMOVE or PLAYERACTION.TOPVIEWMOVE;
+
+    /// <summary>Whoever aims also tells from where he looks, but another look leaves the aim as it is.</summary>
+    static bool IsOutdated(PLAYERACTION before, PLAYERACTION by) => by switch
+    {
+        <= PLAYERACTION.TOPVIEW => before <= PLAYERACTION.TOPVIEW,
+        <= PLAYERACTION.TOPVIEWMOVE => before <= PLAYERACTION.TOPVIEWMOVE,
+        _ => before == by,
+    };
 
     void ChooseAgain()
     {
         if (!m_bMain) return;
-        foreach (Choice choice in choices)
-            if (choice.Kind is { } kind) TakeObservedSkill(kind, choice.Skill);
-            else TakeAim(choice.Aim);
+        bool looksElsewhere = choices.Exists(static choice => KindOf(choice) <= PLAYERACTION.TOPVIEW);
+        foreach (sGAME_NOT_GAME_CONTROL_PLAY choice in choices)
+        {
+            CPlayerAction action = Relay.Receive(choice);
+            switch (action.m_eAction)
+            {
+                case PLAYERACTION.NORMALSKILL:
+                    TakeObservedSkill(SKILLTYPE.NORMAL, action.m_eNormalSkill);
+                    break;
+                case PLAYERACTION.SPECIALSKILL:
+                    TakeObservedSkill(SKILLTYPE.SPECIAL, action.m_eSpecialSkill);
+                    break;
+                default:
+                    if (looksElsewhere && IsAim(action.m_eAction)) action.m_eAction = PLAYERACTION.FIXEDVIEWMOVE; // not on the map that he has left since
+                    FollowView(action);
+                    Eye.CurrentCam?.FinishObserved();
+                    break;
+            }
+        }
         if (gaugeRuns) StartRoutine(GaugeStartAction());
     }
 

@@ -88,12 +88,25 @@ public partial class CPlayer
         return longest;
     }
 
-    /// <summary>The player's own club if he took it for this place, else the shortest that reaches. A skill may forbid his own for a while.</summary>
-    eCLUB_TYPE ClubFor(Vector3 place)
+    /// <summary>The player's own club if he took it for this place, else the shortest that reaches.</summary>
+    public eCLUB_TYPE ClubFor(Vector3 place) => HasOwnClubFor(place) ? ownClub!.Value.Club : ChooseProperClub(place);
+
+    /// <summary>A skill may forbid it for a while.</summary>
+    public bool HasOwnClubFor(Vector3 place)
     {
         float away = CUtil.GetDistXZ(m_sBallSourcePosition, place);
         return ownClub is { } own && MathF.Abs(away - own.Wanted) <= Rounding && IsAbleClub(own.Club) && Reaches(own.Club, away)
-            && MathF.Max(away, GetLeastTargetDist(own.Club)) >= own.Aimed - Rounding ? own.Club : ChooseProperClub(place);
+            && MathF.Max(away, GetLeastTargetDist(own.Club)) >= own.Aimed - Rounding;
+    }
+
+    /// <summary>The golfer's club, if the others have to be told of it with this aim.</summary>
+    public eCLUB_TYPE? UnusualClubFor(Vector3 aim) => m_eClubType == ChooseProperClub(aim) ? null : m_eClubType;
+
+    /// <summary>Somebody else's aim has come with the club that he has taken for it.</summary>
+    void TakeToldClub(CPlayerAction told)
+    {
+        float away = CUtil.GetDistXZ(m_sBallSourcePosition, told.m_sVector);
+        ownClub = told.m_eClubType < eCLUB_TYPE.CT_MAX ? new OwnClub(told.m_eClubType, away, MathF.Max(away, GetLeastTargetDist(told.m_eClubType))) : null;
     }
 
     /// <returns>False if the lie doesn't allow this club.</returns>

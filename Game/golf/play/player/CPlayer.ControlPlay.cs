@@ -29,13 +29,13 @@ public partial class CPlayer
     public void GAME_NOT_GAME_CONTROL_PLAY(sGAME_NOT_GAME_CONTROL_PLAY msg)
     {
         CPlayerAction action = Relay.Receive(msg);
-        if (!IsPlayedHere) Remember(action);
+        if (!IsPlayedHere) Remember(msg, action);
         if (m_bMain && action.m_eAction <= PLAYERACTION.GAUGESTART) ShotCancelAction(observeshot: true); // his gauge may still be seen to run, but he aims again already
         PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && Room.IsMatchRule && NoServerOpponent ? PLAYERACTION.SHOTINPUT : action.m_eAction;
         switch (kind)
         {
             case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen && (kind <= PLAYERACTION.TOPVIEW || ForeignShots.IsOnCourse(action.m_sVector)):
-                Eye.Follow(action);
+                FollowView(action);
                 break;
             case PLAYERACTION.NORMALSKILL when PlayerState <= PLAYERSTATE.PS_AIM:
                 TakeObservedSkill(SKILLTYPE.NORMAL, action.m_eNormalSkill);
@@ -73,6 +73,12 @@ public partial class CPlayer
 
     /// <summary>What others use the server tells, but for what gear or rules give to somebody who owns none: no notice comes of that.</summary>
     bool HasForNothing(int item) => !m_bMyPlayer && Room.IsMultiGame && GetNetPlayer()?.GetSpendItemCount(item) == 0;
+
+    void FollowView(CPlayerAction action)
+    {
+        if (action.m_eAction >= PLAYERACTION.FIXEDVIEWMOVE) TakeToldClub(action);
+        Eye.Follow(action);
+    }
 
     void TakeObservedSkill(SKILLTYPE type, SKILL skill)
     {

@@ -124,10 +124,15 @@ public partial class CPlayer
 
     static void EndCast() => EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.SKILL_CAST);
 
-    static void ShowHole()
+    /// <summary>The map stays open if the skill is called off.</summary>
+    void ShowHole()
     {
         CameraManager eye = Eye;
-        if (!eye.IsQuarterViewCam) eye.ChangeState(nameof(QuarterViewCamera));
+        if (!eye.IsQuarterViewCam)
+        {
+            eye.ChangeState(nameof(QuarterViewCamera));
+            if (PlayerState == PLAYERSTATE.PS_AIM) Tell(PLAYERACTION.QUARTERVIEW);
+        }
         (eye.CurrentCam as QuarterViewCamera)?.SetCameraAtHole();
     }
 

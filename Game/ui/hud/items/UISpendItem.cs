@@ -76,6 +76,7 @@ public sealed class UISpendItem : UIGameBase
         if (!isLent && !UseItemInGame(item)) return;
         golfer.SetSpendItem(item);
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
+        if (item.type == eSPEND_TYPE.TEE) Eye.CurrentCam?.TellAim(); // it may reach farther now, and whoever comes later hears only of the last one
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
         UISpendItemButton? pressed = m_sItemButtonList.Find(button => button.m_eSpendType == item.type);
         if (item.type == eSPEND_TYPE.WINDSHIELD && pressed is not null) Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);
