@@ -121,13 +121,14 @@ sealed class Invitations
     {
         long host = player.Account.Key, guest = request.friendVexakey;
         if (rooms.RoomOf(host) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
-        if (room.IsFull)
+        bool isComing = open.TryGetValue((host, guest), out Invitation? invitation) && invitation.IsAccepted, hasPlace = false;
+        room.Do(() => hasPlace = room.Invite(guest, isComing));
+        if (!hasPlace)
         {
             Withdraw(host, guest); // or he would wait, and then find no place
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
         }
-        room.Do(() => room.Invite(guest));
-        if (!open.TryGetValue((host, guest), out Invitation? invitation) || invitation is not { IsAccepted: true }) return;
+        if (!isComing) return;
         Take(host, guest);
         if (players.Find(guest)?.Line is not { } line) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
         channels.Expect(guest, room.IsMatch ? eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE : eCHANNEL_TYPE.FRIENDLY_MODE);

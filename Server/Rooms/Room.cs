@@ -10,6 +10,9 @@ sealed class Room
 
     static readonly TimeSpan Idle = TimeSpan.FromMinutes(30), TimeAfterMatch = TimeSpan.FromSeconds(60);
 
+    /// <summary>A friend who has said yes changes his connection on the way.</summary>
+    static readonly TimeSpan TimeToCome = TimeSpan.FromSeconds(20);
+
     /// <summary>Whoever agrees to a round sooner than this after a change hasn't seen it yet.</summary>
     static readonly TimeSpan TimeToSee = TimeSpan.FromSeconds(1);
 
@@ -19,6 +22,9 @@ sealed class Room
     readonly List<(IEnumerable<long> To, AsyncSocketClass Notice)> said = [];
     readonly List<Member> members = [];
     readonly HashSet<long> guests = [];
+
+    /// <summary>Who has a place and isn't there yet, and since when.</summary>
+    readonly Dictionary<long, long> coming = [];
     readonly RoomClock idle;
     int lastIndex;
 
@@ -136,7 +142,19 @@ sealed class Room
     void AwaitMembers() => idle.Set(Idle, () => Break(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
 
     /// <summary>Friends play with whom they have asked. Whoever was with them may come back, unless they have sent him away.</summary>
-    public void Invite(long guest) => guests.Add(guest);
+    /// <param name="isComing">He has said yes: his place is kept, or of two for the last one both would come.</param>
+    /// <returns>False if there is no place for him.</returns>
+    public bool Invite(long guest, bool isComing)
+    {
+        if (!HasPlaceFor(guest)) return false;
+        guests.Add(guest);
+        if (isComing) coming[guest] = time.GetTimestamp();
+        return true;
+    }
+
+    /// <summary>The host of a match asks one at a time, and may have given up whom he has waited for.</summary>
+    bool HasPlaceFor(long guest) => !IsFull
+        && (IsMatch || members.Count + coming.Count(other => other.Key != guest && time.GetElapsedTime(other.Value) < TimeToCome) < Places);
 
     /// <param name="things">What the player may use up.</param>
     public Member Join(JOIN_INFO info, List<SPEND_ITEM> things)
@@ -144,7 +162,7 @@ sealed class Room
         if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
         bool isClosed = members.Count == 0 && lastIndex > 0; // the last one has just gone, and nobody finds the room any more
         if (isClosed) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
-        Require(!IsFull, eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
+        Require(HasPlaceFor(info.userVexaKey), eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
         bool isExpected = Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || members.Count == 0 || guests.Contains(info.userVexaKey);
         Require(!HasParties && isExpected, eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM);
         Member member = Admit(info, things);
@@ -166,6 +184,7 @@ sealed class Room
         var member = new Member(info, things, this);
         members.Add(member);
         guests.Add(member.Key);
+        coming.Remove(member.Key);
         Expect(member, soon: true);
         return member;
     }

@@ -184,6 +184,21 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.True(UIWindowManager.Instance!.Topbar!.Object.Active);
     }
 
+    /// <summary>The channel would read an invitation that is taken back at once.</summary>
+    [Fact]
+    public void Nobody_is_asked_any_more_once_the_last_place_is_taken()
+    {
+        UI_MultiFriendlyMatchRoom room = UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!;
+        room.OnClickInvite();
+        for (int guest = 78; guest < 80; guest++)
+        {
+            Assert.True(room.mInvitePopup.IsOpen);
+            Hear(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = guest, deckInfos = Deck(eCHAR_TYPE.D03) } });
+        }
+        Assert.False(room.mInvitePopup.IsOpen);
+        Assert.True(UIWindowManager.Instance!.Topbar!.Object.Active);
+    }
+
     /// <summary>The chat names him, and his name leads to his profile.</summary>
     [Fact]
     public void Whoever_is_ready_looks_at_his_clan_without_leaving_the_others()

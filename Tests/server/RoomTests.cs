@@ -174,7 +174,7 @@ public sealed partial class RoomTests : ServerTest
     {
         using var players = new OnlinePlayers(Clock);
         var room = new Room(1, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, new sGAME_NOT_ROOM_SETTING(), players, Clock);
-        room.Invite(2);
+        room.Invite(2, isComing: false);
         room.Do(() => room.Leave(room.Join(new JOIN_INFO { userVexaKey = 1 }, [])));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM, Assert.Throws<Refusal>(() => room.Join(new JOIN_INFO { userVexaKey = 2 }, [])).Reason);
     }
@@ -1097,6 +1097,29 @@ public sealed partial class RoomTests : ServerTest
         await Invite(4);
         await Join(games[3], room);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER, Reason(await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(wish)));
+    }
+
+    /// <summary>The second would come all the way to hear that there is no place. If the first never comes, it is free again.</summary>
+    [Fact]
+    public async Task Of_two_who_say_yes_to_the_last_place_only_one_is_led_there()
+    {
+        ushort room = await MakeRoom(guests: 1);
+        using TestClient late = await Come(5, "Late");
+        Assert.Equal(0, (await Lead(games[2])).err);
+        Assert.Equal(0, (await Lead(games[3])).err);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER, Reason(await Lead(late)));
+        await late.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL>();
+        Assert.Equal(0, (await Join(games[3], room)).err);
+        await Wait(Host, 20);
+        Assert.Equal(0, (await Lead(late)).err);
+        Assert.Equal(0, (await Join(late, room)).err);
+
+        async Task<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE> Lead(TestClient guest)
+        {
+            await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = guest.Key, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY });
+            await guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT>(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 1, isAccept = true });
+            return await Invite(guest.Key);
+        }
     }
 
     /// <summary>He may have begun to look on elsewhere, or have closed his game.</summary>
