@@ -76,10 +76,12 @@ sealed class MatchRound : Round
 
     protected override DateTime BeganTurn(Member member) => turnBegan;
 
+    protected override TimeSpan TimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
+
     sGAME_NOT_GAME_NEXT_PLAYER BeginTurn(Member next)
     {
         (turn, turnBegan) = (next, Room.Now);
-        TimeSpan time = next.IsAway ? TimeAway : GaugeTime + (next.WasLate ? LateTurnTime : TurnTime);
+        TimeSpan time = next.IsAway ? TimeAway : GaugeTime + TimeOf(next);
         if (Present.Any()) next.Clock.Set(time, () => RunOutOfTime(next));
         return TurnOf(next);
     }

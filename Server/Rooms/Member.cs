@@ -39,8 +39,10 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>His own strokes on it, whichever ball they were for.</summary>
     public int Strokes { get; set; }
 
-    /// <summary>Seconds that he didn't need for them.</summary>
-    public int Saved { get; set; }
+    public Form Form { get; set; } = new();
+
+    /// <summary>As it was before the stroke that is under way.</summary>
+    public Form FormBefore { get; set; } = new();
 
     /// <summary>How many of his strokes in the round were shaped.</summary>
     public int Shaped { get; set; }

@@ -75,6 +75,8 @@ abstract partial class Round
     protected BallStand StandFor(Member? returning, Member member) => !IsPlaying ? new BallStand(0, null, 0f)
         : member == returning || member.Hole.Underway.Count == 0 ? member.Hole.Stand : member.Hole.Before;
 
+    Form FormFor(Member? returning, Member member) => member == returning || member.Hole.Underway.Count == 0 ? member.Form : member.FormBefore;
+
     /// <summary>From where a ball is played next. A lost one is struck again where it was struck before.</summary>
     protected (float X, float Y, float Z) LieOf(BallStand ball) => ball.Last is not { } last ? default
         : IsLost((eTERRAIN_TYPE)last.endAreaType) ? (last.ballposx, last.ballposy, last.ballposz) : (last.ballresultx, last.ballresulty, last.ballresultz);
@@ -108,6 +110,7 @@ abstract partial class Round
         {
             all.joinInfo[i] = Room.Members[i].Info;
             Describe(Room.Members[i], StandFor(returning, Room.Members[i]), all.gameHistory.gameHistory[i]);
+            all.forms.Add(FormFor(returning, Room.Members[i]).Describe(Room.Members[i].Key, isOnHole: IsPlaying));
         }
         DescribeBalls(all.gameHistory, returning);
         return all;

@@ -61,7 +61,7 @@ abstract partial class Round
     {
         foreach (Member member in Room.Members)
         {
-            (member.Total, member.Shaped, member.Skill, member.HasGivenUp, member.HasSlowLine) = (0, 0, new FIELD_SKILL_INFO(), false, false);
+            (member.Total, member.Shaped, member.Skill, member.Form, member.HasGivenUp, member.HasSlowLine) = (0, 0, new FIELD_SKILL_INFO(), new Form(), false, false);
             member.Finished.Clear();
             member.Played.Clear();
         }
@@ -115,7 +115,7 @@ abstract partial class Round
         (Current, isLoading) = (index, true);
         foreach (Member member in Room.Members)
         {
-            (member.Hole, member.Strokes, member.Saved, member.IsLoaded, member.WasLate) = (new HolePlay(), 0, 0, false, false);
+            (member.Hole, member.Strokes, member.Form, member.IsLoaded, member.WasLate) = (new HolePlay(), 0, member.Form with { Saved = 0, Spare = 0 }, false, false);
             Room.Expect(member, soon: false); // a game that loads hears nothing
         }
         sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
@@ -198,7 +198,8 @@ abstract partial class Round
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsSound()) return;
         (member.Hole.Phase, member.Hole.StruckAt) = (StrokePhase.Struck, Room.Now);
-        member.Hole.Before = member.Hole.Stand;
+        (member.Hole.Before, member.FormBefore) = (member.Hole.Stand, member.Form);
+        member.Form = member.Form.Strike(shot, (int)Math.Max((TimeOf(member) - (member.Hole.StruckAt - BeganTurn(member))).TotalSeconds, 0));
         if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();
         if (shot.skill is not (SKILL.NONE or SKILL.COUNT)) member.Shaped++;
         TellStroke(member, new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
@@ -209,7 +210,7 @@ abstract partial class Round
     {
         HolePlay play = member.Hole;
         if (!Plays(member) || play.Phase != StrokePhase.Struck || !shot.IsSound()) return;
-        int left = TimeLeft(member); // of a short turn, too
+        int saved = SavesTime ? member.Form.Spare : 0;
         (play.Phase, member.WasLate) = (StrokePhase.Flying, false);
         play.Shots.Add(shot);
         play.Strokes++;
@@ -219,11 +220,11 @@ abstract partial class Round
         if (play.Strokes == 1 && !IsLost(lie)) play.Drive = shot.distance;
         play.Tally.Count(shot, play.Strokes, Par);
         play.Left = play.IsIn ? 0f : IsLost(lie) ? float.PositiveInfinity : shot.remainDistance;
-        member.Saved += left;
+        member.Form = member.Form.Land(shot, saved);
         var notice = new sGAME_NOT_GAME_SHOT2
         {
             shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
-            ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
+            ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = saved,
         };
         StrokePay.Pay(notice, Current < Regular.Length ? Par : null, Firsts(member, lie));
         foreach (SHOT_BIRDPOINT earned in notice.birdPoints) earned.point = MathF.Round(earned.point * Room.PointRate);
@@ -279,8 +280,11 @@ abstract partial class Round
         if (Plays(member)) member.Hole.HasFoundBox = Room.HasBoxes;
     }
 
-    /// <summary>The seconds of his turn that a player hasn't needed, where they count.</summary>
-    protected virtual int TimeLeft(Member member) => 0;
+    /// <summary>How long a player's turn is. Where a hole is one turn, nothing is ever left of it.</summary>
+    protected virtual TimeSpan TimeOf(Member member) => default;
+
+    /// <summary>Whether the seconds count that a player doesn't need.</summary>
+    protected virtual bool SavesTime => false;
 
     /// <summary>The player has seen his ball come to rest.</summary>
     public void Rest(Member member)
@@ -302,7 +306,7 @@ abstract partial class Round
     {
         if (!Plays(member) || member.Hole.Phase == StrokePhase.Flying) return;
         member.Hole.Strokes += PenaltyForTime;
-        (member.Strokes, member.WasLate) = (member.Strokes + PenaltyForTime, true);
+        (member.Strokes, member.Form, member.WasLate) = (member.Strokes + PenaltyForTime, member.Form.Miss(), true);
         Room.TellAll(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = member.Key, ballIndex = member.Hole.Ball });
         EndStroke(member);
     }
@@ -359,7 +363,7 @@ abstract partial class Round
             notice.data[i].holeResult = result(member);
             notice.data[i].shot = (byte)Math.Min(counts ? member.Hole.Count : member.Hole.Strokes, byte.MaxValue);
             notice.data[i].score = (sbyte)(counts ? Math.Min(member.Hole.Count - Par, sbyte.MaxValue) : 0);
-            (notice.data[i].ballIndex, notice.data[i].remainTime, notice.data[i].birdPoint) = (member.Hole.Ball, member.Saved, member.Hole.Points);
+            (notice.data[i].ballIndex, notice.data[i].remainTime, notice.data[i].birdPoint) = (member.Hole.Ball, member.Form.Saved, member.Hole.Points);
             BringerOf(member).Finished.Add(new GAMEHISTORY_INFO._DATA
             {
                 holeIDX = (byte)Current, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score, shot = notice.data[i].shot,
@@ -367,7 +371,7 @@ abstract partial class Round
             });
             member.Played.Add((holes[Current], member.Hole));
             if (counts) member.Total += member.Hole.Count;
-            member.TotalSaved += member.Saved;
+            member.TotalSaved += member.Form.Saved;
         }
         Room.TellAll(notice);
     }

@@ -39,7 +39,7 @@ sealed class SwitchRound : Round
 
         public bool IsGivenUp { get; set; }
 
-        public (int Strokes, int Time) OnHole => (A.Hole.Count + B.Hole.Count, -A.Saved - B.Saved);
+        public (int Strokes, int Time) OnHole => (A.Hole.Count + B.Hole.Count, -A.Form.Saved - B.Form.Saved);
 
         public (int Strokes, int Time) InAll => (A.Total + B.Total, -A.TotalSaved - B.TotalSaved);
     }
@@ -104,11 +104,11 @@ sealed class SwitchRound : Round
     }
 
     /// <summary>A short turn would be over before somebody finds back.</summary>
-    static TimeSpan TimeOf(Member member) => member is { WasLate: true, IsAway: false } ? LateTurnTime : TurnTime;
+    protected override TimeSpan TimeOf(Member member) => member is { WasLate: true, IsAway: false } ? LateTurnTime : TurnTime;
 
     protected override DateTime BeganTurn(Member member) => turns[member];
 
-    protected override int TimeLeft(Member member) => (int)Math.Max((TimeOf(member) - (member.Hole.StruckAt - turns[member])).TotalSeconds, 0);
+    protected override bool SavesTime => true;
 
     protected override void GoOn(Member last)
     {

@@ -270,11 +270,14 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(paid, Me.mRoundingRecords.mRecords.GetLastShotRecord()!.GetBirdPointList().Select(static points => points.type));
     }
 
-    /// <summary>Some gear and skills grow with them.</summary>
-    [Fact]
-    public void A_stroke_that_is_lost_to_the_clock_ends_a_row_of_perfect_shots()
+    /// <summary>Some gear and skills grow with them. Whoever has missed it without a line had nobody knows which club in hand.</summary>
+    [Theory]
+    [InlineData(eCLUB_TYPE.CT_1W)]
+    [InlineData(eCLUB_TYPE.CT_MP)]
+    public void A_stroke_that_is_lost_to_the_clock_ends_a_row_of_perfect_shots(eCLUB_TYPE club)
     {
         CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        golfer.SetClub(club);
         Dictionary<int, int> rows = Me.mRoundingRecords.mPerfectShotsInARow;
         rows[(int)golfer.mCharType] = 3;
         golfer.GAME_NOT_GAME_SHOT_TIMEOVER(0);

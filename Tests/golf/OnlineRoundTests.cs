@@ -1046,6 +1046,9 @@ public sealed class OnlineRoundTests : IDisposable
 
     double wind;
 
+    /// <summary>What his strokes have left him.</summary>
+    PLAYER_FORM form = new();
+
     /// <summary>Leaves the round and finds back into a match that has gone on.</summary>
     void Return(Action<GAMEHISTORY_INFO, GAMEHISTORY_INFO> tell, long turn, params AsyncSocketClass[] then)
     {
@@ -1056,7 +1059,7 @@ public sealed class OnlineRoundTests : IDisposable
         {
             roomInfo = { mode = mode, stageIdx = 1010, holeCount = holes, usableSpend = true },
             gameHistory = { turnUniqueId = turn, roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = 2 },
-            envHolecupIndex = 1, envWindPower = wind, extraTimeHoleStartPos = 255,
+            envHolecupIndex = 1, envWindPower = wind, extraTimeHoleStartPos = 255, forms = [form],
         };
         stand.roomInfo.courseHoleIds[0] = (int)hole;
         if (holes > 1) stand.roomInfo.courseHoleIds[1] = OtherHole;
@@ -1383,19 +1386,19 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
-    /// <summary>The server tells it only at the hole's end.</summary>
+    /// <summary>The next balls fly by it, on all screens alike.</summary>
     [Fact]
-    public void Whoever_comes_back_to_his_pair_still_sees_what_each_has_saved()
+    public void Whoever_comes_back_to_his_pair_knows_what_the_strokes_have_left_to_everybody()
     {
-        Save(Room.m_tMyPlayer, 12);
-        Save(Room.GetPlayerByVexaID(Rival)!, 21);
-        SharedRoundMemory.Keep();
-        ReturnToPair();
+        PLAYER_FORM[] told = [Form(Room.m_tMyPlayer.userVexaKey, 2, 12), Form(Rival, 3, 21)];
+        ReturnToPair(saved: [40, 0, 25, 0], forms: told);
         pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
-        Assert.Equal((12, 21), (Room.m_tMyPlayer.mRoundingRecords.TotalShotRemainTime, Room.GetPlayerByVexaID(Rival)!.mRoundingRecords.TotalShotRemainTime));
+        Assert.Equal([(2, 40 + 12), (3, 25 + 21)], told.Select(static form => Room.GetPlayerByVexaID(form.userVexaKey)!.mRoundingRecords)
+            .Select(static round => (round.mPerfectShotsInARow.Values.Single(), round.TotalShotRemainTime)));
+        Assert.Equal(12f, Room.m_tMyPlayer.mRoundingRecords.SpareTime);
 
-        static void Save(NetPlayer player, int seconds) =>
-            player.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1, mRemainTime = seconds });
+        static PLAYER_FORM Form(long player, int perfect, int seconds) =>
+            new() { userVexaKey = player, perfectShots = perfect, savedSeconds = seconds, spareSeconds = seconds };
     }
 
     const long Partner = 78;
@@ -1426,7 +1429,7 @@ public sealed class OnlineRoundTests : IDisposable
     /// <summary>Comes back to a match of pairs, whose first balls have left the tee.</summary>
     /// <returns>Its players, the own pair first.</returns>
     /// <param name="saved">Seconds on the holes before, by player.</param>
-    long[] ReturnToPair(bool hasStruck = true, int[]? saved = null, byte strokes = 1)
+    long[] ReturnToPair(bool hasStruck = true, int[]? saved = null, byte strokes = 1, params PLAYER_FORM[] forms)
     {
         long[] players = [Room.m_tMyPlayer.userVexaKey, Partner, Rival, 79];
         var hole = (int)CTerrain.Instance.mCurHole!.mID;
@@ -1436,7 +1439,7 @@ public sealed class OnlineRoundTests : IDisposable
         {
             roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, stageIdx = 1010, holeCount = 1 },
             gameHistory = { turnUniqueId = players[0], roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = 4 },
-            envHolecupIndex = 1, extraTimeHoleStartPos = 255,
+            envHolecupIndex = 1, extraTimeHoleStartPos = 255, forms = [.. forms],
         };
         stand.roomInfo.courseHoleIds[0] = hole;
         DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
@@ -1494,7 +1497,7 @@ public sealed class OnlineRoundTests : IDisposable
             Room.m_tMyPlayer.IsAcquiredSpecialSkillInCurrentHole())); // no box stands there again
         Q4.GAME.SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
         Assert.Equal([(Chalk, 2), (Soda, 1)], spent.TotalSpendItem.Select(static used => (used.spendId, used.spendCnt))); // the round's limit counts them
-        Assert.Equal(0, spent.CheckFreeItemUseRound(Soda, 1)); // the caddie's is drunk
+        Assert.Equal((0, 0), (spent.CheckFreeItemUseRound(Soda, 1), spent.CheckFreeItemUseRound(Chalk, 2))); // whatever was free was used first
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);
         Assert.Single(InGameDataManager.Instance.ClubAbilities); // the clan still helps
         Assert.True(CaddieMissionManager.Instance.IsCaddieMissionActive()); // the caddie hasn't forgotten her wish
@@ -1517,14 +1520,18 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
-    [Fact]
-    public void Whoever_loses_his_line_after_the_strike_has_played_its_skill()
+    /// <summary>Even if it breaks before he hears that the server knows of it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_loses_his_line_after_the_strike_has_played_its_skill(bool hasHeard)
     {
         BeginHole();
         Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: false);
         SharedRoundMemory.Keep();
-        Say(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotInfo = new SHOT_INFO1 { skill2 = SKILL.TORNADO } });
+        if (hasHeard) Say(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotInfo = new SHOT_INFO1 { skill2 = SKILL.TORNADO } });
         pilot.Step(2);
+        form = new PLAYER_FORM { userVexaKey = Room.m_tMyPlayer.userVexaKey, usedSkills = 1, lastSkill = (int)SKILL.TORNADO };
         Return((own, _) => LieAt(own, 1, OnTheWay(0.6f)), Rival);
         pilot.Step(2);
         Assert.Equal([SKILL.BLACKHOLE], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);

@@ -152,6 +152,30 @@ public sealed partial class RoomTests
         Assert.Equal(saved, (await ComeBack()).gameHistory.Take(4).Select(static player => player.totalRemainTime));
     }
 
+    /// <summary>Abilities grow with it, and he hasn't seen it. The ball that is still on its way he sees land.</summary>
+    [Fact]
+    public async Task Whoever_comes_back_hears_what_the_strokes_have_left_to_everybody()
+    {
+        await StartPartyMatch();
+        await Play(Host);
+        await Guest.Send(new sGAME_REQ_GAME_SHOT1 { shotInfo = { skill2 = SKILL.TORNADO } });
+        await Play(Guest);
+        await Change(); // in two seconds
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await Host.Send(new sGAME_REQ_GAME_SHOT1());
+        await Host.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2());
+        Assert.Equal([(1, 30, 30, SKILL.NONE), (1, 30, 30, SKILL.TORNADO)], await FormOfPair());
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>(static notice => notice.closingUserVexaKey == 2);
+        await Host.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
+        await WaitForPartner(Host);
+        Assert.Equal([(2, 60, 30, SKILL.NONE), (0, 30, 0, SKILL.TORNADO)], await FormOfPair());
+
+        async Task<IEnumerable<(int, int, int, SKILL)>> FormOfPair() =>
+            (await FindBack()).forms.Take(2).Select(static form => (form.perfectShots, form.savedSeconds, form.spareSeconds, (SKILL)form.lastSkill));
+    }
+
     [Fact]
     public async Task Nobody_uses_more_than_one_of_a_thing_in_a_match_of_pairs()
     {

@@ -606,12 +606,14 @@ public sealed partial class RoomTests : ServerTest
         await Wait<sGAME_NOT_GAME_SHOT_TIMEOVER>(seconds: 50);
     }
 
-    async Task<ROOMGAMEHISTORY> ComeBack()
+    async Task<ROOMGAMEHISTORY> ComeBack() => (await FindBack()).gameHistory;
+
+    async Task<sGAME_ANS_ROOM_WAITPLAYERJOIN> FindBack()
     {
         games[1] = Keep(new TestClient(Server.Web, 2));
         int room = (await Guest.Login()).multiPlayingInfo.multiPlayRoomIdx;
         await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = room });
-        return (await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>()).gameHistory;
+        return await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>();
     }
 
     [Fact]

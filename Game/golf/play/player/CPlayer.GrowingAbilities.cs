@@ -5,7 +5,14 @@ public partial class CPlayer
 {
     const int Guest = -1;
 
-    /// <summary>Perfect shots in a row; putts don't break it. The round keeps them for each golfer.</summary>
+    /// <summary>Seconds that were left of the last turn. The round keeps them, too.</summary>
+    float m_PrevTurnRemainTime
+    {
+        get => GetNetPlayer()?.mRoundingRecords.SpareTime ?? 0f;
+        set => GetNetPlayer()?.mRoundingRecords.SpareTime = value;
+    }
+
+    /// <summary>Perfect shots in a row; putts don't break it, but a missed turn does. The round keeps them for each golfer.</summary>
     int m_nShotResultPerfectShotCounter
     {
         get => GetNetPlayer()?.mRoundingRecords.mPerfectShotsInARow.GetValueOrDefault(PlaceInRound) ?? 0;
@@ -17,7 +24,7 @@ public partial class CPlayer
     void CountPerfectShots(ShotResult shot)
     {
         shot.Record.mPerfectShotsBefore = m_nShotResultPerfectShotCounter;
-        if (shot.IsPutting) return;
+        if (shot is { IsPutting: true, IsTimeOut: false }) return; // which club somebody had in hand who was away, nobody else knows
         m_nShotResultPerfectShotCounter = shot.Zone == eIMPACT_ZONE.PERFECT ? m_nShotResultPerfectShotCounter + 1 : 0;
     }
 

@@ -46,7 +46,8 @@ public partial class CPlayer
         SetPosition(isIn ? Terrain.GetHolePos() : kCurPos);
         m_sBallPrevPosition = kPrevPos;
         (Result, teeShots) = (ShotResult.None, new TeeShots());
-        (m_PrevTurnRemainTime, m_nGetBlackHoleFailShotCount, luckyStroke) = (0f, 0, null);
+        if (GetShotRecordCount() == 0) m_PrevTurnRemainTime = 0f;
+        (m_nGetBlackHoleFailShotCount, luckyStroke) = (0, null);
         Reset();
         m_sBackWing?.Show(false); // it spreads anew on every tee
         SetState(PLAYERSTATE.PS_INIT);

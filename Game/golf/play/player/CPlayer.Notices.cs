@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public partial class CPlayer
 {
     /// <summary>Nobody knows how many seconds another one had left: so many are taken for granted.</summary>
-    const float WatchedRemainTime = 10f;
+    public const float WatchedRemainTime = 10f;
 
     public void GAME_NOT_GAME_HOLE_PLAY(DBTIMESTAMP startTime)
     {

@@ -7,7 +7,6 @@ public partial class CPlayer
     static readonly TimeSpan LeastLeap = TimeSpan.FromSeconds(3);
 
     DBTIMESTAMP mTurnStartTime = new();
-    float m_PrevTurnRemainTime;
 
     /// <summary>Seconds left of the turn.</summary>
     public float m_RemainTime { get; private set; }

@@ -16,6 +16,9 @@ public class RoundingRecord
     /// <summary>How many perfect shots each golfer has just struck, one after the other.</summary>
     public readonly Dictionary<int, int> mPerfectShotsInARow = [];
 
+    /// <summary>Seconds that were left of the last turn.</summary>
+    [ProtoIgnoreMember] public float SpareTime;
+
     /// <summary>What clan-mates who play along have added to the bird points of the strokes.</summary>
     [ProtoIgnoreMember] public float CompanyPoints;
 
@@ -29,7 +32,7 @@ public class RoundingRecord
         mSpecialSkills.Clear();
         mSpendRecords.Clear();
         mPerfectShotsInARow.Clear();
-        (mSkillGetCount, mSkillUseCount, mLongestTeeShotCount, mFieldItemGetCount, CompanyPoints) = (0, 0, 0, 0, 0f);
+        (mSkillGetCount, mSkillUseCount, mLongestTeeShotCount, mFieldItemGetCount, CompanyPoints, SpareTime) = (0, 0, 0, 0, 0f, 0f);
     }
 
     protected virtual ShotRecord CreateShotRecord() => new();

@@ -56,6 +56,7 @@ public sealed partial class CNetwork
         Room.SetParty();
         byte par = (byte)CCourseData.Instance.GetHolePar((uint)msg.roomInfo.courseHoleIds.ElementAtOrDefault(msg.holeArrayIndex));
         for (int i = 0; i < msg.gameHistory.playerCount; i++) TakeUp(msg.gameHistory, msg.gameHistory.gameHistory[i], ((byte)(msg.holeArrayIndex + 1), par));
+        msg.forms.ForEach(TakeUp);
         if (Room.GetParty(isMyParty: true) is { } own && Room.GetParty(isMyParty: false) is { } other) NetParty.Compare(own, other);
         CEngine engine = CEngine.Instance!;
         engine.StartGame(mode switch
@@ -79,7 +80,7 @@ public sealed partial class CNetwork
             fieldEventRange = msg.fieldEventRange,
             fieldItemPos = mode is eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH or eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? eFIELD_ITEM_POS.MAX : eFIELD_ITEM_POS.NONE,
         };
-        if (!Room.IsObserverMode) SharedRoundMemory.Load()?.Complete(hole);
+        if (!Room.IsObserverMode) SharedRoundMemory.Load()?.Complete(hole, (SKILL)(msg.forms.Find(static form => IsMe(form.userVexaKey))?.lastSkill ?? 0));
         PushFrontRcvPacket(hole);
         if (msg.extraTimeHoleStartPos != NoPlayOff) PushFrontRcvPacket(PlayOffOf(msg));
     }
@@ -130,13 +131,27 @@ public sealed partial class CNetwork
         records.PushShotRecord(last);
     }
 
+    /// <summary>What a participant's strokes have left him beside his score.</summary>
+    static void TakeUp(PLAYER_FORM told)
+    {
+        if (Room.GetPlayerByVexaID(told.userVexaKey) is not { mRoundingRecords: var round } player) return;
+        round.mPerfectShotsInARow[(int)player.CharType] = told.perfectShots;
+        round.mRecords.KeptRemainTime += told.savedSeconds;
+        round.mSkillUseCount = told.usedSkills;
+        round.SpareTime = IsMe(told.userVexaKey) || told.spareSeconds == 0 ? told.spareSeconds : CPlayer.WatchedRemainTime;
+    }
+
     /// <summary>What a round allows of a thing isn't there anew. What the rules and the golfer give for nothing was used first.</summary>
     static void TakeUp(NetPlayer player, eCHAR_TYPE golfer, SPEND_ITEM used)
     {
         SpendItemRecords spent = player.mRoundingRecords.mSpendRecords;
         int byRule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, used.spendId) is { timing: eSPECIAL_RULE_TIMING.ROUND } rule ? rule.ruleInfoCount : 0;
         int free = byRule + player.GetGifts(golfer, Items.GetItem(used.spendId).spendInfo.type);
-        for (int i = 0; i < used.spendCnt; i++) spent.SpendItem(used, i < free ? eSPECIAL_RULE_TIMING.ROUND : eSPECIAL_RULE_TIMING.NONE);
+        for (int i = 0; i < used.spendCnt; i++)
+        {
+            spent.SpendItem(used, eSPECIAL_RULE_TIMING.ROUND);
+            if (i >= free) spent.SpendItem(used, eSPECIAL_RULE_TIMING.NONE);
+        }
         spent.FlushSpendItem();
     }
 

@@ -9,7 +9,6 @@ public sealed class RoundFinds
     public int Strokes;
 
     public List<SKILL> HeldSkills = [];
-    public Dictionary<int, int> PerfectShotsInARow = [];
     public int Boxes, SkillsFound, SkillsUsed, LongestTeeShots;
     public float CompanyPoints;
 
@@ -20,7 +19,6 @@ public sealed class RoundFinds
     {
         Strokes = round.TotalShotCount,
         HeldSkills = [.. round.mSpecialSkills],
-        PerfectShotsInARow = new(round.mPerfectShotsInARow),
         Boxes = round.mFieldItemGetCount,
         SkillsFound = round.mSkillGetCount,
         SkillsUsed = round.mSkillUseCount,
@@ -31,11 +29,13 @@ public sealed class RoundFinds
     };
 
     /// <param name="isSameHole">The one on which it was written down is still in play.</param>
-    public void GiveBack(NetPlayer player, bool isSameHole)
+    /// <param name="lastUsed">The special skill that the player has played last. His line may have broken before he heard so.</param>
+    public void GiveBack(NetPlayer player, bool isSameHole, SKILL lastUsed)
     {
         RoundingRecord round = player.mRoundingRecords;
-        (round.mFieldItemGetCount, round.mSkillGetCount, round.mSkillUseCount, round.mLongestTeeShotCount, round.CompanyPoints) =
-            (Boxes, SkillsFound, SkillsUsed, LongestTeeShots, CompanyPoints);
+        if (round.mSkillUseCount > SkillsUsed) HeldSkills.Remove(lastUsed);
+        round.mSkillUseCount = Math.Max(round.mSkillUseCount, SkillsUsed); // an older server doesn't tell it
+        (round.mFieldItemGetCount, round.mSkillGetCount, round.mLongestTeeShotCount, round.CompanyPoints) = (Boxes, SkillsFound, LongestTeeShots, CompanyPoints);
         if (isSameHole) (round.mRecords.mGetFieldItemThisHole, round.mRecords.mGetSkillThisHole) = (HasTakenBox, HasTakenSkill);
         bool isLatest = player.mParty is null ? round.TotalShotCount == Strokes : isSameHole; // of a party the server counts the strokes of its balls
         if (isLatest || round.mSpecialSkills.TrueForAll(HeldSkills.Contains)) // the server only knows of the last find, and this one may be later
@@ -43,7 +43,5 @@ public sealed class RoundFinds
             round.mSpecialSkills.Clear();
             round.mSpecialSkills.AddRange(HeldSkills);
         }
-        if (!isLatest) return; // a missed turn ends the row
-        foreach ((int golfer, int shots) in PerfectShotsInARow) round.mPerfectShotsInARow[golfer] = shots;
     }
 }

@@ -20,9 +20,6 @@ public sealed class SharedRoundMemory
 
     public RoundFinds Finds = new();
 
-    /// <summary>What each player has spared his party, by key: of the hole in play the server tells it only at the end.</summary>
-    public Dictionary<long, int> SavedSeconds = [];
-
     /// <summary>Null if the player has begun the round on another device: what this one has seen last is no part of it.</summary>
     public static SharedRoundMemory? Load() => Saves.Load<SharedRoundMemory>(Name) is { } last && last.Opened == Room.Opened ? last : null;
 
@@ -36,7 +33,6 @@ public sealed class SharedRoundMemory
         };
         foreach (Record hole in played.HoleRecordsList) memory.Holes.Add(Fill(hole, new Record()));
         if (played.GetLastShotRecord() is { } last) memory.Holes.Add(Fill(last, new Record()));
-        foreach (NetPlayer player in Room.Players) memory.SavedSeconds[player.userVexaKey] = player.mRoundingRecords.TotalShotRemainTime;
         Saves.Save(Name, memory);
     }
 
@@ -47,17 +43,12 @@ public sealed class SharedRoundMemory
         return to;
     }
 
-    /// <summary>Adds the caddie's wish to a hole that is announced again, and what the players have found and saved on the way to it.</summary>
-    public void Complete(sGAME_NOT_GAME_HOLE_LOADING told)
+    /// <summary>Adds the caddie's wish to a hole that is announced again, and what the player has found on the way to it.</summary>
+    public void Complete(sGAME_NOT_GAME_HOLE_LOADING told, SKILL lastUsed)
     {
         bool isKnown = ConditionsOf(told) == ConditionsOf(Announced);
         if (isKnown) (told.caddieMissionId, told.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
-        Finds.GiveBack(Room.m_tMyPlayer, isKnown);
-        foreach (NetPlayer player in Room.Players)
-        {
-            Records records = player.mRoundingRecords.mRecords;
-            records.KeptRemainTime = Math.Max(records.KeptRemainTime, SavedSeconds.GetValueOrDefault(player.userVexaKey));
-        }
+        Finds.GiveBack(Room.m_tMyPlayer, isKnown, lastUsed);
     }
 
     /// <summary>They are drawn for each hole, so that another round's would hardly be the same.</summary>

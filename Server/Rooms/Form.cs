@@ -1,0 +1,25 @@
+namespace Plumefrolic.Server;
+
+/// <summary>What a player's strokes leave beside his score, as all games count it that see them.</summary>
+/// <param name="PerfectShots">In a row. Putts don't break it, but a missed turn does.</param>
+/// <param name="Saved">Seconds that he didn't need on the hole, where they count.</param>
+/// <param name="Spare">Seconds that were left of his last turn.</param>
+/// <param name="UsedSkills">Special skills, in the whole round.</param>
+sealed record Form(int PerfectShots = 0, int Saved = 0, int Spare = 0, int UsedSkills = 0, SKILL LastSkill = SKILL.NONE)
+{
+    public Form Strike(SHOT_INFO1 shot, int left) => shot.skill2 is SKILL.NONE or SKILL.COUNT ? this with { Spare = left }
+        : this with { Spare = left, UsedSkills = UsedSkills + 1, LastSkill = shot.skill2 };
+
+    public Form Land(SHOT_INFO_EX shot, int saved) => this with
+    {
+        Saved = Saved + saved,
+        PerfectShots = shot.IsPutt() ? PerfectShots : (eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.PERFECT ? PerfectShots + 1 : 0,
+    };
+
+    public Form Miss() => this with { PerfectShots = 0, Spare = 0 };
+
+    public PLAYER_FORM Describe(long player, bool isOnHole) => new()
+    {
+        userVexaKey = player, perfectShots = PerfectShots, savedSeconds = isOnHole ? Saved : 0, spareSeconds = Spare, usedSkills = UsedSkills, lastSkill = (int)LastSkill,
+    };
+}
