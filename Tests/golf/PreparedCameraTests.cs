@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
+using Plumefrolic.Pilot;
 using pv;
 
 namespace Plumefrolic.Tests;
@@ -152,6 +153,30 @@ public class PreparedCameraTests : GolferTest
             Landscape.Current!.Data!.Things[0] = before;
             Assert.NotNull(seen);
         }
+    }
+
+    /// <summary>The eye always stood on the same side, though a kite, a post or a ribbon hid most of the rise from there.</summary>
+    [Fact]
+    public void TheCastlesRiseIsSeenFromItsOpenSide()
+    {
+        PlacedShot.LendSkill(COURSE.SKYCASTLE);
+        LayBall(105f);
+        Swing();
+        CPhysics ball = CPhysics.Instance;
+        Pilot.Until("the castle is about to take the ball", () => ball.m_fCourseSkillStartTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStartTime - 0.3f, 20f);
+        Vector3 rises = ball.m_sCourseSkillStartPos, foot = new CameraStand(rises, BallMaths.UnitXZ(Cup - rises)).Point(new Vector3(2f, -3f, -3.6f));
+        Vector3 side = Vector3.Cross(BallMaths.UnitXZ(rises - foot), Vector3.UnitY) * 1.5f, high = Vector3.UnitY * 9f;
+        Mesh before = Grow(foot - side, foot - side + high, foot + side + high, foot + side);
+        var hidden = new List<float>();
+        for (float since = 0f; since < 2f; since = ball.GetCurTime() - ball.m_fCourseSkillStartTime)
+        {
+            if (CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.NORMAL_B05 && Landscape.Current!.Hides(Golfer.GetBallPos(), Eye.Transform.Position))
+                hidden.Add(since);
+            Pilot.Step();
+        }
+        Landscape.Current!.Data!.Things[0] = before;
+        Assert.Equal(IMPACTCAMERASET.NORMAL_B05, CameraDirection.Instance!.GetImpactCameraSet());
+        Assert.Empty(hidden);
     }
 
     /// <summary>A thing that balls fly through, in the place of the hole's first one, which it gives back.</summary>

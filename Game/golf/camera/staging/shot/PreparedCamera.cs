@@ -41,14 +41,34 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         string folder = IMPACTCAMERAFOLDERSTR[(int)ShotCameraChoice.TypeOf(set)];
         SceneObject? holder = all?.Child($"{folder}/{golfer.mCharType}_{name}") ?? all?.Child($"{folder}/{name}");
         if (holder?.Get<PresetCamera>() is not { } found) return null;
-        var prepared = new PreparedCamera(found, takeover);
-        bool isUsable = takeover is not null // among the castle's own kites, and over the horn's rim
-            || prepared.IsUsable(golfer) && (set != IMPACTCAMERASET.APPROACH_A04 || prepared.SeesFall(golfer));
-        return isUsable ? prepared : null;
+        if (takeover is not null) return new PreparedCamera(found, takeover with { Stand = OpenSide(found, takeover) });
+        var prepared = new PreparedCamera(found, takeover: null);
+        return prepared.IsUsable(golfer) && (set != IMPACTCAMERASET.APPROACH_A04 || prepared.SeesFall(golfer)) ? prepared : null;
     }
 
     CameraStand StandOf(CPlayer golfer, Vector3 ball) => takeover?.Stand
         ?? CameraStand.Beside(golfer, camera.RidesOnBall ? ball : golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer));
+
+    /// <summary>A course takes balls among its own posts and kites: the eye looks on from the side where fewer of them come before the ball.</summary>
+    static CameraStand OpenSide(PresetCamera camera, CourseTakeover takeover)
+    {
+        CameraStand other = takeover.Stand with { Side = -takeover.Stand.Side };
+        return HiddenMoments(camera, other, takeover.Since) < HiddenMoments(camera, takeover.Stand, takeover.Since) ? other : takeover.Stand;
+    }
+
+    static int HiddenMoments(PresetCamera camera, CameraStand stand, float since)
+    {
+        const float Step = 0.1f;
+        CPhysics flight = CPhysics.Instance;
+        int hidden = 0;
+        for (float time = camera.Start; time < camera.End; time += Step)
+        {
+            Vector3 eye = stand.Eye(camera.At(time).Place);
+            Vector3 ball = flight.m_sBallPosRecord[Math.Min((int)((since + time) / CConst.S_UNIT_SEC), flight.m_nBallTraceOffset)];
+            if (!CameraStand.IsOpen(eye, ball) || Landscape.Current?.Hides(ball, eye) == true) hidden++;
+        }
+        return hidden;
+    }
 
     /// <summary>Nothing may stand between the ball and the camera's way, nor between its end and the ball's first flight.</summary>
     bool IsUsable(CPlayer golfer)
