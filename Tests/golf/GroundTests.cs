@@ -142,6 +142,21 @@ public sealed class GroundTests : BallTest
         Assert.InRange(Ball.BallStoppedPosition.Y, -0.5f, 0f);
     }
 
+    /// <summary>Far around a hole, land and sea are one coarse ground: balls bounced on the waves as on grass.</summary>
+    [Theory]
+    [InlineData(0f, eTERRAIN_TYPE.WATERHAZARD)]
+    [InlineData(0.5f, eTERRAIN_TYPE.SEMIROUGH_OB)]
+    public void Far_beside_a_hole_the_sea_keeps_a_ball_and_land_does_not(float height, eTERRAIN_TYPE end)
+    {
+        Lay("coll_FAIRWAY", toX: 60f, height: 3f);
+        Lay("coll_OB_ROUGH", fromX: 60f, height: height);
+
+        Send(OnGround(20f), speed: 30f, angle: 30f);
+
+        Assert.Equal(end, Ball.BallStoppedTerrainType);
+        Assert.Equal(end == eTERRAIN_TYPE.WATERHAZARD, Ball.m_nBallTerrainBoundCount == 1);
+    }
+
     /// <summary>What a ball at 40 m/s does that meets something 30 m ahead.</summary>
     [Theory]
     [InlineData("tree_trunk_bk", OBJECTTYPE.OT_TREE, 0, 50)]

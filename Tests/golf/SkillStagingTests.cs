@@ -355,6 +355,33 @@ public class SkillStagingTests : GolferTest
         Assert.True(ring.Transform.LocalScale.X > away * 0.15f, $"{ring.Transform.LocalScale.X} from {away} m"); // the splash would hide a smaller one
     }
 
+    /// <summary>The foot of a bank counts as water, and the ball sprayed up from dry land.</summary>
+    [Fact]
+    public void ABallThatIsLostOnTheBankSplashesInTheWaterBelow()
+    {
+        Vector3 from = Golfer.m_sBallSourcePosition;
+        float level = from.Y + 1.5f;
+        Flood(level, fromZ: from.Z + 5f);
+        Vector3 wet = ComeDown();
+        Vector3 At(float x, float height, float z) => new(x, level + height, wet.Z + z);
+        Stand("coll_WATER", "Default", At(-9f, 0.8f, -1f), At(-9f, 0f, 0.5f), At(9f, 0f, 0.5f), At(-9f, 0.8f, -1f), At(9f, 0f, 0.5f), At(9f, 0.8f, -1f));
+        Vector3 dry = ComeDown();
+        Assert.InRange(dry.Y, level + 0.2f, level + 0.8f);
+
+        Shot.ReplayPhysics(isSimulate: false, Shot.m_nWaterHazardInTraceOffset * CConst.S_UNIT_SEC + 0.01f, stopAtTerrainBound: true);
+
+        Q4.effect.Effect ring = Assert.Single(Scenes.FindAll<Q4.effect.Effect>(), static effect => effect.Object.Name.Contains("DUCK_AND_DRAKE"));
+        Assert.Equal(level + 0.1f, ring.Transform.Position.Y, 0.01f);
+        Assert.InRange(ring.Transform.Position.Z, wet.Z + 0.5f, wet.Z + 0.8f);
+
+        Vector3 ComeDown()
+        {
+            Shot.StartPhysics(new Strike(eCLUB_TYPE.CT_7I, new ShotLaunch(0f, 65f, 0f, 0.015f, -3000f, 0f), from + Vector3.UnitZ));
+            Shot.UpdatePhysics(false, 100f);
+            return Shot.m_sBallPosRecord[Shot.m_nWaterHazardInTraceOffset];
+        }
+    }
+
     static void Flood(float height, float fromZ, string lie = "coll_WATER")
     {
         Vector3 At(float x, float z) => new(x, height, fromZ + z);

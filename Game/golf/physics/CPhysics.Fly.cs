@@ -156,7 +156,7 @@ public sealed partial class CPhysics
         if (!IsBound(velocity, move.Way, hit.Normal)) return false;
         move.Cut(move.FractionTo(hit.Point));
         ground = ProbeGround(move.To);
-        contact = new BallContact<eTERRAIN_TYPE>(hit.Normal, m_pTerrain.GetTerrainTypeByCollider(hit.Collider));
+        contact = new BallContact<eTERRAIN_TYPE>(hit.Normal, m_pTerrain.GetTerrainType(hit));
         return true;
     }
 

@@ -97,17 +97,31 @@ public sealed partial class CPhysics
         if (m_nCurReplaySound >= marks.m_nBallSoundCount || m_nCurReplayOffset < m_nBallSoundIndexRecord[m_nCurReplaySound]) return false;
         int record = m_nCurReplaySound++;
         int sample = m_nBallSoundIndexRecord[record];
-        Vector3 place = m_sBallPosRecord[sample];
+        INGAMEEFFECT effect = m_eBallEffectRecord[record];
+        Vector3 place = effect == INGAMEEFFECT.IGE_BALLBOUND_WATER ? FindWater(sample) : m_sBallPosRecord[sample];
         SoundManager.Instance?.PlayBallSE(m_eBallSoundClipRecord[record], m_fBallSoundVolumeRecord[record], place);
         if (record == 0) StageFirstTouch(place);
-        INGAMEEFFECT effect = m_eBallEffectRecord[record];
         if (effect == INGAMEEFFECT.IGE_BLACK_HOLE) Effects?.Play("SKILL/BLACKHOLE_TRAIL", place);
-        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER) ShowRipple(place with { Y = m_fHeightRecord[sample] }, record);
+        else if (effect == INGAMEEFFECT.IGE_BALLBOUND_WATER) ShowRipple(place, record);
         else if (effect == INGAMEEFFECT.IGE_BALLBOUND_FAIRWAY2) ShowBurst(ONESHOT_TYPE.FAIRWAY_BOUND, place);
         else if (effect == INGAMEEFFECT.IGE_BALLBOUND_ROUGH2) ShowBurst(ONESHOT_TYPE.ROUGH_BOUND, place);
         if (effect == INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_A && events.m_nTreeLeafBoundCount > 1) effect = INGAMEEFFECT.IGE_BALLOBJECTBOUND_LEAF_B;
         if (effect != INGAMEEFFECT.IGE_COUNT) CEffectManager.Instance?.Play(effect, place);
         return true;
+    }
+
+    /// <summary>The foot of a bank belongs to the water. A ball that comes down there is lost, and splashes where it gets wet.</summary>
+    Vector3 FindWater(int sample)
+    {
+        const float Step = 0.2f, Widest = 1.6f; // metres
+        Vector3 place = m_sBallPosRecord[sample] with { Y = m_fHeightRecord[sample] }, slope = m_sNormalRecord[sample];
+        for (float way = 0f; way < Widest && slope.Y < 1f; way += Step)
+        {
+            Vector3 next = place + BallMaths.UnitXZ(slope) * Step;
+            if (!m_pTerrain.GetTerrainInfo(next, out next.Y, out slope, out _, out _) || next.Y > place.Y) break;
+            place = next;
+        }
+        return place;
     }
 
     static void ShowBurst(ONESHOT_TYPE type, Vector3 place) => EffectTriggerOneshot.Instance?.PlayOneShot(type, place, Quaternion.Identity, CEffectManager.BurstSize(place));

@@ -19,7 +19,7 @@ public sealed partial class CTerrain
         if (RayWorld.Current.Cast(position + Up, -Up, float.MaxValue, groundMask, out RayHit hit) ||
             RayWorld.Current.Cast(high, -Up, float.MaxValue, groundMask, out hit))
         {
-            ttype = GetTerrainTypeByCollider(hit.Collider);
+            ttype = GetTerrainType(hit);
         }
         else if (!RayWorld.Current.Cast(high, -Up, float.MaxValue, m_objectLayermask, out hit))
         {
@@ -91,6 +91,17 @@ public sealed partial class CTerrain
         if (collider is null) return eTERRAIN_TYPE.UNKNOWN;
         if (!lies.TryGetValue(collider, out eTERRAIN_TYPE ttype)) lies[collider] = ttype = GetTerrainTypeByName(collider.Name);
         return ttype;
+    }
+
+    /// <summary>
+    /// The lie that a ray has met. The coarse ground far around a hole doesn't tell land from sea; but only the sea is level there, at the height
+    /// of all water.
+    /// </summary>
+    public eTERRAIN_TYPE GetTerrainType(in RayHit hit)
+    {
+        eTERRAIN_TYPE ttype = GetTerrainTypeByCollider(hit.Collider);
+        bool isSea = ttype == eTERRAIN_TYPE.SEMIROUGH_OB && hit.Normal.Y == 1f && MathF.Abs(hit.Point.Y) < 0.001f;
+        return isSea ? eTERRAIN_TYPE.WATERHAZARD : ttype;
     }
 
     /// <summary>Forgets the colliders of the course that was played.</summary>
