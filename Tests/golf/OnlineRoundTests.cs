@@ -221,6 +221,22 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(par + 1, Room.ScoreOf(rival));
     }
 
+    /// <summary>He may have skipped its flight, or his line be faster: it vanished in the air.</summary>
+    [Fact]
+    public void The_last_ball_of_who_never_holes_out_is_seen_to_rest()
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Vector3 ahead = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f));
+        Drive(rival, ahead);
+        TellWay(rival, ahead);
+        pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        Say(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = Rival });
+        pilot.Until("the hole is over for him", () => rival.PlayerState == PLAYERSTATE.PS_DOUBLEPAR, 60f);
+        Assert.True(CPhysics.Instance.m_bReplayEnd);
+        pilot.Until("he takes leave of it", () => rival.PlayerState == PLAYERSTATE.PS_HOLEOUT, 15f);
+    }
+
     /// <summary>What the last ball earned was seen when it came to rest.</summary>
     [Fact]
     public void Who_never_holes_out_does_not_see_his_last_points_again()
