@@ -14,6 +14,7 @@ public abstract class ConnectedLobby : IDisposable
     {
         pilot.EnterLobby();
         CNetwork.Instance.ConnectLoopback();
+        MissionManager.Instance.SetChallengeMissions([], []);
         pilot.Step(5);
         Cheat.IsAllowed = true; // the game's own notes tell what it says
         Log.Written += Listen;

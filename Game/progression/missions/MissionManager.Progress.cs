@@ -15,12 +15,17 @@ public sealed partial class MissionManager
     /// <summary>The server tells of it next.</summary>
     public void ForgetDay() => knownDay = null;
 
+    /// <summary>Lists of rising goals of which the server has told all.</summary>
+    readonly HashSet<eMISSION_LIST> known = [];
+
+    /// <summary>What the login itself has brought on, before anybody could tell which goals there are, and what was reached before.</summary>
+    readonly HashSet<(eMISSION_LIST List, int Group)> early = [];
+
     /// <summary>All goals anew. What begins anew each day is told in answers of its own.</summary>
     public void SetChallengeMissions(int[] counts, sbyte[] taken)
     {
-        challenge.SetFromServer(counts, taken);
         SetWindowChangeCallBack();
-        CheckNotification();
+        SetMissions(eMISSION_LIST.CHALLENGE, counts, taken);
     }
 
     /// <summary>Those of an event, of a season or of the player's first days.</summary>
@@ -28,6 +33,9 @@ public sealed partial class MissionManager
     {
         this[list].SetFromServer(counts, taken);
         CheckNotification();
+        if (!this[list].Shown.Any() || !known.Add(list)) return; // an event's answer comes before that of the season, which takes its place
+        foreach (CChallengeMissionInfo mission in this[list].Shown)
+            if (early.Contains((list, mission.GroupId)) && mission.progressCount == mission.count && mission.Status == CLEAR_MISSION) Tell(mission);
     }
 
     /// <param name="nextReset">When the next season begins.</param>
@@ -51,7 +59,12 @@ public sealed partial class MissionManager
 
     public void UpdateMission(eMISSION_LIST list, MISSION_DAILY_INFO info) => Tell(this[list].Update(info));
 
-    public void UpdateMission(eMISSION_LIST list, int group, int count) => Tell(this[list].Update(group, count));
+    public void UpdateMission(eMISSION_LIST list, int group, int count)
+    {
+        CChallengeMissionInfo? reached = this[list].Update(group, count);
+        if (!known.Contains(list)) early.Add((list, group));
+        Tell(known.Contains(list) ? reached : null);
+    }
 
     public void CompleteMissions(eMISSION_LIST list, params IReadOnlyCollection<int> ids)
     {

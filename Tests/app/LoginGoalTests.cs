@@ -1,0 +1,47 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Coming by is a goal of several lists, and the server counts it before it tells of them.</summary>
+public sealed class LoginGoalTests : IDisposable
+{
+    /// <summary>Of a season that asks for it.</summary>
+    static readonly DateTime FirstDay = new(2026, 12, 8, 12, 0, 0);
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    readonly LeapingClock clock = new() { Leap = FirstDay - DateTime.UtcNow };
+
+    public void Dispose() => pilot.Dispose();
+
+    [Fact]
+    public void What_the_login_itself_reaches_is_told_in_the_lobby_once()
+    {
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        string second = GoalOf(eMISSION_LIST.CHALLENGE, 2), third = GoalOf(eMISSION_LIST.EVENT, 3);
+        Assert.Contains(second, NewsOfNextDay());
+        List<string> news = NewsOfNextDay();
+        Assert.Contains(third, news);
+        Assert.DoesNotContain(second, news);
+    }
+
+    static string GoalOf(eMISSION_LIST list, int days) =>
+        MissionManager.Instance[list].Shown.First(goal => goal.missionContent == eMISSION_TYPE.CONNECTION && goal.count == days).Text;
+
+    List<string> NewsOfNextDay()
+    {
+        pilot.Quit();
+        clock.Leap += TimeSpan.FromDays(1);
+        Newcomer.ReturnToLobby(pilot);
+        var told = new List<string>();
+        for (int second = 0; second < 15; second++)
+        {
+            UIWindowManager.Instance!.MostSignificantPopup?.OnClose(); // the day's greetings
+            pilot.Seconds(1f);
+            if (UIWindowManager.Instance.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news) told.Add(news.m_TextMissionTitle.text);
+        }
+        return told;
+    }
+}
