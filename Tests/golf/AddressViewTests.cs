@@ -68,6 +68,56 @@ public sealed class AddressViewTests : GolferTest
         }
     }
 
+    /// <summary>Whoever looks on may have his own map open as a golfer begins to swing. The picture cut into the ground behind that one until the strike.</summary>
+    [Fact]
+    public void A_swing_that_closes_the_map_is_seen_from_above_the_bank_behind_the_ball()
+    {
+        LayBall(CTerrain.Instance.GetTerrainHeightPosition(new Vector3(60f, 0f, 76f)));
+        Pilot.Seconds(1f);
+        float height = Eye.Transform.Position.Y;
+        Assert.True(height > CameraManager.Instance.m_sCurPos.Y + 1f);
+        CameraManager.Instance.ChangeState("QuarterViewCamera");
+        Pilot.Seconds(2f);
+        Golfer.ShotButtonAction(observeshot: true);
+        Pilot.Step(2);
+        Assert.Equal(height, Eye.Transform.Position.Y, 0.1f);
+    }
+
+    /// <summary>One picture from too high flashed up between the call and the strike.</summary>
+    [Fact]
+    public void A_called_skill_is_left_from_where_it_was_seen()
+    {
+        LayBall(150f);
+        LiftEye();
+        Golfer.SetSkill(SKILL.BURSTBACKSPIN, observeshot: true);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
+        Swing();
+        Pilot.Until("the skill is called", static () => Golfer.PlayerState == PLAYERSTATE.PS_SKILLCAST);
+        while (!CameraDirection.Instance!.IsPresetShown)
+        {
+            Pilot.Step();
+            Assert.Equal(CameraManager.Instance.m_sCurPos, Eye.Transform.Position);
+        }
+    }
+
+    /// <summary>It stood above the picture, or below it where a bank behind the ball had lifted the eye.</summary>
+    [Theory]
+    [InlineData(30f, false)]
+    [InlineData(80f, true)]
+    public void The_ring_that_waits_for_a_steep_shot_is_in_the_picture(float away, bool lifted)
+    {
+        LayBall(away);
+        if (lifted) LiftEye();
+        Golfer.SetSkill(SKILL.HIGHSHOT, observeshot: true);
+        Golfer.SetSkill(SKILL.WORMHOLE, observeshot: true);
+        Swing();
+        Pilot.Until("the ring appears", static () => Golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR);
+        Pilot.Seconds(1.7f);
+        Assert.Equal(PLAYERSTATE.PS_OBJECTAPPEAR, Golfer.PlayerState);
+        Assert.Equal(CameraManager.Instance.m_sCurPos, Eye.Transform.Position);
+        Assert.InRange(Eye.ViewportPoint(CPhysics.Instance.m_sWormHoleInPosition).Y, 0.15f, 0.85f);
+    }
+
     /// <summary>The map's button takes a moment to leave.</summary>
     [Fact]
     public void Nothing_leads_to_the_map_once_the_gauge_runs()

@@ -28,13 +28,16 @@ sealed class CameraLift
     /// <summary>Metres by which the last picture was lifted.</summary>
     float shown;
 
+    /// <summary>There was no picture yet since the height was forgotten: the next one has all of it at once.</summary>
+    bool isNew;
+
     /// <summary>Seconds since a prepared camera led the eye, if that matters still.</summary>
     float rising = RiseTime;
 
     /// <summary>Metres by which the next picture is lifted higher than the last one.</summary>
     public float Change => height - shown;
 
-    public void Reset() => (height, wanted, rising) = (0f, 0f, RiseTime);
+    public void Reset() => (height, wanted, rising, isNew) = (0f, 0f, RiseTime, true);
 
     /// <summary>A prepared camera leads the eye, nearer to the ground than it may stay. The picture may go on from there without a cut.</summary>
     public void StayDown() => (height, wanted, shown, rising) = (0f, 0f, 0f, 0f);
@@ -44,7 +47,9 @@ sealed class CameraLift
         shown = 0f;
         if (golfer.PlayerState == PLAYERSTATE.PS_INIT) Reset(); // the eye hasn't found its place yet
         if (mapView || golfer.PlayerState == PLAYERSTATE.PS_INIT) return;
-        if (golfer.PlayerState is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SKILLCAST) Follow(golfer, camera, runtime); // else the picture holds still
+        bool holdsStill = golfer.PlayerState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SKILLCAST;
+        if (isNew || !holdsStill) Follow(golfer, camera, runtime);
+        isNew = false;
         rising += runtime;
         if (height <= 0f) return;
         Vector3 ball = golfer.GetBallPos() - camera.Transform.Position;
@@ -79,8 +84,8 @@ sealed class CameraLift
         {
             wanted = 0f;
         }
-        if (golfer.PlayerState <= PLAYERSTATE.PS_AIM) wanted = MathF.Min(wanted, MathF.Max(MaxHeightAtAim, below + Margin)); // out of a steep bank, but no higher
-        height = CUtil.SpringDamp(height, wanted, SpringConst, runtime);
+        if (golfer.PlayerState < PLAYERSTATE.PS_REPLAYSWING) wanted = MathF.Min(wanted, MathF.Max(MaxHeightAtAim, below + Margin)); // out of a steep bank, but no higher
+        height = isNew ? wanted : CUtil.SpringDamp(height, wanted, SpringConst, runtime);
         if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
     }
 

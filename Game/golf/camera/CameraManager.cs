@@ -27,6 +27,7 @@ public sealed partial class CameraManager : StateMgr
 
     SceneObject? mainCamera;
     Camera? eye;
+    Vector3 preparedPlace;
     SceneObject? ceremonyCameras;
     CeremonyView? ceremony;
 
@@ -185,7 +186,12 @@ public sealed partial class CameraManager : StateMgr
         HideCaddies(golfer, camera);
         bool isLed = CameraDirection.Instance is { IsPresetShown: true };
         if (isLed) lift.StayDown();
-        if (IsCeremony || isLed) return; // these know the ground themselves
+        if (IsCeremony || isLed || golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR && GetState() is ObjectAppearCamera { Thing: not null })
+        {
+            preparedPlace = m_sCurPos; // these know the ground themselves
+            return;
+        }
+        if (m_sCurPos == preparedPlace) return; // the next view is only about to take over
         bool staysPut = golfer.PlayerState is PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND;
         if (staysPut) return;
         StandAtPlace(camera.Transform);

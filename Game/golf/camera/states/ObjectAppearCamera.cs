@@ -12,6 +12,9 @@ sealed class ObjectAppearCamera : CameraBaseState
     const float RingPitch = -4.958f;
     const float RingYaw = -15.32f;
 
+    /// <summary>The most by which the eye may look over or under the ring, for a metre to it.</summary>
+    const float RingRoom = 0.24f;
+
     float time;
 
     /// <summary>Where it is, as long as it is looked at.</summary>
@@ -44,7 +47,7 @@ sealed class ObjectAppearCamera : CameraBaseState
             Vector3 ring = shot.m_sWormHoleInPosition;
             Thing = ring;
             EffectTriggerImpact.Instance?.Play("SKILL/WORMHOLE_START", ring, shot.m_sWormHoleInRotation);
-            ShowRing(CameraStand.Beside(golfer, golfer.m_sBallSourcePosition, BallMaths.UnitXZ(ring - golfer.m_sBallSourcePosition)));
+            ShowRing(CameraStand.Beside(golfer, golfer.m_sBallSourcePosition, BallMaths.UnitXZ(ring - golfer.m_sBallSourcePosition)), ring);
             return;
         }
         bool jelly = golfer.IsSkillUse(SKILL.JELLYSHOT);
@@ -57,10 +60,12 @@ sealed class ObjectAppearCamera : CameraBaseState
         Eye.LookAtPos(thing + Vector3.UnitY);
     }
 
-    static void ShowRing(CameraStand stand)
+    static void ShowRing(CameraStand stand, Vector3 ring)
     {
         Vector3 eye = stand.Eye(new Vector3(RingSide, RingAbove, -RingBack));
         Vector3 look = Vector3.Transform(Vector3.UnitZ, Turn.About(Vector3.UnitX, RingPitch) * Turn.About(Vector3.UnitY, RingYaw));
+        float rise = BallMaths.Unit(ring - eye).Y;
+        look.Y = Math.Clamp(look.Y, rise - RingRoom, rise + RingRoom);
         Eye.MovePos(eye);
         Eye.LookAtPos(eye + stand.Point(look) - stand.Middle);
     }
