@@ -10,16 +10,13 @@ public sealed partial class QuestManager
     /// <summary>The stroke that is aimed or played. Whoever comes to the ball with no higher number after it was played has taken it back.</summary>
     (int Number, bool IsPlayed) stroke;
 
-    /// <summary>The missed putt that a story lets the player try again, instead of the next stroke.</summary>
-    QuestData? puttAgain;
-
     /// <summary>Whether the moment for which a task waits has come in this round.</summary>
     public bool HasHappened(QuestData task) => moments.Has(task.mID);
 
     /// <summary>A round that goes on remembers what has happened in it, whatever else has been played meanwhile.</summary>
     void BeginMoments()
     {
-        (stroke, puttAgain) = ((0, true), null);
+        stroke = (0, true);
         if (Tasks.Count > 0) moments = Q4.GAME.SingleRoundingSave.Instance.IsContinue ? ActMoments.Load() : ActMoments.Begin();
     }
 
@@ -76,23 +73,17 @@ public sealed partial class QuestManager
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
-        if (!HasTasks) return;
-        Happen(BALL_STOP, stroke.Number);
-        if (shot is { IsPutting: true, IsHoleIn: false, IsDoublePar: false }) CheckProgressPutt();
+        if (HasTasks) Happen(BALL_STOP, stroke.Number);
     }
 
     /// <summary>As often as its row says, a missed putt never was. More often would keep somebody on the green for ever.</summary>
-    void CheckProgressPutt()
-    {
-        puttAgain = CurrentActQuestContainer.Values.FirstOrDefault(step => Waits(step, PUTT_FAIL, stroke.Number) && moments.CountOf(step.mID) < step.mCount);
-        if (puttAgain is { } step) moments.Add(new ActMoments.Moment(step.mID, CTerrain.Instance.GetHoleIndex(), -moments.CountOf(step.mID))); // not taken back with its stroke
-    }
-
-    /// <returns>Whether the last putt is to be played again. The player is told why.</returns>
+    /// <returns>Whether the last stroke was such a putt and is to be played again. The player is told why.</returns>
     public bool GivesPuttBack()
     {
-        if (!HasTasks || puttAgain is not { } step) return false;
-        puttAgain = null;
+        if (!HasTasks || Room.m_tMyPlayer.mRoundingRecords.mRecords is not { IsLastPuttMissed: true } played) return false;
+        int number = played.GetLastShotRecord()!.mShotCount;
+        if (CurrentActQuestContainer.Values.FirstOrDefault(step => Waits(step, PUTT_FAIL, number) && moments.CountOf(step.mID) < step.mCount) is not { } step) return false;
+        moments.Add(new ActMoments.Moment(step.mID, CTerrain.Instance.GetHoleIndex(), -moments.CountOf(step.mID))); // not taken back with its stroke
         UIWindowManager.Instance?.ShowInstancePopup(step.mDesc);
         return true;
     }

@@ -1,6 +1,8 @@
+using System.Numerics;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
+using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
@@ -19,13 +21,37 @@ public sealed class InterruptedStrokeTests : IDisposable
         return CEngine.Instance!.IsHoleStart() && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot;
     }, 90f);
 
-    [Fact]
-    public void A_scene_of_the_story_waits_for_a_ball_that_still_flew()
+    void BeginStory()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1001, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
         UntilAim(shot: 1);
+    }
+
+    /// <summary>It would else count as given back, and never come.</summary>
+    [Fact]
+    public void A_missed_putt_that_a_story_gives_back_comes_back_after_a_break_too()
+    {
+        BeginStory();
+        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = 2, CurBallPos = golfer.m_sBallSourcePosition });
+        golfer.InitCourse();
+        golfer.NextShot();
+        PlacedShot.Lay(12f);
+        Vector3 ball = golfer.m_sBallSourcePosition;
+        Target.Instance!.SetPosition(ball + Vector3.Cross(CTerrain.Instance.GetHolePos() - ball, Vector3.UnitY) * 0.3f, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        golfer.ShotButtonAction();
+        pilot.Until("the ball rests", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 3);
+    }
+
+    [Fact]
+    public void A_scene_of_the_story_waits_for_a_ball_that_still_flew()
+    {
+        BeginStory();
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
         pilot.Seconds(0.5f);

@@ -294,6 +294,78 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal(isHeld ? [SKILL.WINDBREAKER] : [], held);
     }
 
+    /// <summary>Gives the golfer gear with an ability that never fails.</summary>
+    static AbilityData Wear(eABILITY_EFFECT effect)
+    {
+        const int Sunflare = 410091;
+        AbilityData ability = ItemManager.Instance.GetGearSetAbilityData(330070101)!;
+        (ability.condition, ability.effect, ability.value) = (eABILITY_CONDITION.NONE, effect, 100f);
+        ability.Init(ABILITY_SOURCE.GEAR_SET);
+        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        for (int piece = Sunflare; piece < Sunflare + 3; piece++)
+            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = piece, itemId = piece, equipCharSlot = (byte)golfer.mCharType }, isNew: false);
+        golfer.SetAbility();
+        return ability;
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Chalk_that_luck_has_left_outlasts_a_break_until_it_is_used(int lines)
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        Wear(eABILITY_EFFECT.PUTTINGGUIDECHANCE);
+        SpendItemData chalk = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!;
+        for (int i = 0; i < lines; i++)
+        {
+            CPlayerManager.MyPlayerInstance()!.SetSpendItem(chalk);
+            CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_SPEND_USE
+            {
+                spendUser = LoginData.Instance.playerID, spendItem = [new SPEND_ITEM { itemUniqueId = SPEND_ITEM.NoPile, spendId = chalk.table_idx }],
+            }, Interface.SESSION_TYPE.GAME);
+            pilot.Step(3);
+        }
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 1);
+        pilot.Step(3);
+        Assert.Equal((true, lines > 1), (CPlayerManager.MyPlayerInstance()!.HasSpent(eSPEND_TYPE.PUTTINGGUIDE), CPlayerManager.MyPlayerInstance()!.IsSpendItemUse(eSPEND_TYPE.PUTTINGGUIDE)));
+    }
+
+    /// <summary>A card in the gear plays a skill that the golfer also holds, or luck promises one for the next turn.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_ball_that_flew_when_the_program_ended_keeps_what_came_with_its_press(bool isPlayed)
+    {
+        const int WindyPocket = 354160101;
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        if (isPlayed)
+        {
+            Wear(eABILITY_EFFECT.USEROCKETSHOT).m_eEffectList.Add(eABILITY_EFFECT.ADDFIELDITEMSLOT);
+            golfer.SetAbility();
+            golfer.GetSpecialSkill(SKILL.ROCKETSHOT, thishole: false);
+        }
+        else InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = WindyPocket;
+        ScriptedGolfer.Swing(pilot, static () => CGauge.Instance.IncreaseGaugeShuttleCount());
+        UntilBallFlies();
+        Assert.Equal(isPlayed, CPlayerManager.MyPlayerInstance()!.IsSkillUse(SKILL.ROCKETSHOT));
+        float found = Find();
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        UntilBallFlies();
+        Assert.Equal(found, Find());
+        UntilAim(shot: 2);
+        Assert.Equal([isPlayed ? SKILL.ROCKETSHOT : SKILL.TORNADO], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+        Assert.Equal((0, 1), RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { } last ? (last.mShuttle1, last.mShuttle2) : default);
+
+        void UntilBallFlies() => pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT }, 90f);
+        static float Find() => CPlayerManager.MyPlayerInstance()!.LuckOfFind(draw: 0).Range(0f, 1f);
+    }
+
     /// <summary>Gear and talents help more with each.</summary>
     [Fact]
     public void Perfect_shots_in_a_row_go_on_after_a_break_unless_they_are_taken_back()

@@ -18,6 +18,57 @@ public sealed class DataSerializerTests
             Convert.ToHexString(DataSerializer.Serialize(new Example())));
     }
 
+    class Part
+    {
+        public int a;
+        [ProtoAddedMember(2)] public int b;
+    }
+
+    class First
+    {
+        public List<Part> parts = [];
+        public int end;
+    }
+
+    sealed class Second : First
+    {
+        [ProtoAddedMember(1)] public string note = "fresh";
+    }
+
+    class OldPart
+    {
+        public int a;
+    }
+
+    class Old
+    {
+        public List<OldPart> parts = [];
+        public int end;
+    }
+
+    sealed class Middle : Old
+    {
+        public string note = "";
+    }
+
+    /// <summary>Nobody could else go on with a round that he has left before.</summary>
+    [Fact]
+    public void Saves_are_still_read_after_fields_have_come_to_their_record()
+    {
+        var old = new Old { parts = [new() { a = 1 }, new() { a = 2 }], end = 3 };
+        var back = new Second();
+        Assert.True(DataSerializer.Deserialize(DataSerializer.Serialize(old), back));
+        Assert.Equal((1, 2, 0, 3, "fresh"), (back.parts[0].a, back.parts[1].a, back.parts[1].b, back.end, back.note));
+
+        Assert.True(DataSerializer.Deserialize(DataSerializer.Serialize(new Middle { parts = old.parts, end = 3, note = "kept" }), back));
+        Assert.Equal((2, 3, "kept"), (back.parts[1].a, back.end, back.note));
+
+        back.parts[1].b = 4;
+        byte[] today = DataSerializer.Serialize(back);
+        Assert.True(DataSerializer.Deserialize(today, back = new Second()));
+        Assert.Equal((2, 4, "kept"), (back.parts[1].a, back.parts[1].b, back.note));
+    }
+
     enum Small : byte
     {
         None,

@@ -8,7 +8,8 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Turns records into few bytes and back: the hash of their shape, then their values without names or types. A reader must begin with
-/// the same fields empty as the writer, so a record is refused where it holds null and a fresh one doesn't, or the other way round.
+/// the same fields empty as the writer, so a record is refused where it holds null and a fresh one doesn't, or the other way round. Saves of
+/// earlier versions are read as long as fields that come to a record bear a <see cref="ProtoAddedMemberAttribute"/>.
 /// </summary>
 public static class DataSerializer
 {
@@ -25,11 +26,12 @@ public static class DataSerializer
     /// <summary>Fills a fresh record. Returns false, with the record half filled at worst, if the bytes are no save of it.</summary>
     public static bool Deserialize<T>(byte[] bytes, T record) where T : class
     {
-        int hash = RecordShape.Of(typeof(T)).Hash;
-        using var reader = new BinaryReader(new MemoryStream(bytes));
+        using var reader = new RecordReader(new MemoryStream(bytes));
         try
         {
-            if (hash == 0 || reader.ReadInt32() != hash) return false;
+            int hash = reader.ReadInt32();
+            if (hash == 0 || RecordShape.FindVersion(typeof(T), hash) is not { } version) return false;
+            reader.Version = version;
             ReadFields(reader, typeof(T), record);
             return reader.BaseStream.Position == bytes.Length;
         }
@@ -37,6 +39,12 @@ public static class DataSerializer
         {
             return false;
         }
+    }
+
+    /// <summary>Knows which fields the writer had.</summary>
+    sealed class RecordReader(Stream bytes) : BinaryReader(bytes)
+    {
+        public int Version { get; set; }
     }
 
     static void WriteFields(BinaryWriter writer, Type type, object record, object fresh)
@@ -100,14 +108,14 @@ public static class DataSerializer
     static void WriteItem(BinaryWriter writer, Type type, object? item) =>
         Write(writer, type, item ?? throw new ProtoException($"A list of {type.Name} holds null."), null);
 
-    static void ReadFields(BinaryReader reader, Type type, object record)
+    static void ReadFields(RecordReader reader, Type type, object record)
     {
-        foreach (FieldInfo field in RecordShape.Of(type).Fields)
+        foreach (FieldInfo field in RecordShape.Of(type, reader.Version).Fields)
             if (field.GetValue(record) is { } value) field.SetValue(record, Read(reader, field.FieldType, value));
     }
 
     /// <param name="value">What the record holds now: a nested record is filled, anything else replaced.</param>
-    static object Read(BinaryReader reader, Type type, object? value)
+    static object Read(RecordReader reader, Type type, object? value)
     {
         if (type.IsEnum) return ReadMember(reader, type);
         if (type.IsArray) return ReadArray(reader, type);
@@ -143,7 +151,7 @@ public static class DataSerializer
         return value;
     }
 
-    static object ReadMember(BinaryReader reader, Type type)
+    static object ReadMember(RecordReader reader, Type type)
     {
         Type underlying = type.GetEnumUnderlyingType();
         return Enum.ToObject(type, IsKept(underlying) ? Read(reader, underlying, null) : 0);
@@ -152,7 +160,7 @@ public static class DataSerializer
     /// <summary>Enumerations of any other size take no room and come back as 0.</summary>
     static bool IsKept(Type underlying) => underlying == typeof(int) || underlying == typeof(byte);
 
-    static Array ReadArray(BinaryReader reader, Type type)
+    static Array ReadArray(RecordReader reader, Type type)
     {
         Type element = type.GetElementType()!;
         var lengths = new int[type.GetArrayRank()];
@@ -170,7 +178,7 @@ public static class DataSerializer
     }
 
     /// <summary>A count that the rest of the bytes can't hold would only cost memory.</summary>
-    static int Count(BinaryReader reader, int size = 1)
+    static int Count(RecordReader reader, int size = 1)
     {
         int count = reader.ReadInt32();
         return count >= 0 && (long)count * size <= reader.BaseStream.Length - reader.BaseStream.Position

@@ -7,42 +7,65 @@ namespace Plumefrolic;
 
 /// <summary>
 /// The fields of a record in the order in which they are saved, and a number that stands for their types: a save of another shape is
-/// none of this record's.
+/// none of this record's. Fields that came later are marked, and so are told apart from the shapes before them.
 /// </summary>
 sealed class RecordShape
 {
-    static readonly ConcurrentDictionary<Type, RecordShape> Known = new();
+    static readonly ConcurrentDictionary<(Type Type, int Version), RecordShape> Known = new();
+
+    readonly Type type;
+    readonly int version;
+
+    /// <summary>Of all fields, the one that came last came with this version; 0 if none came later.</summary>
+    int latest;
 
     /// <summary>Inherited fields first.</summary>
     public readonly FieldInfo[] Fields;
 
     public readonly int Hash;
 
-    RecordShape(Type type)
+    RecordShape(Type type, int version)
     {
+        (this.type, this.version) = (type, version);
         List<FieldInfo> own = Own(type);
         Fields = [.. own.Where(field => field.DeclaringType != type), .. own.Where(field => field.DeclaringType == type)];
         Hash = CUtil.GetStringHashCode(Shape(type, type.Name, []));
     }
 
     /// <exception cref="ProtoException">Some field can't be saved.</exception>
-    public static RecordShape Of(Type type) => Known.GetOrAdd(type, static type => new RecordShape(type));
+    /// <param name="version">Without the fields that came later.</param>
+    public static RecordShape Of(Type type, int version = int.MaxValue) => Known.GetOrAdd((type, version), static key => new RecordShape(key.Type, key.Version));
+
+    /// <summary>The version whose saves bear this number; null if none does.</summary>
+    public static int? FindVersion(Type type, int hash)
+    {
+        RecordShape? shape = Of(type);
+        while (shape is not null && shape.Hash != hash) shape = shape.latest > 0 ? Of(type, shape.latest - 1) : null;
+        return shape?.version;
+    }
 
     /// <summary>The type's own fields, then those that its bases share with it.</summary>
-    static List<FieldInfo> Own(Type type)
+    List<FieldInfo> Own(Type type)
     {
         var fields = new List<FieldInfo>();
         for (Type? level = type; level is not null && level != typeof(object) && level != typeof(ValueType); level = level.BaseType)
             fields.AddRange(level.GetFields(BindingFlags.Instance | BindingFlags.Public
                 | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-                .Where(field => (level == type || !field.IsPrivate) && !field.IsDefined(typeof(ProtoIgnoreMemberAttribute)))
+                .Where(field => (level == type || !field.IsPrivate) && !field.IsDefined(typeof(ProtoIgnoreMemberAttribute)) && IsKnown(field))
                 .OrderBy(field => field.MetadataToken));
         return fields;
     }
 
+    bool IsKnown(FieldInfo field)
+    {
+        int since = field.GetCustomAttribute<ProtoAddedMemberAttribute>()?.Version ?? 0;
+        if (since <= version) latest = Math.Max(latest, since);
+        return since <= version;
+    }
+
     /// <param name="path">Leads to the faulty field.</param>
     /// <param name="within">The records that hold this one: none may hold itself.</param>
-    static string Shape(Type type, string path, HashSet<Type> within)
+    string Shape(Type type, string path, HashSet<Type> within)
     {
         if (!within.Add(type)) throw new ProtoException($"{path}: {type.Name} contains itself and can't be saved.");
         string text = string.Concat(Own(type).Select(field => Piece(field.FieldType, $"{path}.{field.Name}", within)));
@@ -50,7 +73,7 @@ sealed class RecordShape
         return text;
     }
 
-    static string Piece(Type type, string path, HashSet<Type> within)
+    string Piece(Type type, string path, HashSet<Type> within)
     {
         if (type == typeof(string)) return "41";
         if (type == typeof(bool)) return "4";

@@ -239,7 +239,7 @@ public sealed partial class CGauge : Singleton<CGauge>
             golfer.CheckTimeOver();
     }
 
-    public void ResetGaugeShuttleCount() => m_nGaugeShuttleCount = 0;
+    public void ResetGaugeShuttleCount(int shuttles = 0) => m_nGaugeShuttleCount = shuttles;
 
     /// <summary>How often the cursor went out and back without a press.</summary>
     public int GetGaugeShuttleCount() => m_nGaugeShuttleCount;

@@ -60,6 +60,9 @@ public partial class CPlayer
     /// <summary>Percent by which the golfer's own talents come more easily.</summary>
     float HelpFor(AbilityData ability) => ability.m_eSource == ABILITY_SOURCE.CHARACTER_SKILL ? MathF.Max(GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) : 0f;
 
+    /// <summary>The press has brought the special skill that is played.</summary>
+    public bool BringsSkill => Swing.m_sImpactAbilityList.Exists(static ability => ability.IsSpecialSkillUseAbility);
+
     /// <summary>Plays a special skill with the shot that has just been aimed. Its aim and club stay, and so does what the golfer holds.</summary>
     bool UseSkillAtPress(AbilityData ability)
     {

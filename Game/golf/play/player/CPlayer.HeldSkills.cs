@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <content>The special skills that the golfer has found on its way and not yet used.</content>
@@ -21,6 +23,11 @@ public partial class CPlayer
 
     /// <summary>How much likelier, in percent, the golfer finds certain special skills.</summary>
     readonly Dictionary<SKILL, float> m_sSpecialSkillRateUpDic = [];
+
+    /// <summary>A round alone may be left while the ball flies: when it flies again, it finds the same.</summary>
+    /// <param name="draw">Another number draws something else for the same stroke.</param>
+    public RandomSource LuckOfFind(int draw) => !SingleRoundingSave.KeepsRound ? RandomSource.Shared
+        : new RandomSource((uint)CUtil.GetStringHashCode($"{SingleRoundingSave.Instance.SaveKey.Text()} {Terrain.GetHoleIndex()} {GetHoleShotCount()} {draw}"));
 
     public IReadOnlyDictionary<SKILL, float> GetSpecialSkillRateUpDic() => m_sSpecialSkillRateUpDic;
 
@@ -65,7 +72,7 @@ public partial class CPlayer
             if (helps) chance += Worth(ability);
         }
         if (chance <= 0f || !m_bMyPlayer || Room.IsGameTipMode) return false;
-        bool comes = RandomSource.Shared.Range(0f, 100f) - MathF.Max(GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) < chance && hasRoom;
+        bool comes = LuckOfFind(draw: 1).Range(0f, 100f) - MathF.Max(GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) < chance && hasRoom;
         m_nGetBlackHoleFailShotCount = comes ? 0 : GetHoleShotCount() + 1;
         return comes;
     }
@@ -73,15 +80,16 @@ public partial class CPlayer
     /// <param name="normaluse">It has been played; false drops all.</param>
     public void RemoveSpecialSkill(bool normaluse, SKILL normaluseskill) => GetNetPlayer()?.mRoundingRecords.RemoveSpecialSkill(normaluse, normaluseskill);
 
-    /// <summary>A shot uses up its special skill. One that came with the press was held by nobody.</summary>
-    void SpendSpecialSkill(SKILL played)
+    /// <summary>A shot uses up its special skill.</summary>
+    /// <param name="isBrought">It came with the press, and was held by nobody.</param>
+    void SpendSpecialSkill(SKILL played, bool isBrought)
     {
         if (GetNetPlayer() is not { } participant) return;
         (m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
         m_eLastTurnSpecialSkillUse = played == SKILL.NONE ? SKILL.COUNT : played;
         m_eLastTurnSpecialSkillGet = SKILL.COUNT;
         if (m_eLastTurnSpecialSkillUse == SKILL.COUNT) return;
-        RemoveSpecialSkill(normaluse: true, Swing.m_sImpactAbilityList.Exists(static ability => ability.IsSpecialSkillUseAbility) ? SKILL.COUNT : played);
+        RemoveSpecialSkill(normaluse: true, isBrought ? SKILL.COUNT : played);
         Hud?.UiSkill?.NoteHeldSkills(mVexaID);
         if (m_bMyPlayer) SharedRoundMemory.Keep(); // whoever loses his line now doesn't find it again
     }

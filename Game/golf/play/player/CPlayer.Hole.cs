@@ -1,4 +1,5 @@
 using System.Numerics;
+using Q4.GAME;
 
 namespace Plumefrolic;
 
@@ -15,8 +16,8 @@ public partial class CPlayer
     /// <summary>The player goes on with a round that was saved.</summary>
     bool m_bIsContinue;
 
-    /// <summary>The shot whose ball was still on its way, and its wind.</summary>
-    (SHOT_INFO1 Shot, ShotWind Wind)? interruptedShot;
+    /// <summary>The stroke whose ball was still on its way.</summary>
+    KeptStrike? interruptedShot;
 
     /// <summary>The stroke of the hole at which the round goes on, if the golfer may hold already what luck has brought for it.</summary>
     int? luckyStroke;
@@ -67,12 +68,13 @@ public partial class CPlayer
     public bool IsContinue() => m_bIsContinue;
 
     /// <summary>Takes the hole up where it was left: at the ball, with a ball on its way, or done.</summary>
-    public void ContinueHole((SHOT_INFO1 Shot, ShotWind Wind)? lastShot)
+    public void ContinueHole(KeptStrike? lastShot)
     {
         interruptedShot = lastShot;
         teeShots = TeeShots.Of(Room.m_tMyPlayer.mRoundingRecords.mRecords.ShotRecordsList,
             Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.mRoundingRecords.mRecords.ShotRecordsList));
-        if (interruptedShot is null && Room.m_tMyPlayer.GetSpecialSkillHaveCount() > 0) luckyStroke = GetHoleShotCount();
+        bool isPromised = InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx != 0; // the turn that takes it hasn't begun yet
+        if (interruptedShot is null && !isPromised && Room.m_tMyPlayer.GetSpecialSkillHaveCount() > 0) luckyStroke = GetHoleShotCount();
         InitContinue(interruptedShot is not null || !IsFirstShot());
     }
 
@@ -211,7 +213,7 @@ public partial class CPlayer
         int held = participant.GetSpecialSkillHaveCount();
         TakeSkillByRule(holeBegins: false);
         TakeSkillByLuck();
-        if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > held) Q4.GAME.SingleRoundingSave.Instance.Save(immediate: true); // luck wouldn't bring it again after a break
+        if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > held) SingleRoundingSave.Instance.Save(immediate: true); // luck wouldn't bring it again after a break
     }
 
     /// <summary>A stroke that may decide a match's hole is worth a word.</summary>

@@ -25,8 +25,15 @@ public partial class CPlayer
             return;
         }
         m_bIsContinue = false;
-        if (interruptedShot is var (shot, wind)) ReplayLastShot(shot, wind);
+        if (interruptedShot is { } stroke) ReplayLastShot(stroke);
         else if (Room.IsMatchRule) MessageQueue.SendEvent("GameRule/ContinueMatch");
+        else BeginNextTurn();
+    }
+
+    /// <summary>A story may want the last putt to be played again instead.</summary>
+    void BeginNextTurn()
+    {
+        if (m_bMyPlayer && Quests.GivesPuttBack()) PlayRetry(showStory: false);
         else SetNextShot(isMulligan: false);
     }
 
@@ -36,7 +43,7 @@ public partial class CPlayer
         if (!IsPlayedHere && !ForeignShots.IsSound(shot)) return;
         m_bMulliganSkip = false;
         if (IsPlayedHere) WriteStrike(msg);
-        SpendSpecialSkill(shot.skill2);
+        SpendSpecialSkill(shot.skill2, BringsSkill);
         if (IsPlayedHere) return;
         ForgetChoices();
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
@@ -171,8 +178,7 @@ public partial class CPlayer
         bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
         if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule) Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);
         if (change) TakeView();
-        if (msg.isTurnStart && m_bMyPlayer && Quests.GivesPuttBack()) PlayRetry(showStory: false);
-        else if (msg.isTurnStart) SetNextShot(isMulligan: false);
+        if (msg.isTurnStart) BeginNextTurn();
         if (CPlayerManager.CurPlayerInstance() is { } current) current.TurnStartTime = msg.shotStartTime;
         PlayCourseMusic();
     }

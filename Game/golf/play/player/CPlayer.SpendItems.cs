@@ -30,6 +30,7 @@ public partial class CPlayer
         Eye.CurrentCam?.FinishObserved();
         (bool laysUp, bool ledToCup) = (LaysUp, LeadsToCup); // before anything reaches farther
         if (!again) Buffs.AddBuffEffect(BuffManager.GetBuffTypeAsSpendItem(item.type), eBUFF_SOURCE_TYPE.USEITEM, (int)item.itemValue);
+        if (!again && item.type == eSPEND_TYPE.PUTTINGGUIDE && m_bMyPlayer && Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.IsChalkLeft) LeaveChalk(); // before a break
         SetPlayerWind();
         SetClubDist();
         switch (item.type)
@@ -83,10 +84,14 @@ public partial class CPlayer
     public void KeepChalkByLuck(eSPEND_TYPE used)
     {
         if (!m_bMain || used != eSPEND_TYPE.PUTTINGGUIDE || IsChalkLeft || RandomSource.Shared.Range(0f, 100f) >= GetAbility(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) return;
-        Buffs.AddBuffEffect(eBUFF_TYPE.REUSE_PUTTGUIDE, eBUFF_SOURCE_TYPE.USEITEM, 1);
+        LeaveChalk();
+        Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.IsChalkLeft = true;
+        SharedRoundMemory.Keep();
         ShowChoices();
         UIWindowManager.Instance?.ShowInstancePopup("SPEND_CHALK_LEFT");
     }
+
+    static void LeaveChalk() => Buffs.AddBuffEffect(eBUFF_TYPE.REUSE_PUTTGUIDE, eBUFF_SOURCE_TYPE.USEITEM, 1);
 
     /// <summary>The next shot begins without them.</summary>
     void ResetSpendItem()

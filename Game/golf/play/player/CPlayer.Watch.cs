@@ -1,4 +1,5 @@
 using System.Numerics;
+using Q4.GAME;
 using static pv.CConst;
 
 namespace Plumefrolic;
@@ -98,8 +99,9 @@ public partial class CPlayer
     }
 
     /// <summary>Strikes the ball again as it was struck before the round was cut off.</summary>
-    void ReplayLastShot(SHOT_INFO1 shot, ShotWind wind)
+    void ReplayLastShot(KeptStrike stroke)
     {
+        (SHOT_INFO1 shot, ShotWind wind) = (stroke.Shot, stroke.Wind);
         interruptedShot = null;
         m_bMulliganSkip = false;
         if (GetNetPlayer() is { mRoundingRecords: var round }) // what was recorded of it went with the program
@@ -110,7 +112,8 @@ public partial class CPlayer
         }
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);
-        SpendSpecialSkill(shot.skill2);
+        gauge.ResetGaugeShuttleCount(stroke.Shuttles);
+        SpendSpecialSkill(shot.skill2, stroke.BringsSkill);
         RememberShot(shot);
         StartObserveShot(wind: wind);
     }

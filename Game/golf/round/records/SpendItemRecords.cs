@@ -20,6 +20,9 @@ public sealed class SpendItemRecords
     /// <summary>What of the present stroke was free, and by which allowance.</summary>
     readonly Dictionary<int, eSPECIAL_RULE_TIMING> freeNow = [];
 
+    /// <summary>Luck has left the present stroke chalk for a second line.</summary>
+    [ProtoAddedMember(1)] public bool IsChalkLeft;
+
     public bool IsUsedSpendItem => mSpendedItemCurrent.Count > 0;
 
     /// <summary>Everything paid for in the round, the present stroke included.</summary>
@@ -100,6 +103,7 @@ public sealed class SpendItemRecords
     {
         mSpendedItemCurrent.Clear();
         freeNow.Clear();
+        IsChalkLeft = false;
     }
 
     public void Clear()

@@ -15,6 +15,9 @@ public sealed class RoundFinds
     /// <summary>Nothing stands there any more on the hole in play.</summary>
     public bool HasTakenBox, HasTakenSkill;
 
+    /// <summary>For a second putting line.</summary>
+    public bool HasChalk;
+
     public static RoundFinds Of(RoundingRecord round) => new()
     {
         Strokes = round.TotalShotCount,
@@ -26,6 +29,7 @@ public sealed class RoundFinds
         CompanyPoints = round.CompanyPoints,
         HasTakenBox = round.mRecords.mGetFieldItemThisHole,
         HasTakenSkill = round.mRecords.mGetSkillThisHole,
+        HasChalk = round.mSpendRecords.IsChalkLeft,
     };
 
     /// <param name="isSameHole">The one on which it was written down is still in play.</param>
@@ -43,5 +47,6 @@ public sealed class RoundFinds
             round.mSpecialSkills.Clear();
             round.mSpecialSkills.AddRange(HeldSkills);
         }
+        if (isLatest) round.mSpendRecords.IsChalkLeft = HasChalk;
     }
 }

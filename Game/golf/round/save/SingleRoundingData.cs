@@ -35,6 +35,15 @@ public sealed class SingleRoundingData
     public Vector3 mLastShotWindDirection;
     public float mLastShotWindSpeed;
 
+    /// <summary>How often the gauge had gone to and fro before it was struck.</summary>
+    [ProtoAddedMember(1)] public int mLastShotShuttles;
+
+    /// <summary>Its special skill came with the press, and was held by nobody.</summary>
+    [ProtoAddedMember(1)] public bool mLastShotBringsSkill;
+
+    /// <summary>The ability that gives the player's next turn a special skill; 0 for none.</summary>
+    [ProtoAddedMember(1)] public long mPromisedSkill;
+
     public List<HOLEINFO> mHoleInfoList = [];
 
     /// <summary>The strokes of every hole, as the result tells them.</summary>

@@ -86,9 +86,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         };
     }
 
-    /// <summary>The shot whose ball was on its way, and its wind.</summary>
-    public (SHOT_INFO1 Shot, ShotWind Wind)? LastShotInfo => Loaded is { mlstLastShot: [var last, ..] } round
-        ? (last.shotInfo, new ShotWind(round.mLastShotWindDirection, round.mLastShotWindSpeed)) : null;
+    /// <summary>The stroke whose ball was on its way.</summary>
+    public KeptStrike? LastShotInfo => Loaded is { mlstLastShot: [var last, ..] } round
+        ? new(last.shotInfo, new ShotWind(round.mLastShotWindDirection, round.mLastShotWindSpeed), round.mLastShotShuttles, round.mLastShotBringsSkill) : null;
 
     public IReadOnlyList<HOLEINFO> GetSavedHoleInfoList() => mSaveData.mHoleInfoList;
 
@@ -194,6 +194,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData.mCaddieMissionCount = CaddieMissionManager.Instance.CountToKeep;
         mSaveData.mlstLastShot = lastShotInfo is null ? [] : [lastShotInfo];
         (mSaveData.mLastShotWindDirection, mSaveData.mLastShotWindSpeed) = (CTerrain.Instance.m_sCurWindDirection, CTerrain.Instance.m_fCurWindSpeed);
+        (mSaveData.mLastShotShuttles, mSaveData.mLastShotBringsSkill) = (CGauge.Instance.GetGaugeShuttleCount(), CPlayerManager.MyPlayerInstance()?.BringsSkill == true);
+        mSaveData.mPromisedSkill = InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx;
         ExistSaveData = true;
         if (immediate) SaveChanges();
     }
@@ -324,6 +326,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Room.AddPlayer(me);
         foreach (KeptOpponent opponent in Loaded.mAIInfo) Room.AddPlayer(new NetAIPlayer(opponent));
         Room.MakeGameResult();
+        InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = Loaded.mPromisedSkill;
         if (Loaded.mHoleInfoList.Count == 0)
         {
             Clear(); // it was left before its first hole, which begins like any other

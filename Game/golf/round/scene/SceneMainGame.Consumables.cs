@@ -37,7 +37,12 @@ public sealed partial class SceneMainGame
         if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE && Target.Instance is { } target)
             (spent.mTargetPos, spent.mTargetMaxPos) = (Target.PinPosition, target.GetFullDistPosition());
         bool again = data.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
-        if (again) return;
+        if (again)
+        {
+            spent.IsChalkLeft = false;
+            SharedRoundMemory.Keep();
+            return;
+        }
         spent.SpendItem(item, TimingOfFreeUse(data));
         CPlayerManager.MyPlayerInstance()?.KeepChalkByLuck(data.type);
     }
