@@ -76,4 +76,26 @@ public sealed class ReckonedGolferTests : BallTest
         golfer.SetBallPosition(new Vector3(80f, 0.001f, 0f), new Vector3(80.02f, 0f, 0f));
         Assert.Equal((false, BALLEXTRASTATE.BES_NONE), (golfer.IsTShot(), golfer.GetBallExtraState()));
     }
+
+    /// <summary>On the face of a bunker it was played as if it lay on the sand.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(25)]
+    [InlineData(45)]
+    public void A_ball_that_is_buried_in_the_face_of_a_bunker_is_played_out_of_its_hole(float slope)
+    {
+        Lay("coll_BUNKER", fromX: -50f, toX: 50f, slope: slope);
+        CPlayerTeamMatch golfer = Join(new NetPlayer { userVexaKey = 7 });
+
+        var seen = new HashSet<bool>();
+        for (float speed = 0.001f; speed < 0.03f; speed += 0.0005f)
+        {
+            Ball.SetPosition(OnGround(20f) + Vector3.UnitY, false);
+            Play(eCLUB_TYPE.CT_7I, new ShotLaunch(0f, -90f, 0f, speed, 0f, 0f));
+            golfer.SetBallPosition(Ball.BallStoppedPosition, Vector3.Zero);
+            Assert.Equal(Ball.m_bBunkerEggIn, golfer.GetBallExtraState() == BALLEXTRASTATE.BES_BUNKEREGG);
+            seen.Add(Ball.m_bBunkerEggIn);
+        }
+        Assert.Equal(2, seen.Count);
+    }
 }

@@ -220,10 +220,12 @@ public partial class CPlayer : CPlayerBase
         Stand();
     }
 
+    /// <summary>On a slope a ball lies higher above the ground below its middle, also one that is half buried.</summary>
     protected static bool IsPlugged(Vector3 pos)
     {
-        Terrain.GetTerrainInfo(pos, out float ground, out _, out _, out TERRAINGROUP group);
-        return group == TERRAINGROUP.TG_BUNKER && pos.Y - ground < BALL_RADIUS * 2f * PluggedShare;
+        Terrain.GetTerrainInfo(pos, out float ground, out Vector3 slope, out _, out TERRAINGROUP group);
+        float raised = BALL_RADIUS / slope.Y - BALL_RADIUS;
+        return group == TERRAINGROUP.TG_BUNKER && pos.Y - ground - raised < BALL_RADIUS * 2f * PluggedShare;
     }
 
     /// <summary>At the end of every hole.</summary>
