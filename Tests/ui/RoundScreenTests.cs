@@ -41,6 +41,8 @@ public sealed class RoundScreenTests : GolferTest
         Hud.ShowCourseEnterUI(observe: false);
         AssertShown(true, typeof(UITutorialMenu));
         AssertShown(false, typeof(UIInGameHoleInfo), typeof(UI_NameCardGroup));
+        Q4.CameraManager.Instance.StartScreenSplit();
+        Assert.False(Hud.GetGameUI<UIPlayerHSplit>()!.m_Standing.Active);
     }
 
     [Fact]

@@ -8,6 +8,11 @@ public sealed class UIPlayerHSplit : UIGameBase
     /// <summary>In a match the own side has its colour.</summary>
     public SceneObject m_OwnSide;
 
+    /// <summary>The hole, and how the golfer stands. The picture is alone where strokes are no score.</summary>
+    public SceneObject m_Standing;
+
+    const float Whole = 360f, PictureAlone = 152f;
+
     eCHAR_TYPE m_eCharType = eCHAR_TYPE.NONE;
 
     public override bool IsActive
@@ -17,6 +22,8 @@ public sealed class UIPlayerHSplit : UIGameBase
         {
             base.IsActive = value;
             if (!value || Golfer is not { } golfer) return;
+            m_Standing.Active = Room.CountsStrokes;
+            Rect.OffsetMin = Rect.OffsetMin with { X = Rect.OffsetMax.X - (m_Standing.Active ? Whole : PictureAlone) };
             m_OwnSide.Active = golfer.m_bMyPlayer && Room.IsMatchRule;
             if (golfer.mCharType == m_eCharType) return;
             m_eCharType = golfer.mCharType;
