@@ -8,6 +8,9 @@ public sealed partial class UIIngameShow : UIGameBase
 {
     const float DrumPause = 0.27f;
 
+    /// <summary>The cards of two pairs stand side by side, and reach below the top of the tallest words.</summary>
+    const float BesidePairs = 0.8f;
+
     static readonly eImageTextType[] gameTipPassResultTextList =
     [
         eImageTextType.NICE_SHOT, eImageTextType.GOOD_SHOT, eImageTextType.PERFECT_SHOT, eImageTextType.MISS_SHOT,
@@ -15,6 +18,8 @@ public sealed partial class UIIngameShow : UIGameBase
     ];
 
     public Transform imageTextRoot;
+
+    public UIRect[] m_UpperWords;
 
     /// <summary>What the hole came to.</summary>
     public UIRect m_HoleWords;
@@ -34,6 +39,11 @@ public sealed partial class UIIngameShow : UIGameBase
     {
         get => true;
         set { }
+    }
+
+    public override void OnInitHole(byte holeIndex)
+    {
+        foreach (UIRect words in m_UpperWords) words.LocalScale = new Vector3(Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH ? BesidePairs : 1f);
     }
 
     /// <summary>What is said about one hole isn't said over the next.</summary>
