@@ -11,6 +11,9 @@ public sealed partial class UIIngameShow : UIGameBase
     /// <summary>The cards of two pairs stand side by side, and reach below the top of the tallest words.</summary>
     const float BesidePairs = 0.8f;
 
+    /// <summary>Over a recorded round there are buttons that lead to its holes.</summary>
+    const float BelowHoles = 52f;
+
     static readonly eImageTextType[] gameTipPassResultTextList =
     [
         eImageTextType.NICE_SHOT, eImageTextType.GOOD_SHOT, eImageTextType.PERFECT_SHOT, eImageTextType.MISS_SHOT,
@@ -20,6 +23,7 @@ public sealed partial class UIIngameShow : UIGameBase
     public Transform imageTextRoot;
 
     public UIRect[] m_UpperWords;
+    public UIRect[] m_TeeWords;
 
     /// <summary>What the hole came to.</summary>
     public UIRect m_HoleWords;
@@ -44,6 +48,7 @@ public sealed partial class UIIngameShow : UIGameBase
     public override void OnInitHole(byte holeIndex)
     {
         foreach (UIRect words in m_UpperWords) words.LocalScale = new Vector3(Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH ? BesidePairs : 1f);
+        foreach (UIRect words in m_TeeWords) words.Shift = new Vector2(0f, Room.IsReplayMode ? -BelowHoles : 0f);
     }
 
     /// <summary>What is said about one hole isn't said over the next.</summary>
