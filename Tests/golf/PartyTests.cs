@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using NetMessage;
 using pv;
 using Q4;
@@ -121,19 +122,20 @@ public sealed class PartyTests : GolferTest
     }
 
     [Fact]
-    public void Names_of_balls_that_lie_together_stand_one_above_the_other()
+    public void Names_of_balls_that_lie_together_stand_one_above_the_other_and_cover_none()
     {
         for (int i = 1; i < 4; i++) RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 70 + i });
         UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
         tags.OnInitFinish(1);
         List<UI_BallName> names = tags.Object.GetAllBelow<UI_BallName>();
         Vector2[] balls = [new(0f, 20f), new(30f, 0f), new(-20f, 5f), new(200f, 5f)];
+        var taken = new List<Area> { new(-4f, 76f, 8f, 8f) };
         for (int i = 0; i < names.Count; i++)
         {
             names[i].Rect.AnchoredPosition = balls[i];
-            names[i].GiveWay(slides: false);
+            names[i].GiveWay(taken, slides: false);
         }
-        Assert.Equal([20f, 46f, 72f, 5f], names.Select(static name => name.Rect.AnchoredPosition.Y));
+        Assert.Equal([20f, 46f, 98f, 5f], names.Select(static name => name.Rect.AnchoredPosition.Y));
     }
 
     /// <summary>Its place on the screen is then so far away that a step upwards leads nowhere.</summary>
@@ -143,10 +145,11 @@ public sealed class PartyTests : GolferTest
         RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 71 });
         UIBallNames tags = UIWindowManager.Instance!.InGame!.GetGameUI<UIBallNames>()!;
         tags.OnInitFinish(1);
+        var taken = new List<Area>();
         foreach (UI_BallName name in tags.Object.GetAllBelow<UI_BallName>())
         {
             name.Rect.AnchoredPosition = new Vector2(0f, 1e10f);
-            name.GiveWay(slides: false);
+            name.GiveWay(taken, slides: false);
             Assert.Equal(1e10f, name.Rect.AnchoredPosition.Y);
         }
     }

@@ -32,4 +32,14 @@ static class WorldMarker
         marker.AnchoredPosition = new Vector2(place.X, place.Y) + beside;
         return true;
     }
+
+    /// <summary>What a small round thing takes of the screen; null if it lies behind the eye.</summary>
+    public static Area? Around(Vector3 middle, float radius)
+    {
+        if (Eye.MainCamera is not { } eye || UIManager.Instance is not { } manager) return null;
+        Vector3 place = manager.GetUIScreenPoint3D(middle, null, eye);
+        if (place.Z <= 0f) return null;
+        float half = manager.GetUIScreenPoint3D(middle + eye.Transform.Up * radius, null, eye).Y - place.Y;
+        return new Area(place.X - half, place.Y - half, 2f * half, 2f * half);
+    }
 }

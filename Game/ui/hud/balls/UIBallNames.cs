@@ -6,6 +6,10 @@ public sealed class UIBallNames : UIGameBase
     public UI_BallName m_Name;
     public UISwitchMatchBallInfo m_Ball;
 
+    readonly List<Area> taken = [];
+    List<UI_BallName> names = [];
+    List<UISwitchMatchBallInfo> balls = [];
+
     /// <summary>The tags come and go with their balls.</summary>
     public override bool IsActive
     {
@@ -17,9 +21,19 @@ public sealed class UIBallNames : UIGameBase
     {
         NetPlayer[] players = [.. Room.Players.Where(static player => !player.IsObserverPlayer)];
         IReadOnlyList<NetPlayer> party = Room.GetParty(isMyParty: true)?.Members ?? [];
-        List<UI_BallName> names = UIUtil.CreateGameObject<UI_BallName>(m_Name.Object, players.Length);
-        List<UISwitchMatchBallInfo> balls = UIUtil.CreateGameObject<UISwitchMatchBallInfo>(m_Ball.Object, party.Count);
-        for (int i = 0; i < names.Count; i++) names[i].SetPlayer(players[i].userVexaKey, players[i].ShownName, [.. names.Take(i)]);
+        names = UIUtil.CreateGameObject<UI_BallName>(m_Name.Object, players.Length);
+        balls = UIUtil.CreateGameObject<UISwitchMatchBallInfo>(m_Ball.Object, party.Count);
+        for (int i = 0; i < names.Count; i++) names[i].SetPlayer(players[i].userVexaKey, players[i].ShownName);
         for (int i = 0; i < balls.Count; i++) balls[i].SetPlayer(party[i].userVexaKey);
+    }
+
+    /// <summary>Nothing covers a ball, and the numbers keep their places before the names.</summary>
+    protected override void OnLateFrame()
+    {
+        taken.Clear();
+        foreach (UI_BallName name in names)
+            if (name.Ball is { } ball) taken.Add(ball);
+        foreach (UISwitchMatchBallInfo ball in balls) ball.Refresh(taken);
+        foreach (UI_BallName name in names) name.Refresh(taken);
     }
 }

@@ -4,7 +4,7 @@ using static pv.PLAYERSTATE;
 namespace Plumefrolic;
 
 /// <summary>Tells which ball of its party a golfer plays: beside the own one before the stroke, above all of them after it.</summary>
-public sealed class UISwitchMatchBallInfo : Component
+public sealed class UISwitchMatchBallInfo : BallTag
 {
     static readonly Vector2 Beside = new(70f, 0f);
     static readonly Vector2 Above = new(0f, 70f);
@@ -21,7 +21,7 @@ public sealed class UISwitchMatchBallInfo : Component
         m_Tag.Active = false;
     }
 
-    protected override void OnLateFrame()
+    protected override bool Follow()
     {
         PLAYERSTATE own = CPlayerManager.MyPlayerInstance()?.PlayerState ?? PS_CEREMONY;
         bool flies = own is PS_SHOT or PS_SHOTEND;
@@ -29,8 +29,8 @@ public sealed class UISwitchMatchBallInfo : Component
         CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(player);
         m_Tag.Active = golfer is not null && !golfer.HasDropped && (flies || golfer.m_bMyPlayer && aims) && CameraDirection.Instance?.IsEnableBallName != false
             && WorldMarker.PlaceFreely(Rect, golfer.GetBallPos(), flies ? Above : Beside);
-        if (!m_Tag.Active || golfer!.m_nShotBallIndex == shown) return;
-        shown = golfer.m_nShotBallIndex;
-        m_Number.text = $"{shown + 1}";
+        if (!m_Tag.Active) return false;
+        if (golfer!.m_nShotBallIndex != shown) m_Number.text = $"{(shown = golfer.m_nShotBallIndex) + 1}";
+        return true;
     }
 }

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A mark at a ball on the course. Where it would cover a ball or another mark, it stands above them.</summary>
+public abstract class BallTag : Component
+{
+    const float LiftsPerSecond = 160f;
+    const float Gap = 2f;
+
+    /// <summary>Nothing moves so far within a frame: the view has changed.</summary>
+    const float Leap = 40f;
+
+    bool seen;
+    Vector2 last;
+    float lift;
+
+    /// <summary>Goes where the ball is. False while there is nothing to tell of it.</summary>
+    protected abstract bool Follow();
+
+    /// <param name="taken">What must stay free. The mark's own place joins it.</param>
+    public void Refresh(List<Area> taken)
+    {
+        bool wasSeen = seen;
+        seen = Follow();
+        if (seen) GiveWay(taken, slides: wasSeen && Vector2.Distance(Rect.AnchoredPosition, last) < Leap);
+    }
+
+    /// <param name="slides">A mark that is seen already takes its time: balls also fly past each other.</param>
+    public void GiveWay(List<Area> taken, bool slides)
+    {
+        Vector2 wanted = last = Rect.AnchoredPosition, place = wanted, half = Rect.Size / 2f;
+        for (int higher = 0; higher < taken.Count; higher++) // up there may be something else
+        {
+            foreach (Area other in taken)
+            {
+                Vector2 away = Vector2.Abs(other.Center - place), reach = other.Size / 2f + half;
+                if (away.X < reach.X && away.Y < reach.Y) place.Y = other.Top + Gap + half.Y;
+            }
+        }
+        taken.Add(new Area(place.X - half.X, place.Y - half.Y, half.X * 2f, half.Y * 2f));
+        float step = slides ? LiftsPerSecond * Clock.Delta : float.MaxValue;
+        lift += Math.Clamp(place.Y - wanted.Y - lift, -step, step);
+        Rect.AnchoredPosition = wanted + new Vector2(0f, lift);
+    }
+}
