@@ -61,6 +61,10 @@ public sealed class Landscape : Renderer
     [Live]
     public Vector3? Subject { get; set; }
 
+    /// <summary>The foot of something so small that grass could hide it: that grows lower before it.</summary>
+    [Live]
+    public Vector3? Ball { get; set; }
+
     /// <summary>Where something lies on the grass and no tufts stand.</summary>
     [Live]
     public Sphere? Clearing { get; set; }
@@ -105,7 +109,7 @@ public sealed class Landscape : Renderer
         if (view.Pass == Pass.Shadow) return;
         if (view.ShowsSky) sky?.Collect(view, queue);
         if (view.Pass == Pass.Mirror) return;
-        tufts?.Collect(view, queue, Clearing);
+        tufts?.Collect(view, queue, Clearing, Ball);
         foreach (GroundChunk chunk in data.Ground) Collect(chunk, view, queue);
         if (data.Water.IndexCount > 0) Add(data.Water, water, view, queue);
     }

@@ -36,6 +36,16 @@ readonly struct SightLine(Vector3 eye, Vector3 subject)
         return !isBeyond || aside < width && along - MathF.Sqrt(width * width - aside * aside) < length - Room;
     }
 
+    /// <summary>How high something round may grow before it hides the subject. To the sides that rises, so that nothing is cut short all at once.</summary>
+    /// <param name="width">From its middle to its edge.</param>
+    public float RoomBelow(Vector3 foot, float width)
+    {
+        const float Rise = 2f;
+        Vector2 ahead = new(way.X, way.Z), to = new(foot.X - eye.X, foot.Z - eye.Z);
+        float share = Math.Clamp(Vector2.Dot(to, ahead) / MathF.Max(ahead.LengthSquared(), 1e-4f), 0f, 1f);
+        return eye.Y + way.Y * share - foot.Y + MathF.Max(Vector2.Distance(to, ahead * share) - width, 0f) * Rise;
+    }
+
     /// <summary>Whether any of its triangles comes before the subject's middle, one of its sides or its foot.</summary>
     public bool IsHiddenBy(Mesh mesh)
     {

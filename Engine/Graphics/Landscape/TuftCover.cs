@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Sets tufts of grass and flowers around the eye. Each has its own place for good, and grows from nothing where the cover begins, so
-/// nobody sees them come and go.
+/// nobody sees them come and go. Where they would hide the ball, they stay lower.
 /// </summary>
 sealed class TuftCover
 {
@@ -16,23 +16,38 @@ sealed class TuftCover
     readonly Material material;
     readonly Mesh?[] meshes;
     readonly PlantBatch[] batches;
+
+    /// <summary>How high and, from the middle, how wide each kind grows.</summary>
+    readonly (float Top, float Width)[] extents;
+
     Vector3 lastEye;
     Vector3 lastForward;
     Sphere? clearing;
+    Vector3? shown;
 
     public TuftCover(HeightGrid heights, Growth growth, Material material)
     {
         (this.heights, this.growth, this.material) = (heights, growth, material);
         meshes = Array.ConvertAll(growth.Kinds, kind => kind.Length == 0 ? null : Assets.Load<Mesh>("landscape/tuft-" + kind));
         batches = Array.ConvertAll(growth.Kinds, _ => new PlantBatch());
+        extents = Array.ConvertAll(meshes, ExtentOf);
+    }
+
+    static (float Top, float Width) ExtentOf(Mesh? mesh)
+    {
+        (float top, float width) = (0.01f, 0f);
+        foreach (Vertex vertex in mesh?.Vertices ?? [])
+            (top, width) = (MathF.Max(top, vertex.Position.Y), MathF.Max(width, new Vector2(vertex.Position.X, vertex.Position.Z).Length()));
+        return (top, width);
     }
 
     /// <param name="bare">Nothing grows there.</param>
-    public void Collect(View view, DrawQueue queue, Sphere? bare)
+    /// <param name="ball">The lowest point of what must be seen.</param>
+    public void Collect(View view, DrawQueue queue, Sphere? bare, Vector3? ball)
     {
-        if (Vector3.DistanceSquared(view.Eye, lastEye) > 0.01f || Vector3.DistanceSquared(view.Forward, lastForward) > 1e-4f || bare != clearing)
+        if (Vector3.DistanceSquared(view.Eye, lastEye) > 0.01f || Vector3.DistanceSquared(view.Forward, lastForward) > 1e-4f || bare != clearing || ball != shown)
         {
-            clearing = bare;
+            (clearing, shown) = (bare, ball);
             Scatter(view);
         }
         for (int kind = 0; kind < batches.Length; kind++)
@@ -53,14 +68,15 @@ sealed class TuftCover
     void Scatter(View view)
     {
         (lastEye, lastForward) = (view.Eye, view.Forward);
+        SightLine? sight = shown is { } ball ? new SightLine(view.Eye, ball) : null;
         foreach (PlantBatch batch in batches) batch.Clear();
         (int left, int right) = ((int)MathF.Floor((view.Eye.X - Reach) / Gap), (int)((view.Eye.X + Reach) / Gap));
         (int near, int far) = ((int)MathF.Floor((view.Eye.Z - Reach) / Gap), (int)((view.Eye.Z + Reach) / Gap));
         for (int row = near; row <= far; row++)
-            for (int column = left; column <= right; column++) Grow(view, column, row);
+            for (int column = left; column <= right; column++) Grow(view, column, row, sight);
     }
 
-    void Grow(View view, int column, int row)
+    void Grow(View view, int column, int row, SightLine? sight)
     {
         float x = (column + Noise.Hash(column, row, 1)) * Gap;
         float z = (row + Noise.Hash(column, row, 2)) * Gap;
@@ -70,6 +86,8 @@ sealed class TuftCover
         var foot = new Vector3(x, heights.At(x, z) - 0.01f, z);
         if (!view.Sees(new Sphere(foot, 0.7f)) || clearing is { } bare && Vector3.DistanceSquared(foot, bare.Center) < bare.Radius * bare.Radius) return;
         float size = (0.75f + 0.6f * Noise.Hash(column, row, 3)) * Blending.Smooth(Reach, Reach * 0.6f, distance);
+        if (sight is { } line) size = MathF.Min(size, line.RoomBelow(foot, extents[kind].Width * size) / extents[kind].Top);
+        if (size <= 0f) return;
         batches[kind].Add(new Plant(foot, size, Noise.Hash(column, row, 4) * 360f, Noise.Hash(column, row, 6)));
     }
 }
