@@ -40,17 +40,12 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
     /// <summary>Writes a packed file whole or not at all.</summary>
     public void Write(string packed, ReadOnlySpan<byte> bytes)
     {
-        string path = Path.Combine(packedRoot, packed);
-        string fresh = $"{path}.{Environment.ProcessId}.new";
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllBytes(fresh, bytes);
-            HeldFiles.Try(() => File.Move(fresh, path, overwrite: true));
+            AtomicFile.Write(Path.Combine(packedRoot, packed), bytes);
         }
         catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
-            WriteFaults.Drop(fresh);
             throw new PackedFolderException(packedRoot, fault);
         }
         outputs.Add(packed);

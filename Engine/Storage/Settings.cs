@@ -121,7 +121,27 @@ public sealed class Settings
         (Dictionary<string, string?> fresh, changes) = (changes, []);
         taken = fresh;
         var all = new Dictionary<string, string>(values);
-        return () => AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Merge(Read(file), fresh, all)));
+        return () =>
+        {
+            using FileStream? turn = WaitForTurn(file);
+            AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Merge(Read(file), fresh, all)));
+        };
+    }
+
+    /// <summary>Of two programs that read and write at once, one would undo the other's change.</summary>
+    /// <returns>Null where there is no waiting. The settings are written all the same, or tell why they can't be.</returns>
+    static FileStream? WaitForTurn(string file)
+    {
+        FileStream? turn = null;
+        try
+        {
+            HeldFiles.Try(() => turn = new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+        }
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            Log.Warn($"{file} is written without waiting for others: {fault.Message}");
+        }
+        return turn;
     }
 
     /// <param name="all">Takes the place of a file that is gone.</param>
