@@ -32,17 +32,32 @@ public static class ToldNotes
     {
         if (Get(note) == value) return;
         Settings.Current.Set(KeyOf(note), value);
-        DataStore.set(NameOf(note), value, static _ => { }); // what doesn't arrive goes with the next login
+        Tell(note, value);
     }
 
     public static void Forget(string note)
     {
         ForgetHere(note);
-        DataStore.set(NameOf(note), "", static _ => { });
+        Tell(note, "");
     }
+
+    /// <summary>What doesn't arrive goes with the next login, and is newer than what the account keeps until then.</summary>
+    static void Tell(string note, string value)
+    {
+        string mark = MarkOf(note);
+        Settings.Current.Set(mark, value);
+        DataStore.set(NameOf(note), value, result =>
+        {
+            if (result.isSuccess && Settings.Current.GetString(mark) == value) Settings.Current.Delete(mark);
+        });
+    }
+
+    /// <summary>Stands as long as the account hasn't heard it.</summary>
+    static string MarkOf(string note) => KeyOf(note) + "-untold";
 
     static void ForgetHere(string note)
     {
+        Settings.Current.Delete(MarkOf(note));
         Settings.Current.Delete(KeyOf(note));
         Settings.Current.Delete(FormerKeyOf(note));
     }
@@ -71,7 +86,8 @@ public static class ToldNotes
         {
             if (!name.StartsWith(Prefix, StringComparison.Ordinal) || ServerFolder.NameOf(name) != name) continue; // each machine used to have its own name for it
             string note = Array.Find(all, note => NameOf(note) == name) ?? name[Prefix.Length..];
-            if (Get(note) != value) Settings.Current.Set(KeyOf(note), value); // he may have heard something newer on another machine
+            if (Settings.Current.Has(MarkOf(note))) Tell(note, Get(note));
+            else if (Get(note) != value) Settings.Current.Set(KeyOf(note), value); // he may have heard something newer on another machine
         }
         Dictionary<string, string> missing = all.Where(note => Get(note) != "" && !kept.ContainsKey(NameOf(note))).ToDictionary(NameOf, Get);
         if (missing.Count > 0) DataStore.set(missing, static _ => { });

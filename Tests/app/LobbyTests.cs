@@ -1006,7 +1006,11 @@ public sealed class LobbyTests : IDisposable
         Newcomer.ReturnToLobby(pilot);
         UntilKept("guide_tee");
         foreach (string key in (string[])["Larksguide_tee", $"{LoginData.Instance!.playerID}guide_tee", $"{LoginData.Instance.playerID}guide_story",
-            $"{LoginData.Instance.playerID}{TrainingManager.GradeNote}"]) Settings.Current.Delete(key);
+            $"{LoginData.Instance.playerID}{TrainingManager.GradeNote}"])
+        {
+            Settings.Current.Delete(key);
+            Settings.Current.Delete(key + "-untold");
+        }
         Assert.Equal("", ToldNotes.Get("guide_tee") + ToldNotes.Get("guide_story"));
         Settings.Current.Set($"{LoginData.Instance.playerID}guide_story", "0"); // what another machine has heard since is newer
         pilot.Quit();

@@ -70,6 +70,17 @@ public sealed class OtherServerTests : WorldTest
         Assert.Equal(("3", true, true), (ToldNotes.Get(TrainingManager.GradeNote), TeamMatchManager.IsModeOpen(), CCashShop.KeepsTickets));
     }
 
+    /// <summary>No server is there to hear it.</summary>
+    [Fact]
+    public void What_the_account_has_not_heard_yet_is_newer_than_what_it_keeps()
+    {
+        ToldNotes.Set(CCashShop.TicketNote, "1");
+        ToldNotes.Set("guide_story", "1");
+        ToldNotes.Forget("guide_story");
+        ToldNotes.Take(new Dictionary<string, string> { ["told-keepsTickets"] = "", ["told-guide_story"] = "1" });
+        Assert.Equal(("1", ""), (ToldNotes.Get(CCashShop.TicketNote), ToldNotes.Get("guide_story")));
+    }
+
     /// <summary>The other one still knows what the old team has heard, and would tell the account so. Or the line breaks before he hears that he is somebody new.</summary>
     [Theory]
     [InlineData("Wrens", "second")]
