@@ -71,6 +71,8 @@ public sealed class BrokenConnectionTests : IDisposable
         RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 60f);
+        pilot.Until("it goes by itself", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME), 20f);
+        CNetwork.Instance.PushBackSocketClosePacket(); // the network isn't steady yet
         pilot.Until("a round is offered", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
         Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
 

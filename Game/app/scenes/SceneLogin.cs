@@ -12,7 +12,13 @@ public sealed class SceneLogin : SceneBase
 {
     const float FadeSeconds = 0.3f;
 
+    /// <summary>A server that hangs up each time isn't asked for ever.</summary>
+    const int MostRepeats = 3;
+
     Routine? explanation;
+
+    /// <summary>How often the login has begun anew by itself since the player came to it.</summary>
+    int repeats;
 
     /// <summary>The login that goes on; null if its connection is gone.</summary>
     sGAME_ANS_LOGIN_USER? current;
@@ -41,6 +47,7 @@ public sealed class SceneLogin : SceneBase
     protected override void OnEnter(SceneBase oldScene)
     {
         base.OnEnter(oldScene);
+        repeats = 0;
         BackGroundCamera.Instance.SetCameraEnable(false);
         CEngine.Instance!.m_tSceneName = "";
         Network.DuplicateLogin = false; // from here on the player decides, even if it is only to play as a guest
@@ -226,10 +233,14 @@ public sealed class SceneLogin : SceneBase
     /// <summary>The login was refused: the player may try again.</summary>
     public void PopupError() => ShowLoginUI();
 
-    /// <summary>Whoever was asked whether a round goes on is asked again after the next login.</summary>
+    /// <summary>
+    /// A login that is cut off begins anew by itself: others may wait for the player. Whoever was asked whether a round goes on begins it himself, and is
+    /// asked again.
+    /// </summary>
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {
         current = null;
+        if (Windows?.UppermostPopup is null && repeats++ < MostRepeats) Login.isAutoReConnect = true;
         Windows?.CloseMenuDependentPopups(isForceDestroy: true);
         if (Windows?.GetPopup<UIMessageBoxOK>() is { } told && told.Owed == GiveUpOpenRound) told.OnClose();
         ShowLoginUI();
