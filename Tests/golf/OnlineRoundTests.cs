@@ -1332,6 +1332,30 @@ public sealed class OnlineRoundTests : IDisposable
         }
     }
 
+    /// <summary>They strike whenever they like, and then stand at their balls until both have.</summary>
+    [Fact]
+    public void Whoever_is_through_is_led_to_the_opponent_who_has_something_to_show()
+    {
+        long[] players = ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        pilot.Seconds(3f);
+        Room.GetParty(isMyParty: true)!.HoleOutList.AddRange([0, 1]);
+        Room.GetParty(isMyParty: false)!.GetBall(0)!.IsStruck = true; // before this device joined the hole
+        Room.CurGameRule!.WatchOthers();
+        Assert.Equal(players[3], CPlayerManager.CurPlayerInstance()!.mVexaID);
+        SayNext(eSLOT_TEAM.BLUE_SLOT, players[2..]);
+        pilot.Seconds(1f);
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = players[3], ballIndex = CPlayerManager.GetRoomPlayerByVexaID(players[3])!.m_nShotBallIndex });
+        pilot.Until("the other one is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Rival }, 3f);
+        SayNext(eSLOT_TEAM.BLUE_SLOT, players[3], Rival); // now with his own ball
+        pilot.Seconds(3f);
+        CPlayer rival = CPlayerManager.CurPlayerInstance()!;
+        Drive(rival, OnTheWay(0.3f));
+        TellWay(rival, OnTheWay(0.3f));
+        pilot.Until("his partner is seen after his stroke", () => CPlayerManager.CurPlayerInstance()!.mVexaID == players[3], 20f);
+        Assert.Empty(pilot.Errors);
+    }
+
     [Fact]
     public void Whoever_watches_his_partner_sees_the_others_around_him()
     {
@@ -1362,7 +1386,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>His line broke as he swung. The server waits a whole turn for him, and after a missed one whoever is there has a short one.</summary>
+    /// <summary>His line broke as he swung. The server waits for him ten seconds longer than a turn, and after a missed one whoever is there has a short one.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -1374,7 +1398,8 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = Partner, ballIndex = 1 });
         SayNext(eSLOT_TEAM.RED_SLOT, Partner);
         pilot.Seconds(1f);
-        Assert.Equal(isAway, CPlayerManager.GetRoomPlayerByVexaID(Partner)!.m_RemainTime > TimeManager.Instance.SHOT_PENALTY_PERIOD.TotalSeconds);
+        double whole = isAway ? TimeManager.Instance.SHOT_PERIOD.TotalSeconds + 10 : TimeManager.Instance.SHOT_PENALTY_PERIOD.TotalSeconds;
+        Assert.InRange(CPlayerManager.GetRoomPlayerByVexaID(Partner)!.m_RemainTime, whole - 5, whole);
     }
 
     /// <summary>His own last stroke may have been another ball's.</summary>

@@ -159,6 +159,7 @@ public partial class CPlayer
         }
         if (NoServerOpponent) MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
         else if (m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnBallSeen(this, isOrdered: false); // nobody gives the next turn
+        else if (Party is not null) LookElsewhere();
     }
 
     public void GAME_NOT_GAME_SHOT_DOUBLEPAR()

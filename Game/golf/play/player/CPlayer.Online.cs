@@ -27,10 +27,10 @@ public partial class CPlayer
         Room.CurGameRule?.OnOwnBallSeen(this, mOrderTurn);
     }
 
-    /// <summary>Somebody else's golfer that was watched is through.</summary>
+    /// <summary>Somebody else's golfer that was watched is through, or waits until his pair changes its balls.</summary>
     void LookElsewhere()
     {
-        if (!m_bMyPlayer && m_bMain && IsHoleOut()) Room.CurGameRule?.OnWatchedThrough(this);
+        if (!m_bMyPlayer && m_bMain && (IsHoleOut() || AwaitsPartner)) Room.CurGameRule?.OnWatchedThrough(this);
     }
 
     /// <summary>The view goes where a match has something to show, until the server says whose turn it is.</summary>

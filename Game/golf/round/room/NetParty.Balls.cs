@@ -55,6 +55,9 @@ public sealed partial class NetParty
         isUnderWay = true;
     }
 
+    /// <summary>The players have changed their balls.</summary>
+    public void BeginTurn() => balls.ForEach(static ball => ball.IsStruck = false);
+
     /// <summary>The ball that a member has brought, in the order in which they came.</summary>
     public int BallOf(NetPlayer member) => members.Count(other => other.playerIndex < member.playerIndex);
 
@@ -68,6 +71,7 @@ public sealed partial class NetParty
     /// <returns>False for a ball that the party hasn't got, and for a stroke that doesn't follow the last.</returns>
     public bool PushShotRecord(int ballIndex, ShotRecord record)
     {
+        GetBall(ballIndex)?.IsStruck = true;
         if (RecordsOf(ballIndex)?.PushShotRecord(record) != true) return false;
         RefreshTurn(ballIndex);
         return true;

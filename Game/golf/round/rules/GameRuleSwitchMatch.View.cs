@@ -14,6 +14,9 @@ public sealed partial class GameRuleSwitchMatch
         /// <summary>When the view last went to somebody else.</summary>
         public double Since { get; set; }
 
+        /// <summary>Whoever is seen has nothing more to show, but the view has just come to him: whether it goes to the own party then.</summary>
+        public bool? Sought { get; set; }
+
         /// <summary>The own party is through, and the other one is looked at.</summary>
         public bool SeesOthers { get; set; }
 
@@ -38,6 +41,14 @@ public sealed partial class GameRuleSwitchMatch
         if (!isOrdered) ProcessObserve(isMyParty: true, target: 0);
     }
 
+    public override void Update(float fDeltaTime)
+    {
+        base.Update(fDeltaTime);
+        if (view.Sought is { } isMyParty && !IsTooEarly) ProcessObserve(isMyParty, target: 0);
+    }
+
+    bool IsTooEarly => Clock.RealTime - view.Since < OBSERVE_ENABLE_SECOND;
+
     public override void OnWatchedThrough(CPlayer golfer) => ProcessObserve(Own?.IsPartyMember(golfer.mVexaID) == true, target: 0);
 
     public override void WatchOthers()
@@ -50,7 +61,8 @@ public sealed partial class GameRuleSwitchMatch
     /// <param name="target">Its key; 0 for anybody who has something to show, and rather whom the player sees already.</param>
     public void ProcessObserve(bool isMyParty, long target)
     {
-        if (Clock.RealTime - view.Since < OBSERVE_ENABLE_SECOND || !IsWatchable(isMyParty, target)) return;
+        if (target == 0) view.Sought = IsTooEarly ? isMyParty : null;
+        if (IsTooEarly || !IsWatchable(isMyParty, target)) return;
         List<CPlayer> shown = [.. Watchable(Room.GetParty(isMyParty)!, target)];
         if (shown.Count == 0)
         {
@@ -80,5 +92,5 @@ public sealed partial class GameRuleSwitchMatch
     static IEnumerable<CPlayer> Watchable(NetParty party, long target) => WithBall(party)
         .Where(golfer => !golfer.m_bMyPlayer && golfer.PlayerState <= PLAYERSTATE.PS_SHOTSTOP
             && (golfer.IsBeforeShot() || golfer.m_bMain || golfer.IsEnableObserveByShotTime())
-            && (golfer.mVexaID == target || golfer is not { PlayerState: PLAYERSTATE.PS_AIM, IsShotJudged: true }));
+            && (golfer.mVexaID == target || golfer is not { PlayerState: <= PLAYERSTATE.PS_AIM, AwaitsPartner: true }));
 }

@@ -48,6 +48,8 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
     public void ProcessNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg)
     {
         if (Room.GetParty((int)msg.team) is not { } party) return;
+        party.BeginTurn();
+        view.Sought = null;
         foreach (NetPlayer member in party.Members)
             if (CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey) is { } golfer)
                 GoToBall(party, golfer, msg.nextPlayers);
