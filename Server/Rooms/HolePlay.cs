@@ -11,6 +11,9 @@ sealed class HolePlay
     /// <summary>When the player has pressed for the present stroke. The swing and its staging take none of his time.</summary>
     public DateTime StruckAt { get; set; }
 
+    /// <summary>When a press was told whose cursor still rises. Its stroke comes some seconds later.</summary>
+    public DateTime LiftedAt { get; set; }
+
     /// <summary>When the flying ball comes to rest.</summary>
     public DateTime StopsAt { get; set; }
 

@@ -5,9 +5,6 @@ sealed class MatchRound : Round
 {
     static readonly TimeSpan TurnTime = MatchRules.TurnTime, LateTurnTime = MatchRules.LateTurnTime;
 
-    /// <summary>A gauge that runs may end.</summary>
-    static readonly TimeSpan GaugeTime = TimeSpan.FromSeconds(10);
-
     static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(2), LongestAbsence = TimeSpan.FromMinutes(2), AtOnce = TimeSpan.FromSeconds(15);
 
     readonly Member owner, guest;
@@ -81,7 +78,7 @@ sealed class MatchRound : Round
     sGAME_NOT_GAME_NEXT_PLAYER BeginTurn(Member next)
     {
         (turn, turnBegan) = (next, Room.Now);
-        TimeSpan time = next.IsAway ? TimeAway : GaugeTime + TimeOf(next);
+        TimeSpan time = next.IsAway ? TimeAway : TimeOf(next) + TimeSpan.FromSeconds(TurnGrace.Gauge);
         if (Present.Any()) next.Clock.Set(time, () => RunOutOfTime(next));
         return TurnOf(next);
     }

@@ -1,3 +1,5 @@
+using pv;
+
 namespace Plumefrolic.Server;
 
 /// <summary>
@@ -18,6 +20,9 @@ abstract partial class Round
 
     /// <summary>Nobody's time is up sooner.</summary>
     static readonly TimeSpan ShortestTurn = TimeSpan.FromSeconds(5);
+
+    /// <summary>From a press that luck lifts until its stroke.</summary>
+    static readonly TimeSpan LongestRise = TimeSpan.FromSeconds(5);
 
     static readonly TimeSpan LongestFlight = TimeSpan.FromSeconds(60), Moment = TimeSpan.FromSeconds(1);
 
@@ -187,7 +192,9 @@ abstract partial class Round
 
     public void Aim(Member member, byte[] move)
     {
-        if (!Plays(member) || !member.Moves.Allows()) return;
+        if (!Plays(member)) return;
+        if ((PLAYERACTION)move[0] == PLAYERACTION.CRUSH) member.Hole.LiftedAt = Room.Now;
+        if (!member.Moves.Allows()) return;
         var notice = new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = member.Key, gameControlPlayData = move };
         member.Hole.Moves.RemoveAll(before => before.gameControlPlayData[0] == move[0]); // its kind
         member.Hole.Moves.Add(notice);
@@ -197,7 +204,7 @@ abstract partial class Round
     public void Strike(Member member, SHOT_INFO1 shot)
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsSound()) return;
-        (member.Hole.Phase, member.Hole.StruckAt) = (StrokePhase.Struck, Room.Now);
+        (member.Hole.Phase, member.Hole.StruckAt) = (StrokePhase.Struck, Room.Now - member.Hole.LiftedAt < LongestRise ? member.Hole.LiftedAt : Room.Now);
         (member.Hole.Before, member.FormBefore) = (member.Hole.Stand, member.Form);
         member.Form = member.Form.Strike(shot, (int)Math.Max((TimeOf(member) - (member.Hole.StruckAt - BeganTurn(member))).TotalSeconds, 0));
         if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();

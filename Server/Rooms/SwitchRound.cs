@@ -10,9 +10,6 @@ sealed class SwitchRound : Round
 
     static readonly TimeSpan TurnTime = TimeSpan.FromSeconds(Rule.Int("SHOT_TIME")), LateTurnTime = TimeSpan.FromSeconds(Rule.Int("PENALTY_TIME"));
 
-    /// <summary>A gauge that runs may end.</summary>
-    static readonly TimeSpan GaugeTime = TimeSpan.FromSeconds(10);
-
     static readonly TimeSpan TimeToChange = TimeSpan.FromSeconds(2), Pause = TimeSpan.FromSeconds(5), LongestAbsence = TimeSpan.FromMinutes(2);
 
     readonly Party[] parties;
@@ -83,7 +80,7 @@ sealed class SwitchRound : Round
     void BeginTurn(Member member)
     {
         turns[member] = Room.Now;
-        if (Present.Any()) member.Clock.Set(TimeOf(member) + GaugeTime, () =>
+        if (Present.Any()) member.Clock.Set(TimeOf(member) + TimeSpan.FromSeconds(member.IsAway ? TurnGrace.Absence : TurnGrace.Gauge), () =>
         {
             if (member.IsAway) PartyOf(member).Missing.Add(member);
             RunOutOfTime(member);

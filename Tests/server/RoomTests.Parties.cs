@@ -134,6 +134,20 @@ public sealed partial class RoomTests
         Assert.Equal(25, (await Guest.Hear<sGAME_NOT_GAME_SHOT2>()).remainTime);
     }
 
+    [Fact]
+    public async Task Whoever_has_pressed_loses_no_time_while_luck_lifts_his_press()
+    {
+        await StartPartyMatch();
+        Clock.Pass(TimeSpan.FromSeconds(5));
+        var press = new sGAME_REQ_GAME_CONTROL_PLAY();
+        press.gameControlPlayData[0] = (byte)pv.PLAYERACTION.CRUSH;
+        await Guest.Send(press);
+        await Host.Hear<sGAME_NOT_GAME_CONTROL_PLAY>();
+        Clock.Pass(TimeSpan.FromSeconds(4));
+        await Play(Guest);
+        Assert.Equal(25, (await Host.Hear<sGAME_NOT_GAME_SHOT2>()).remainTime);
+    }
+
     /// <summary>All read it beside the players' names. Whoever comes back hasn't seen who has struck which ball.</summary>
     [Fact]
     public async Task The_saved_time_is_told_by_player_and_not_by_ball()
@@ -265,6 +279,7 @@ public sealed partial class RoomTests
         Assert.Equal(4, (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAYS>()).plays.Count);
         await Play(Host);
         Assert.Equal([(2, 0)], await Change());
+        for (int second = 0; second < 4; second++) await PassSecond(Host); // the others have missed their turns meanwhile, and change
         foreach (TestClient game in games[1..]) await Play(game, eTERRAIN_TYPE.HOLE);
         await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
         Clock.Pass(TimeSpan.FromSeconds(5));

@@ -454,7 +454,7 @@ public sealed partial class RoomTests : ServerTest
     /// <summary>Nobody waits longer than this for the guest, whatever his game fails to do.</summary>
     [Theory]
     [InlineData("load the hole", 25)]
-    [InlineData("strike", 50)]
+    [InlineData("strike", 55)]
     [InlineData("tell the flight", 12)]
     [InlineData("see the ball stop", 12)]
     public async Task Whoever_keeps_the_other_waiting_loses_his_turn(string failure, int seconds)
@@ -499,7 +499,7 @@ public sealed partial class RoomTests : ServerTest
         await StartMatch();
         await Load(Host, Guest);
         await Play(Host);
-        await Wait<sGAME_NOT_GAME_SHOT_TIMEOVER>(seconds: 50);
+        await Wait<sGAME_NOT_GAME_SHOT_TIMEOVER>(seconds: 55);
         await Play(Host);
         await Guest.Ask<sGAME_ANS_GAME_SHOT_TIMEOVER>(new sGAME_REQ_GAME_SHOT_TIMEOVER());
         Assert.Equal(3, await Play(Guest));
@@ -603,7 +603,7 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(eSHOT_TYPE.NORMAL, (await ComeBack()).gameHistory[1].lastShotType);
         await Play(Host);
         await Guest.Hear<sGAME_NOT_GAME_NEXT_PLAYER>(static turn => turn.nextShotPlayerVexaKey == 2);
-        await Wait<sGAME_NOT_GAME_SHOT_TIMEOVER>(seconds: 50);
+        await Wait<sGAME_NOT_GAME_SHOT_TIMEOVER>(seconds: 55);
     }
 
     async Task<ROOMGAMEHISTORY> ComeBack() => (await FindBack()).gameHistory;

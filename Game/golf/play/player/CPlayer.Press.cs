@@ -24,7 +24,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_ACCURACY when IsPlayedHere:
                 StopGauge();
                 break;
-            case PLAYERSTATE.PS_ACCURACY:
+            case PLAYERSTATE.PS_ACCURACY when CGauge.Instance.m_bGaugeRunState: // a recorded press that was lifted is told again as its golfer swings
                 CGauge.Instance.SetGaugeRunState(false);
                 PlayPressSound(CGauge.Instance.m_eImpactZone);
                 break;

@@ -49,16 +49,17 @@ public partial class CPlayer
     /// <summary>Whole seconds of the turn that the golfer has taken, however many there were.</summary>
     public int SecondsUsed => (int)ServerClock.GetPastTime(mTurnStartTime).TotalSeconds;
 
-    /// <summary>Where several play at once, a turn is a whole hole, even if a stroke of it is lost. Whoever is away has all his time to find back.</summary>
+    /// <summary>Where several play at once, a turn is a whole hole, even if a stroke of it is lost. Whoever is away from his pair has longer to find back.</summary>
     TimeSpan TurnPeriod => Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
+        : Party is not null && GetNetPlayer() is { IsAway: true } ? ServerClock.SHOT_PERIOD + TimeSpan.FromSeconds(TurnGrace.Absence)
         : GetNetPlayer() is { IsPenaltyStroke: true, IsAway: false } ? ServerClock.SHOT_PENALTY_PERIOD
         : ServerClock.SHOT_PERIOD;
 
     /// <summary>The ball has been struck, and its rest isn't told yet.</summary>
     public bool IsStrokeUnderWay => m_playerPacketState is >= PLAYERSTATE.PS_SHOT and < PLAYERSTATE.PS_SHOTEND;
 
-    /// <summary>A match's turn ends with the strike: what is staged before the ball flies takes none of its time.</summary>
-    bool IsTurnPlayed => m_bMyPlayer && Room.IsMatchRule && m_playerPacketState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND;
+    /// <summary>A match's turn ends with the press: what is staged before the ball flies takes none of its time.</summary>
+    bool IsTurnPlayed => m_bMyPlayer && Room.IsMatchRule && (PlayerState == PLAYERSTATE.PS_CRUSH || m_playerPacketState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND);
 
     /// <summary>The clock has stood still: as many seconds are left as before.</summary>
     void ResumeTurnTime() => TurnStartTime = ServerClock.GetCurrentTime().AddSeconds(m_RemainTime - TurnPeriod.TotalSeconds).DBTIMESTAMP();
