@@ -137,12 +137,6 @@ public sealed partial class CNetwork
         packet.GiveBack();
     }
 
-    /// <summary>Takes a message that came before an answer and was held back for it, if there is one: the answer can't be followed without.</summary>
-    void HearFirst(MessageId id)
-    {
-        if (mlstRcvPacket.FindIndex(packet => packet.MSGID == id) is >= 0 and var index) Take(index);
-    }
-
     int NextPacket()
     {
         for (int i = 0; i < mlstRcvPacket.Count; i++)

@@ -529,15 +529,17 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     /// <summary>On a slow line, a short putt is over here before its result comes. Its golfer would else stand there to the end of the hole.</summary>
-    [Fact]
-    public void A_holed_ball_whose_result_comes_late_still_counts_as_holed()
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(25f)]
+    public void A_holed_ball_whose_result_comes_late_still_counts_as_holed(float late)
     {
         WatchRival();
         CPlayer rival = CPlayerManager.CurPlayerInstance()!;
         Drive(rival, CTerrain.Instance.GetHolePos());
         pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 5f);
         pilot.Until("it rests", static () => CPhysics.Instance.m_bReplayEnd, 20f);
-        pilot.Seconds(1f);
+        pilot.Seconds(late);
         TellWay(rival, CTerrain.Instance.GetHolePos(), eTERRAIN_TYPE.HOLE);
         pilot.Until("the golfer is happy", () => rival.PlayerState == PLAYERSTATE.PS_HOLEIN, 2f);
         Assert.Empty(pilot.Errors);

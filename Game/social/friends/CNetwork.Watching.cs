@@ -18,7 +18,6 @@ public sealed partial class CNetwork
         if (msg.err == 0 && msg.gameHistory.roomState == eROOM_STATE.ROOM_STATE_WAIT) WaitWithFriends(msg);
         else if (msg.err == 0)
         {
-            HearFirst(eSERVER_GAME_ANS.GAME_ANS_ROOM_SPECIAL_INFO);
             var told = new sGAME_ANS_ROOM_WAITPLAYERJOIN();
             PacketSerializer.Read(told, PacketSerializer.Serialize(msg));
             TakeUpRound(told);

@@ -88,6 +88,7 @@ public partial class CPlayer
     {
         if (!IsPlayedHere && !ForeignShots.IsSound(msg.shotInfo)) return;
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = false;
+        bool isLate = m_bMain && !IsPlayedHere && m_playerPacketState is not (>= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTINFO); // nobody has waited for it any longer
         m_playerPacketState = PLAYERSTATE.PS_SHOTINFO;
         if (!IsPlayedHere) FollowResult(msg.shotInfo);
         if (mCurShotRecord is null) OpenShotRecord(); // the view hasn't been here yet
@@ -99,6 +100,7 @@ public partial class CPlayer
         WriteShot(Result);
         if (m_bMyPlayer) ShotListeners.OnShot(this, Result);
         if (IsStrokeKept) SingleRoundingSave.Instance.Save(immediate: false);
+        if (isLate) BranchShotStopState();
     }
 
     /// <summary>
