@@ -53,6 +53,7 @@ public sealed class UI_TeamMatchInGame_LiveBroadCastCellView : Component
         TERRAINGROUP.TG_SEMIROUGH => "TEAM_IN_ROUGH",
         TERRAINGROUP.TG_HEAVYROUGH => "TEAM_IN_DEEP_ROUGH",
         TERRAINGROUP.TG_BUNKER => "TEAM_IN_SAND",
+        TERRAINGROUP.TG_ROAD => "TEAM_ON_PATH",
         _ => "TEAM_AWAY",
     };
 }
