@@ -244,13 +244,15 @@ public sealed class MatchJudgementTests : IDisposable
         return talk.m_Line.TextKey;
     }
 
-    /// <summary>However near to the cup it was played from, no other ball is farther.</summary>
+    /// <summary>However near to the cup it was played from, no other ball is farther. After a break only the records know of it.</summary>
     [Theory]
-    [InlineData(eTERRAIN_TYPE.FAIRWAY, false)]
-    [InlineData(eTERRAIN_TYPE.WATERHAZARD, true)]
-    public void A_lost_ball_is_out_of_the_play_off(eTERRAIN_TYPE lie, bool isOut)
+    [InlineData(eTERRAIN_TYPE.FAIRWAY, false, false)]
+    [InlineData(eTERRAIN_TYPE.WATERHAZARD, false, true)]
+    [InlineData(eTERRAIN_TYPE.WATERHAZARD, true, true)]
+    public void A_lost_ball_is_out_of_the_play_off(eTERRAIN_TYPE lie, bool wasLeft, bool isOut)
     {
-        CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT2(new sGAME_NOT_GAME_SHOT2 { shotCnt = 1, shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } });
+        if (wasLeft) Me.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mShotCount = 1, mWaterOBCnt = 1 });
+        else CPlayerManager.MyPlayerInstance()!.GAME_NOT_GAME_SHOT2(new sGAME_NOT_GAME_SHOT2 { shotCnt = 1, shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } });
         UIHoleResultInfoMatch notice = UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleResultInfoMatch>()!;
         notice.Init(isExtraTime: true);
         Assert.Equal(isOut, notice.mTextExtraTime.text == CTextData.GetText("MATCHPLAY_TEXT_044"));

@@ -49,6 +49,9 @@ public sealed partial class Records
 
     bool LastStrokeHoled(byte hole) => GetLastShotRecord() is { mHoleOut: true } last && last.mHole == hole;
 
+    /// <summary>Whether a stroke of the hole ended in water or out of bounds.</summary>
+    public bool HasLostBall(byte hole) => (GetHoleRecord(hole) ?? GetLastShotRecord()) is { mWaterOBCnt: > 0 };
+
     /// <summary>Makes the last stroke the hole's record. The points given come on top of what the strokes earned.</summary>
     public bool HoleEnd(float birdPoint)
     {

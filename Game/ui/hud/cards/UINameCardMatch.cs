@@ -36,9 +36,9 @@ public sealed class UINameCardMatch : UI_NameCardBase
     void SetRemainDistance(CPlayer golfer, NetPlayer player)
     {
         CPlayer? own = Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.ObserverTargetPlayerVexaKey) : CPlayerManager.MyPlayerInstance();
-        bool known = HasStruck(golfer) && !player.IsPenaltyStroke && !golfer.m_bIsOBWater && HasStruck(own);
-        bool holeOut = player.mRoundingRecords.mRecords.IsHoleOut(CTerrain.Instance.GetHoleIndex());
-        m_sCurBirdPoint.text = !known ? "-" : holeOut ? CTextData.GetText("MATCH_HOLED") : Units.GetDistanceString(golfer.GetRemainDistance(), "0.0");
+        (Q4.GAME.Records records, byte hole) = (player.mRoundingRecords.mRecords, CTerrain.Instance.GetHoleIndex());
+        bool known = HasStruck(golfer) && !player.IsPenaltyStroke && !records.HasLostBall(hole) && HasStruck(own);
+        m_sCurBirdPoint.text = !known ? "-" : records.IsHoleOut(hole) ? CTextData.GetText("MATCH_HOLED") : Units.GetDistanceString(golfer.GetRemainDistance(), "0.0");
     }
 
     /// <summary>Once the hole is over, only its record knows of the stroke.</summary>

@@ -36,8 +36,9 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
 
     static string ExtraTimeText(NetPlayer own)
     {
-        if (own.mRoundingRecords.mRecords.GetLastHoleRecord() is { mHoleOut: true }) return CTextData.GetText("MATCHPLAY_TEXT_043");
-        if (own.IsPenaltyStroke || GolferOf(own) is not { m_bIsOBWater: false } golfer || GolferOf(Room.OtherSide) is not { } rival)
+        Q4.GAME.Records records = own.mRoundingRecords.mRecords;
+        if (records.GetLastHoleRecord() is { mHoleOut: true }) return CTextData.GetText("MATCHPLAY_TEXT_043");
+        if (own.IsPenaltyStroke || records.HasLostBall(CTerrain.Instance.GetHoleIndex()) || GolferOf(own) is not { } golfer || GolferOf(Room.OtherSide) is not { } rival)
             return CTextData.GetText("MATCHPLAY_TEXT_044");
         CUnitManager units = Units;
         float difference = Q4IngameImageText.FloatRounding(MathF.Abs(Rounded(golfer) - Rounded(rival)), 1);
