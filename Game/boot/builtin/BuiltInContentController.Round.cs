@@ -11,6 +11,9 @@ public sealed partial class BuiltInContentController : IShotListener
     /// <summary>Bytes that are worth a hole. What is here in a moment isn't.</summary>
     const ulong LongWait = 16 << 20;
 
+    /// <summary>Flights of a millisecond. With one in a frame the search could take longer than a quick player aims.</summary>
+    const int TriesInAFrame = 4;
+
     /// <summary>By the number of the tee: a shot from there that drops.</summary>
     readonly Dictionary<int, Strike> drops = [];
 
@@ -42,12 +45,15 @@ public sealed partial class BuiltInContentController : IShotListener
     IEnumerator LookForDrop(CPlayer golfer, int tee)
     {
         IEnumerator looking = new AutoShotFinder(golfer).FindDrop(strike => drops[tee] = strike);
-        while (tee == TeeNumber)
-        {
-            if (golfer.PlayerState == PLAYERSTATE.PS_AIM && !looking.MoveNext()) break;
-            yield return null;
-        }
+        while (tee == TeeNumber && GoesOn()) yield return null;
         if (lookedAt == tee) lookedAt = 0;
+
+        bool GoesOn()
+        {
+            for (int i = 0; i < TriesInAFrame && golfer.PlayerState == PLAYERSTATE.PS_AIM; i++)
+                if (!looking.MoveNext()) return false;
+            return true;
+        }
     }
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
