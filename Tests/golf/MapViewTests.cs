@@ -158,6 +158,25 @@ public sealed class MapViewTests : GolferTest
         Assert.InRange(eye.ViewportPoint(Target.PinPosition).Y, 0.3f, 0.7f);
     }
 
+    /// <summary>The tee's aim lay outside the map of the cup, and a finger moved it there unseen, or not at all.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_aims_while_a_tornado_waits_at_the_cup_sees_his_aim(bool byKey)
+    {
+        Golfer.SetSkill(SKILL.TORNADO, observeshot: false);
+        Pilot.Seconds(3f);
+        Vector3 before = Target.PinPosition;
+        Assert.False(IsSeen());
+        if (byKey) CameraManager.Instance.CurrentCam!.TurnAim(1f);
+        else UIManager.Instance!.TouchOnDragCallback!(new Vector2(12f, 0f));
+        Pilot.Step();
+        Assert.True(IsSeen());
+        Assert.InRange(Vector3.Distance(before, Target.PinPosition), 0.5f, 20f);
+
+        static bool IsSeen() => Eye.ViewportPoint(Target.PinPosition) is { X: > 0.3f and < 0.7f, Y: > 0.3f and < 0.7f, Z: > 0f };
+    }
+
     /// <summary>Whoever reads a green sees the whole way of the putt.</summary>
     [Theory]
     [InlineData(4f)]

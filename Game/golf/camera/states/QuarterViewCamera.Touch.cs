@@ -16,6 +16,7 @@ sealed partial class QuarterViewCamera
     {
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer) return;
         dragged = true;
+        ShowAim();
         Vector2 pin = CUtil.GetScreenPosition(Target.PinPosition);
         if (!Eye.ToGroundPoint(new Vector2(pin.X - delta.X, pin.Y + delta.Y), out Vector3 ground)) return;
         ground = BeforeBall(golfer.m_sBallSourcePosition, ground);
@@ -30,8 +31,20 @@ sealed partial class QuarterViewCamera
     {
         if (Target.Instance is not { } target || !CTerrain.Instance.IsTerrainExist(target.GetRotatePos(degrees))) return;
         dragged = true;
+        ShowAim();
         base.TurnAim(degrees);
         FollowAim();
+    }
+
+    /// <summary>Two fingers, or a skill that waits at the cup, may have led the map away from the aim. Nobody moves that unseen.</summary>
+    void ShowAim()
+    {
+        if (m_bPutting || Eye.MainCamera?.ViewportPoint(Target.PinPosition) is not { } seen || seen is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f }) return;
+        Dissolve.Begin(CAMERA_FADE_TIME);
+        m_fLookOffsetForward = m_fLookOffsetRight = 0f;
+        m_bCameraMoving = false;
+        SetLerpTrace(resetPos: true, startLerpTime: 1f);
+        Glide(Eye.m_fRuntime);
     }
 
     /// <summary>The map stays as near as it is. That of a putt shows all there is to see.</summary>
