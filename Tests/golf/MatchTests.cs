@@ -293,6 +293,23 @@ public sealed class MatchTests : IDisposable
         Assert.True(CPlayerManager.MyPlayerInstance()!.m_RemainTime > Q4.TimeManager.Instance.SHOT_PENALTY_PERIOD.TotalSeconds);
     }
 
+    /// <summary>The look down there would end a moment later, and change the picture of the golfer who takes the result.</summary>
+    [Fact]
+    public void The_rivals_map_does_not_outlast_a_match_that_is_given_up()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
+        pilot.Until("the rival looks at the map", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false } && CameraManager.Instance.IsQuarterViewCam, 90f);
+        ((GameRuleMatch)RoomManager.Instance.CurGameRule!).SetSingleMatchGiveUp();
+        pilot.Until("the golfer takes it", static () => CameraManager.Instance.IsCeremony, 5f);
+        pilot.Seconds(0.5f);
+        for (int frame = 0; frame < 60; frame++)
+        {
+            pilot.Step();
+            Assert.False(CameraManager.Instance.IsFixedCam || Dissolve.Share > 0f);
+        }
+    }
+
     [Fact]
     public void Who_gives_up_has_lost_the_match()
     {

@@ -70,7 +70,9 @@ public sealed class CAutoPlayer : Component
     /// <summary>Whoever takes a break misses nothing. Where a clock runs, the round goes on.</summary>
     static bool IsBreak => !Room.IsVersusRule && UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null;
 
-    bool MayShoot => Player is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM } && CEngine.Instance!.IsHoleStart() && !IsBreak;
+    bool IsAimSeen => Player is { m_bMain: true, PlayerState: PLAYERSTATE.PS_AIM };
+
+    bool MayShoot => IsAimSeen && CEngine.Instance!.IsHoleStart() && !IsBreak;
 
     IEnumerator AutoCoroutine()
     {
@@ -96,11 +98,12 @@ public sealed class CAutoPlayer : Component
     }
 
     /// <summary>Everybody sees from above where the ball shall go.</summary>
-    static IEnumerator ShowAim()
+    IEnumerator ShowAim()
     {
         CameraManager eye = Eye;
         eye.ChangeState(nameof(QuarterViewCamera));
         yield return Wait.Seconds(LookDown);
+        if (!IsAimSeen) yield break; // the round went on without this stroke, or is over
         eye.ChangeState(nameof(FixedCamera));
         yield return Wait.Seconds(0.5f);
     }
