@@ -551,10 +551,12 @@ public sealed class LeftRoundTests : IDisposable
 
     /// <summary>Others play against it.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_round_whose_end_was_cut_off_is_shared_whole(bool rolls)
+    [InlineData(PLAYERSTATE.PS_SHOTCALCULATE)]
+    [InlineData(PLAYERSTATE.PS_SHOTINFO)]
+    [InlineData(null)]
+    public void A_round_whose_end_was_cut_off_is_shared_whole(PLAYERSTATE? rollsTo)
     {
+        bool rolls = rollsTo is not null;
         StartInvitational();
         int holes = CTerrain.Instance.mCurStage.HoleCount;
         PlayHolesFromGreen(rolls ? holes - 1 : holes);
@@ -563,7 +565,7 @@ public sealed class LeftRoundTests : IDisposable
             UntilHole(holes);
             PlacedShot.Lay(1f);
             PlacedShot.Golfer.ShotButtonAction();
-            pilot.Until("the last ball rolls", static () => PlacedShot.Golfer.m_playerPacketState > PLAYERSTATE.PS_SHOT);
+            pilot.Until("the last ball rolls", () => PlacedShot.Golfer.m_playerPacketState >= rollsTo);
         }
         else pilot.Until("the score card is shown", static () => Engine.SceneObject.Find("OnClickNext") is not null, 60f);
         pilot.Quit();

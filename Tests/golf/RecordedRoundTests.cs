@@ -328,6 +328,21 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Equal((2, 92f), (rival.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount, rival.mRoundingRecords.TotalBirdPoint));
     }
 
+    /// <summary>The round may have waited for days.</summary>
+    [Fact]
+    public void Whoever_is_watched_has_the_strength_of_each_hole()
+    {
+        ReplayRoundData round = Round();
+        round.ReplayHoleDataList[1].PlayerDeckInfo.DeckInfoList[0].eqGearTotalAbt[(int)eABILITY_TYPE.POWER] += 50;
+        var watched = new NetReplayPlayer(round);
+        int[] power = [.. round.ReplayHoleDataList.Select(hole =>
+        {
+            watched.TurnRecording(hole.HoleId);
+            return watched.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false)![(int)eABILITY_TYPE.POWER];
+        })];
+        Assert.Equal((50, 0), (power[1] - power[0], power[2] - power[0]));
+    }
+
     /// <summary>Some golfers carry two, and luck may bring one before the first stroke.</summary>
     [Fact]
     public void Whoever_watches_sees_all_that_the_golfer_holds()
@@ -591,6 +606,10 @@ public sealed class RecordedRoundTests : GolferTest
             Assert.Equal((cup, cup, spin), (golfer.CupTalent, golfer.GetBallAbility(eABILITY_EFFECT.HOLECUPRADIUS),
                 golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE)));
         }
+        last.ShotTimelineList[0].Golfer = 1; // the order had gone on from the hole before
+        golfer.InitHole();
+        Assert.Equal(0f, golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE));
+        last.ShotTimelineList[0].Golfer = 0;
         rival.mRoundingRecords.mRecords.PushShotRecord(rival.mRoundingRecords.CreateNextShotRecord(3, 4));
         golfer.SetAIPosition(CTerrain.Instance.m_sTShotPos, CTerrain.Instance.GetHolePos(), eCLUB_TYPE.CT_1W);
         Assert.Equal(0f, golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE));

@@ -41,7 +41,8 @@ public partial class CPlayer
         ForgetChoices();
         SetGameOption();
         OpenShotRecord();
-        RefreshAbility();
+        if (IsReplayPlayer) SetAbility(); // it may have learned since the last hole
+        else RefreshAbility();
         TakeRecordedHelp();
         bool isIn = participant.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is { mHoleOut: true }; // its strokes no longer tell where it lies
         SetPosition(isIn ? Terrain.GetHolePos() : kCurPos);

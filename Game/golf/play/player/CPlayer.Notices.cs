@@ -59,6 +59,7 @@ public partial class CPlayer
     {
         GetNetPlayer()?.mRoundingRecords.mRecords.AddShotInfoForReplay(msg.shotInfo, IsAutoPlaying, Terrain.m_fCurWindSpeed);
         if (!m_bMyPlayer) return;
+        RecordStriker();
         ShotListeners.OnStrike(this);
         SingleRoundingSave.Instance.Save(immediate: false, msg);
     }

@@ -73,6 +73,8 @@ public partial class CPlayer
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT; // what came of it may be known already
         SetObservePosition(shot);
         if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos, wind);
+        if (UseReplayData && GetNetPlayer()?.ReplayDataControlClass?.CurrentShotTimeline is { SoftThing: var thing } && thing != Vector3.Zero)
+            (CPhysics.Instance.m_sBubblePosition, CPhysics.Instance.m_sJellyPosition) = (thing, thing);
         var launch = new ShotLaunch(0f, shot.m_fShotYAngle, shot.m_fShotXZAngle, shot.m_fShotSpeed, shot.m_fShotTSpinAmount, shot.m_fShotSSpinAmount);
         CPhysics.Instance.StartPhysics(new Strike(shot.m_eShotClubType, launch, shot.m_sShotTargetPos)
         {
@@ -104,7 +106,7 @@ public partial class CPlayer
         (SHOT_INFO1 shot, ShotWind wind) = (stroke.Shot, stroke.Wind);
         interruptedShot = null;
         m_bMulliganSkip = false;
-        if (GetNetPlayer() is { mRoundingRecords: var round }) // what was recorded of it went with the program
+        if (GetNetPlayer() is { mRoundingRecords: var round } && !round.mRecords.TakeUpStroke())
         {
             bool alone = round.mRecords.WasStruckAlone;
             round.TakeAddress(alone);

@@ -6,12 +6,6 @@ public sealed partial class Records
 
     [ProtoIgnoreMember] float m_addressStartTime = -1f;
 
-    /// <summary>Strokes of the hole in play that were played before this program: nobody knows what was done for them.</summary>
-    [ProtoIgnoreMember] int unseen;
-
-    /// <summary>What the golfer did on the hole in play, stroke by stroke.</summary>
-    [field: ProtoIgnoreMember] public List<ReplayShotTimeline> ShotTimelineList { get; set; } = [];
-
     public ReplayShotTimeline? LastShotTimeline => ShotTimelineList.Count > 0 ? ShotTimelineList[^1] : null;
 
     /// <summary>Whether the golfer has played the last stroke alone, whoever plays for it since.</summary>
@@ -30,6 +24,14 @@ public sealed partial class Records
         int struck = Math.Min(GetShotRecordCount() - unseen, ShotTimelineList.Count);
         ShotTimelineList.RemoveRange(struck, ShotTimelineList.Count - struck); // an address without a shot, or a stroke that was taken back
         ShotTimelineList.Add(new ReplayShotTimeline());
+    }
+
+    /// <summary>The last stroke goes on after a break, with its ball in the air. False if nothing was recorded of it.</summary>
+    public bool TakeUpStroke()
+    {
+        if (LastShotTimeline is not { IsStruck: true } stroke) return false;
+        m_addressStartTime = CEngine.m_timeSinceCEngineCreation - stroke.PlayerShotData.Time;
+        return true;
     }
 
     /// <param name="windSpeed">The one that the ball meets.</param>

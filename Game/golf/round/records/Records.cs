@@ -30,6 +30,12 @@ public sealed partial class Records
     public int mCourseSkillHole;
     public bool mGetCourseSkillThisHole;
 
+    /// <summary>What the golfer did on the hole in play, stroke by stroke.</summary>
+    [field: ProtoAddedMember(2)] public List<ReplayShotTimeline> ShotTimelineList { get; set; } = [];
+
+    /// <summary>Strokes of that hole that an earlier version has kept: nobody knows what was done for them.</summary>
+    [ProtoAddedMember(2)] int unseen;
+
     [ProtoIgnoreMember] readonly Dictionary<byte, Record> mdicHoleRecords = [];
 
     /// <summary>What the strokes have earned that count elsewhere now.</summary>

@@ -27,6 +27,19 @@ public partial class CPlayer
         if (!m_bMain && PlayerState == PLAYERSTATE.PS_STANDBY && MayPlay) SetState(PLAYERSTATE.PS_AIM);
     }
 
+    /// <summary>Whoever meets the stroke later can't tell it from the shot.</summary>
+    void RecordStriker()
+    {
+        if (GetNetPlayer() is not { mRoundingRecords.mRecords.LastShotTimeline: { } stroke } participant) return;
+        stroke.Golfer = participant.StrikerIndex;
+        stroke.SoftThing = GetCurSkill(SKILLTYPE.SPECIAL) switch
+        {
+            SKILL.BUBBLESHOT => CPhysics.Instance.m_sBubblePosition,
+            SKILL.JELLYSHOT => CPhysics.Instance.m_sJellyPosition,
+            _ => Vector3.Zero,
+        };
+    }
+
     /// <summary>Strikes as it once did. From now on it has, whoever asks before the notices come back.</summary>
     public void StrikeAgain(ReplayPlayerShotData shot)
     {

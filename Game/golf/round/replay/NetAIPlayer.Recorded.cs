@@ -82,7 +82,7 @@ public sealed partial class NetAIPlayer
         if (isContinue) return;
         ReplayDataIndex = index;
         BringGolfers(replayRoundData.DeckInfo.DeckInfoList);
-        BringTreats(replayRoundData);
+        BringTreats(replayRoundData.BuffInfoList);
         SetRandomSpendItemForAI();
         Replays.SaveToFileForAI(replayRoundData, index);
     }

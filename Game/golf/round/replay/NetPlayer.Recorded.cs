@@ -16,13 +16,13 @@ public partial class NetPlayer
     protected void Replay(ReplayRoundData round) => ReplayDataControlClass = new ReplayDataControl(round);
 
     /// <summary>What its golfers had eaten makes them as strong as they were.</summary>
-    protected void BringTreats(ReplayRoundData round)
+    protected void BringTreats(List<BuffSimpleInfo>? eaten)
     {
-        if (round.BuffInfoList is { } treats) (buffInfos, buffCount) = ([.. treats], (byte)treats.Count);
+        if (eaten is { } treats) (buffInfos, buffCount) = ([.. treats], (byte)treats.Count);
     }
 
     /// <summary>Goes to a hole. One that was cut off is known from its next stroke on: those before it count, and have led to where that one begins.</summary>
-    public void TurnRecording(uint holeId)
+    public virtual void TurnRecording(uint holeId)
     {
         if (ReplayDataControlClass is not { } replay) return;
         replay.CurrentHoleId = holeId;
@@ -45,10 +45,12 @@ public partial class NetPlayer
     {
         if (ReplayDataControlClass?.CurrentHoleReplayData is not { IsExtraTimeHole: false, PlayerDeckInfo.DeckInfoList: { Count: > 0 } team } hole) return null;
         int turn = hole.HoleLoadingInfo.holeArrayIndex;
+        int stroke = Records.GetHoleShotNumber() - 1;
         PLAY_DECK_INFO golfer = team[hole.GameRule switch // they took turns, and the opponent may have only one golfer
         {
+            _ when ReplayDataControlClass.GetShotTimeline(stroke) is { Golfer: var told } && told >= 0 && told < team.Count => told,
             eGAME_RULE.STROKE_TAG_HOLE or eGAME_RULE.STROKE_TAG_HOLE_CUT => turn % team.Count,
-            eGAME_RULE.STROKE_TAG_SHOT => (turn + Records.GetHoleShotNumber() - 1) % team.Count,
+            eGAME_RULE.STROKE_TAG_SHOT => (turn + stroke) % team.Count,
             _ => Math.Clamp(GetDeckIndex(chartype), 0, team.Count - 1),
         }];
         return HelpOf(golfer).Where(static help => !help.IsTeamAbility()) // two cards of a kind help twice

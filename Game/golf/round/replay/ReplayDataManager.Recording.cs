@@ -50,12 +50,14 @@ public sealed partial class ReplayDataManager
 
     /// <summary>
     /// The round is the player's best of a tour or an invitational: others may watch it, and play against it. It may have been played out before
-    /// the program ended.
+    /// the program ended. If it isn't there whole, an empty one takes the place of the last best, whose score stands nowhere any more.
     /// </summary>
     public void ShareRound()
     {
         CStage stage = CTerrain.Instance.mCurStage;
-        if (OwnRecording is not { } round || round.StageId != stage.mID || round.ReplayHoleDataList.Count != stage.HoleCount) return;
+        bool isWhole = OwnRecording is { } kept && kept.StageId == stage.mID && kept.ReplayHoleDataList.Count == stage.HoleCount;
+        ReplayRoundData round = isWhole ? OwnRecording! : BeginRound(stage.mID);
+        if (!isWhole) round.DeckInfo.DeckInfoList.AddRange(Room.m_tMyPlayer.GetPlayDeckInfo());
         string deck = Convert.ToBase64String(DataSerializer.Serialize(round.DeckInfo));
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
             Web.GAME_REQ_SAVE_REPLAY_DATA(Tour.CompetitionInfo.tourUniqueId, deck, Pack(round));
@@ -73,7 +75,7 @@ public sealed partial class ReplayDataManager
         try
         {
             return answer is JsonObject { Count: > 0 } fields && fields["replayData"] is { } packed
-                ? Unpack(Convert.FromBase64String($"{packed}")) : null;
+                && Unpack(Convert.FromBase64String($"{packed}")) is { ReplayHoleDataList.Count: > 0 } round ? round : null;
         }
         catch (Exception fault) when (fault is FormatException or InvalidDataException)
         {

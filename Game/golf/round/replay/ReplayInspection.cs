@@ -79,7 +79,7 @@ public static class ReplayInspection
             && Within(shot.Time, LongestThought) && struck.ballspeed > 0f && Within(struck.ballspeed, Fastest)
             && Within(struck.topSpin, MostSpin) && Within(struck.sideSpin, MostSpin) && Within(struck.XZangle, 360f)
             && Within(struck.Yangle, 90f)
-            && Within(shot.BallPosition) && Within(shot.TargetBallPosition)
+            && Within(stroke.SoftThing) && Within(shot.BallPosition) && Within(shot.TargetBallPosition)
             && Within(new Vector3(flown.ballresultx, flown.ballresulty, flown.ballresultz))
             && Within(shot.WindSpeed, 100f) && Within(shot.WindAngle, 3600f)
             && ForeignShots.IsSound(struck) && ForeignShots.IsSound(flown); // or whoever watches would wait for the ball for ever

@@ -70,14 +70,10 @@ public abstract partial class NetPlayerBase : JOIN_INFO
         return -1;
     }
 
-    public virtual eCHAR_TYPE CharType
-    {
-        get
-        {
-            int index = mTagChangeIndex >= 0 ? mTagChangeIndex : mCurDeckIndex;
-            return index < mlstDeck.Count ? mlstDeck[index].charType : eCHAR_TYPE.NONE;
-        }
-    }
+    public virtual eCHAR_TYPE CharType => StrikerIndex < mlstDeck.Count ? mlstDeck[StrikerIndex].charType : eCHAR_TYPE.NONE;
+
+    /// <summary>The place in the play deck of whoever strikes.</summary>
+    public int StrikerIndex => mTagChangeIndex >= 0 ? mTagChangeIndex : mCurDeckIndex;
 
     public bool IsFriendChar() => isFriendCharDeckIndex(mCurDeckIndex);
 

@@ -11,7 +11,7 @@ public sealed class NetReplayPlayer : NetPlayer
     {
         replay = new ReplayDataControl(replayRoundData);
         (userVexaKey, Name, matchLadderPoint) = (replayRoundData.PlayerId, replayRoundData.NickName, replayRoundData.MatchLadderPoint);
-        BringTreats(replayRoundData);
+        BringTreats(replayRoundData.BuffInfoList);
         deckInfos = [.. replayRoundData.DeckInfo.DeckInfoList];
         SetDeckSize(deckInfos.Count(static golfer => golfer.charType != eCHAR_TYPE.NONE));
     }
@@ -23,6 +23,16 @@ public sealed class NetReplayPlayer : NetPlayer
 
     /// <summary>The holes as they were played.</summary>
     public IReadOnlyList<Record> RecordedHoles => [.. replay.RoundData.ReplayHoleDataList.Select(static hole => hole.HoleRecord)];
+
+    /// <summary>The round may have waited for its player, and its golfers have other gear and talents since.</summary>
+    public override void TurnRecording(uint holeId)
+    {
+        base.TurnRecording(holeId);
+        if (replay.CurrentHoleReplayData is not { PlayerDeckInfo.DeckInfoList: var team } hole
+            || !team.Select(static golfer => golfer.charType).SequenceEqual(deckInfos.Select(static golfer => golfer.charType))) return;
+        SetDeckInfos([.. team]);
+        BringTreats(hole.BuffInfoList);
+    }
 
     public Record? GetHoleRecordDataByHoleIndex(byte holeIndex) => replay.GetHoleRecordByHoleIndex(holeIndex);
 
