@@ -488,6 +488,22 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal(steps.PlaceOf(Touched), steps.Turned + steps.Rect.Size.X / 2f, 1f);
     }
 
+    /// <summary>He would play no match with what comes beyond it. Gold needs no room there.</summary>
+    [Theory]
+    [InlineData(eMATCH_BOX_TYPE.GROWTH, false)]
+    [InlineData(eMATCH_BOX_TYPE.GOLD, true)]
+    public void A_box_with_gear_in_it_waits_until_the_bag_has_room(eMATCH_BOX_TYPE box, bool opens)
+    {
+        LeagueCutOffTests.FillBag();
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { matchBoxType = box, matchBoxLevel = 1, matchBoxCoin = 1000 }, isUpdate: false);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowMatchBoxPopup();
+        pilot.Until("the box is shown", () => windows.GetPopup<UI_MatchModeBoxMenuPopup>() is not null);
+        windows.GetPopup<UI_MatchModeBoxMenuPopup>()!.OnClickOpen();
+        pilot.Step(3);
+        Assert.Equal((opens, !opens), (said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_OPEN}"), windows.GetPopup<UIMessageBoxOK>() is not null));
+    }
+
     /// <summary>Only the first two hundred have a grade of their own.</summary>
     [Theory]
     [InlineData(120, eMATCH_GRADE.MASTER_4)]

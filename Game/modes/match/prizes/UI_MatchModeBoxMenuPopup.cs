@@ -15,6 +15,8 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
 
     static MatchCoinManager Boxes => MatchCoinManager.Instance;
 
+    static MatchBoxInfo? Box => Matches.mMatchInfo is { } info ? Boxes.GetBox(info.matchBoxType, info.matchBoxLevel) : null;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -29,7 +31,7 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
 
     void Init()
     {
-        if (Matches.mMatchInfo is not { } info || Boxes.GetBox(info.matchBoxType, info.matchBoxLevel) is not { } box) return;
+        if (Matches.mMatchInfo is not { } info || Box is not { } box) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.LUCKYBOX, box.rewardID, m_BoxImage);
         m_BoxName.text = CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, box.rewardID);
         m_BoxText.text = Items.Find(box.rewardID) is { } item ? CTextData.GetText(item.desc) : "";
@@ -50,8 +52,12 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
 
     public void OnPercentageInfo()
     {
-        if (Matches.mMatchInfo is { } info && Boxes.GetBox(info.matchBoxType, info.matchBoxLevel) is { } box) Windows.ShowOdds(box.rewardID);
+        if (Box is { } box) Windows.ShowOdds(box.rewardID);
     }
 
-    public void OnClickOpen() => Network.GAME_REQ_MATCH_BOX_OPEN().AskOnce(m_Open, refused: Init);
+    /// <summary>Whoever has no room makes some first: he would play no match with what comes beyond it.</summary>
+    public void OnClickOpen()
+    {
+        if (Box is { } box && !Bag.IsFullWarningByItemIDX(box.rewardID, eITEM_TYPE.LUCKYBOX, 1)) Network.GAME_REQ_MATCH_BOX_OPEN().AskOnce(m_Open, refused: Init);
+    }
 }
