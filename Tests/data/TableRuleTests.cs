@@ -26,6 +26,8 @@ public sealed class TableRuleTests
         ["FRIEND_SLOT_TABLE"] = "id:int,friendMax:int\n1,30\n2,40",
         ["PLAYER_INFORMATION_OVERRIDE_TABLE"] = $"{Teams.Replace(" ", ":int[],")}:int[]\n0 1,10 20{string.Concat(Enumerable.Repeat(",1 2", 14))},3,4,5,6",
         ["GAME_MISSION_TABLE"] = "ID:int,GROUP:ushort,COUNT:int\n1,1,5\n1999,499,1",
+        ["POPUP_TABLE"] = "TAP_TYPE:EVENTMANEGE_TABTYPE,TAP_INDEX:int,SHOP_ID:int,START_DAY:text,END_DAY:text\nBIRDIE_STAMP,1,3,2026-01-01,2026-02-01",
+        ["BIRDIE_STAMP_RULE_TABLE"] = "ID:int,START_DAY:text,END_DAY:text\n3,2026-01-01,2026-02-01",
     };
 
     [Theory]
@@ -40,6 +42,7 @@ public sealed class TableRuleTests
     [InlineData("FRIEND_SLOT_TABLE", "40", "30", 3, "friendMax 30 isn't more than 30.")]
     [InlineData("FRIEND_SLOT_TABLE", "friendMax", "friendsMax", 1, "there is no column 'friendMax'.")]
     [InlineData("GAME_MISSION_TABLE", "499", "500", 3, "GROUP is 500, not within 0 and 499.")]
+    [InlineData("POPUP_TABLE", "2026-02-01", "2026-03-01", 2, "END_DAY is 2026-03-01, and 2026-02-01 for the card 3.")]
     [InlineData("PLAYER_INFORMATION_OVERRIDE_TABLE", "10 20", "10", 2, "POWER holds 1 values, CHARACTER_TYPE 2.")]
     [InlineData("STAGE_TABLE", "\n1002", "\n1001", 3, "ID 1001 is there already.")]
     [InlineData("STAGE_TABLE", "1010101,0", "1010109,0", 3, "COURSE_1: COURSE_TABLE has no 1010109.")]

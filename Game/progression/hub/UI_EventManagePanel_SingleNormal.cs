@@ -19,6 +19,8 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
     public Q4Button m_BuyButton;
     public Image m_Money;
     public Q4Text m_Price;
+    public SceneObject m_OldPrice;
+    public Q4Text m_OldPriceText;
 
     CCashShopItemData offer;
 
@@ -41,6 +43,8 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(item) > 0;
         UIUtil.ShowItemIcon(item.m_needType, item.m_needId, m_Money);
         m_Price.text = CUtil.GetMoneyCommaString((long)item.m_itemCost);
+        m_OldPrice.Active = item.Saving > 0;
+        m_OldPriceText.text = CUtil.GetMoneyCommaString((long)item.m_originalCost);
     }
 
     public void OnPercentageInfo() =>

@@ -179,6 +179,7 @@ static class TableRules
         Refers("CONDITION_PACKAGE_TABLE", "SHOP_ID", "SHOP_TABLE"),
         Refers("BIRDIE_STAMP_LIST_TABLE", "SHOP_ID", "SHOP_TABLE"),
         Unique("BIRDIE_STAMP_LIST_TABLE", "INDEX"),
+        StampRules.CheckTimes,
         Odds("LUCKYBOX_TABLE", "REWARD_RATE", "ID"),
         Odds("LUCKYBAG_TABLE", "REWARD_RATE", "NUMBER", "GROUP"),
         Numbered("GACHA_POINT_REWARD_TABLE", "ID", "GACHA_TYPE"),

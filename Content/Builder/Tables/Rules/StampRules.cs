@@ -1,0 +1,13 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Players fill a stamp card as long as its tab is there, and the server gives stamps as long as its own row says.</summary>
+static class StampRules
+{
+    public static void CheckTimes(TableBook tables)
+    {
+        foreach (TableLine tab in tables["POPUP_TABLE"].Rows.Where(static row => row["TAP_TYPE"] == "BIRDIE_STAMP"))
+            foreach (TableLine card in tables["BIRDIE_STAMP_RULE_TABLE"].Rows.Where(row => row["ID"] == tab["SHOP_ID"]))
+                foreach (string day in (string[])["START_DAY", "END_DAY"])
+                    tab.Need(tab[day] == card[day], $"{day} is {tab[day]}, and {card[day]} for the card {card["ID"]}.");
+    }
+}
