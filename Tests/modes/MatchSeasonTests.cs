@@ -41,6 +41,16 @@ public sealed class MatchSeasonTests : WorldTest
         Assert.Equal(over, matches.CheckSeasonInitialize());
     }
 
+    /// <summary>The game may stay open for weeks.</summary>
+    [Fact]
+    public void Only_questions_in_vain_keep_a_season_from_being_closed()
+    {
+        TimeManager.Instance.SetStartTimeAsLogin(Now.DBTIMESTAMP());
+        matches.SeasonInitErrorCount = 2;
+        matches.BeginSeason(new sCACHE_MATCH_INFO { lastPlayTime = Now.AddDays(-7).DBTIMESTAMP() });
+        Assert.True(matches.CheckSeasonInitialize());
+    }
+
     [Theory]
     [InlineData("""{"rank":2,"totalRankCnt":200}""", eMATCH_GRADE.GOLDEN_LIONET)]
     [InlineData("{}", eMATCH_GRADE.MASTER)] // before the first match of a season

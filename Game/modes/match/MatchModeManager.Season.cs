@@ -5,7 +5,7 @@ public sealed partial class MatchModeManager
 {
     const int WeekLength = 7;
 
-    /// <summary>The server is asked so often in one login to close a season.</summary>
+    /// <summary>The server is asked so often in vain to close a season.</summary>
     const int SEASON_INIT_ERROR_LIMIT = 2;
 
     /// <summary>What the last season has brought, until it has been shown.</summary>
@@ -62,6 +62,7 @@ public sealed partial class MatchModeManager
     public void BeginSeason(sCACHE_MATCH_INFO info)
     {
         SeasonsBegun++;
+        SeasonInitErrorCount = 0;
         (m_nMyRank, m_nMyRankPercentage) = (0, 0f); // nobody has a place before his first match
         SetServerMatchData(info, isUpdate: false);
     }
