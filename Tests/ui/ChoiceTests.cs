@@ -122,6 +122,22 @@ public sealed class ChoiceTests : WidgetTest
     }
 
     [Fact]
+    public void A_coupon_that_ends_while_the_player_is_asked_takes_nothing_off_the_price()
+    {
+        DataLoadManager.Instance.LoadData();
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        CAccountLevelData.Instance.AccountInfo.MyCouponList.Add(new COUPON_INFO { couponUniqueId = 1, couponId = 1010, couponCount = 1, endDate = now.AddDays(1).DBTIMESTAMP() });
+        UIPopupBuyItem question = Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 300) { Buy = static _ => { }, BuyWithCoupon = static (_, _) => { } })!;
+        Run(0.5f);
+        question.m_Coupons.m_Lines[0].SetToggle(true);
+        Run(0.5f);
+        Assert.Equal("270", question.m_BuyUseMoneyPrice.text);
+        TimeManager.Instance.SetStartTimeAsLogin(now.AddDays(2).DBTIMESTAMP());
+        Run(0.5f);
+        Assert.Equal("300", question.m_BuyUseMoneyPrice.text);
+    }
+
+    [Fact]
     public void Copies_of_a_pattern_leave_its_neighbours_alone()
     {
         SceneObject row = Make("""<node><text text="Title" /><node name="Pattern"><Leaf /></node></node>""");
