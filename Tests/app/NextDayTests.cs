@@ -143,6 +143,15 @@ public sealed class NextDayTests : ConnectedLobby
         pilot.Until("going on is offered", static () => Windows.GetPopup<UIMessageConfirmRejectPopup>() is not null);
     }
 
+    /// <summary>Its clock may have been behind, and then no day was missed.</summary>
+    [Fact]
+    public void Whoever_needs_no_way_back_for_the_server_learns_how_his_days_stand()
+    {
+        said.Clear();
+        CNetwork.Instance.PushNotice(new sGAME_ANS_CONTINUE_LOGIN_SPLICE { err = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE });
+        pilot.Until("it is asked", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO}"));
+    }
+
     [Fact]
     public void The_level_that_is_for_sale_is_the_next_one_also_after_the_new_days_points()
     {

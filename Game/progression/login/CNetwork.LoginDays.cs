@@ -59,9 +59,14 @@ public sealed partial class CNetwork
         if (Accept(msg)) LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, [msg.charInfo], TimeManager.SetTime(msg.lastLoginTime));
     }
 
+    /// <summary>If no day was missed for the server, whose clock may have been behind, the game learns how it stands.</summary>
     void OnGameAnsContinueLoginSplice(sGAME_ANS_CONTINUE_LOGIN_SPLICE msg)
     {
-        if (!Accept(msg)) return;
+        if (!Accept(msg))
+        {
+            AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO);
+            return;
+        }
         Purse.SetMoney(eITEM_TYPE.CASH, Purse.GetMoneyByType(eITEM_TYPE.CASH, -1) - (uint)msg.payCashCount);
         LoginTracks.SetContinueLoginEventInfoFromServer(null, [], TimeManager.SetTime(msg.lastLoginTime));
     }

@@ -33,6 +33,13 @@ public sealed class UICouponChoice : Component
         return HeadHeight + RowHeight * (offered.Length + 1);
     }
 
+    /// <summary>It may end while the player thinks.</summary>
+    protected override void OnFrame()
+    {
+        if (Chosen is { } coupon && ServerClock.GetRemainTime(coupon.endDate.ToDateTime()) <= TimeSpan.Zero)
+            Array.FindLast(m_Lines, static line => line.Object.Active)!.SetToggle(true);
+    }
+
     /// <summary>What the chosen coupon takes off a price.</summary>
     public long SavingOn(long price) => Chosen is { } coupon ? SavingOf(coupon, price) : 0;
 
