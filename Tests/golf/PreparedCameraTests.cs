@@ -155,6 +155,21 @@ public class PreparedCameraTests : GolferTest
         }
     }
 
+    /// <summary>From near the ground, the edge of a bank or a bunker stood before the ball until it was struck.</summary>
+    [Theory]
+    [InlineData(0.2f, true)]
+    [InlineData(0.9f, false)]
+    public void NoEdgeHidesTheBallThatIsStruck(float height, bool near)
+    {
+        LayBall(140f);
+        Vector3 start = Golfer.GetBallPos();
+        StandWall("bank", "Default", start - BallMaths.UnitXZ(Cup - start) * 0.8f - Vector3.UnitY * 0.1f, height);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_B03;
+        Swing();
+        Pilot.Until("the golfer swings", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 3f);
+        Assert.Equal(near, CameraDirection.Instance!.HasPreset);
+    }
+
     /// <summary>The eye always stood on the same side, though a kite, a post or a ribbon hid most of the rise from there.</summary>
     [Fact]
     public void TheCastlesRiseIsSeenFromItsOpenSide()

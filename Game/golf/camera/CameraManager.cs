@@ -8,6 +8,9 @@ namespace Q4;
 /// </summary>
 public sealed partial class CameraManager : StateMgr
 {
+    /// <summary>Metres at which the picture begins for a prepared camera: most are so low that a slope beside them would be cut open.</summary>
+    const float NearGround = 0.1f;
+
     /// <summary>The root stays at the origin but for shakes; the camera is its child.</summary>
     public const string MainCameraName = "Main Camera Prefab";
 
@@ -187,6 +190,7 @@ public sealed partial class CameraManager : StateMgr
         HideCaddies(golfer, camera);
         bool isLed = CameraDirection.Instance is { IsPresetShown: true };
         if (isLed) lift.StayDown();
+        if (GetState() is CameraBaseState state) camera.Near = isLed ? NearGround : state.Near;
         if (IsCeremony || isLed || golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR && GetState() is ObjectAppearCamera { Thing: not null })
         {
             preparedPlace = m_sCurPos; // these know the ground themselves

@@ -13,7 +13,8 @@ public abstract class CameraBaseState : State
     /// <summary>The moves of somebody else's view come by message: own touches must not disturb them.</summary>
     protected static bool IsOnlyWatching => CameraManager.IsObserverMode && CEngine.Instance!.m_bUsePlayerAction;
 
-    protected virtual float Near => 0.3f;
+    /// <summary>Metres from the eye at which the picture begins.</summary>
+    internal virtual float Near => 0.3f;
 
     public override void OnEnter(State? oldState)
     {
@@ -26,7 +27,6 @@ public abstract class CameraBaseState : State
             touches.TouchOnClickCallback += TouchClick;
             touches.TouchOnPinchCallback += TouchPinch;
         }
-        if (Eye.MainCamera is { } camera) camera.Near = Near;
     }
 
     public override void OnExit(State? newState)

@@ -49,7 +49,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
 
     public bool IsTopView { get; private set; }
 
-    protected override float Near => 2f;
+    internal override float Near => 2f;
 
     public override void OnEnter(State? oldState)
     {

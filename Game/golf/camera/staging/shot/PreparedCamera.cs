@@ -80,6 +80,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         {
             Vector3 eye = stand.Eye(camera.At(time).Place);
             if (!CameraStand.IsFree(shown, eye) || Landscape.Current?.Hides(shown, eye) == true) return false;
+            if (time <= 0f && !CameraStand.IsOpen(eye, stand.Point(Vector3.UnitY * CConst.BALL_RADIUS))) return false; // behind the edge of a bank or bunker
         }
         return golfer.IsPutting() || CameraStand.IsFree(stand.Eye(camera.At(camera.End).Place), stand.Point(FirstFlight));
     }
