@@ -76,6 +76,25 @@ public sealed class MenuTests : WidgetTest
         Assert.Equal(eFadingType.fadeInFinish, UIManager.Instance!.FadeInOut!.GetFadingControl(eFadingEffectType.color)!.FadingType);
     }
 
+    /// <summary>The clubhouse takes seconds to build for the first time.</summary>
+    [Fact]
+    public void A_menu_that_follows_a_loading_picture_is_built_behind_it_and_not_in_the_dark()
+    {
+        DataLoadManager.Instance.LoadData();
+        UIBackground loading = UIBackground.Instance ?? new SceneObject("Loading").Add<UIBackground>();
+        loading.StartLoadingScreen("");
+        Assert.True(loading.IsShown);
+        Windows.RunMenuChange(new MenuChange(eMENU_MODE.LOBBY));
+        var fade = (UIFadeInOutColorControl)UIManager.Instance!.FadeInOut!.GetFadingControl(eFadingEffectType.color)!;
+        float darkest = 0f;
+        for (int i = 0; i < 60 && loading.IsShown; i++)
+        {
+            Run(0.05f);
+            darkest = MathF.Max(darkest, fade.image.Color.A);
+        }
+        Assert.Equal((0f, false), (darkest, loading.IsShown));
+    }
+
     [Fact]
     public void A_menu_that_must_go_tells_whoever_waits_for_it()
     {

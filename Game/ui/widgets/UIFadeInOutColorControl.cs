@@ -36,7 +36,7 @@ public sealed class UIFadeInOutColorControl : UIFadeInOutControl
             blocks = true;
             UIManager.Instance?.AddInputBlock(BlockReason);
         }
-        (float start, float end) = fadingType is eFadingType.fadeOut or eFadingType.fadeOutFinish ? (0f, 1f) : (1f, 0f);
+        (float start, float end) = fadingType is eFadingType.fadeOut or eFadingType.fadeOutFinish ? (0f, color.A) : (color.A, 0f);
         if (FadeInOutAttribute.wait > 0f) yield return Wait.RealSeconds(FadeInOutAttribute.wait);
         image.Color = color.WithAlpha(start);
         for (float elapsed = 0f; elapsed < duration;)

@@ -14,6 +14,8 @@ public sealed class UIBackground : SingletonMono<UIBackground>
     SceneObject? shown;
     bool toCourse;
 
+    public bool IsShown => shown is not null;
+
     /// <param name="sceneName">The hole that is being loaded; empty on the way to the clubhouse.</param>
     /// <param name="isNextHole">The way is short: there is no time for a tip.</param>
     public void StartLoadingScreen(string sceneName, bool isNextHole = false)
