@@ -1148,6 +1148,22 @@ public sealed class LobbyTests : IDisposable
         pilot.Until("the season is told", () => windows.GetPopup<UI_MatchModePreSeasonResult>() is not null);
     }
 
+    /// <summary>A trophy may have come meanwhile: the one would lie above the other.</summary>
+    [Fact]
+    public void What_a_season_of_matches_has_brought_waits_for_the_window_that_is_open_in_the_lobby()
+    {
+        LogIn();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        UIPopupBase open = windows.ShowMessagePopup("A trophy!")!;
+        pilot.Seconds(0.5f);
+        MatchModeManager.Instance.SeasonInit = true;
+        MatchModeManager.Instance.ReceiveNewSeason(new sGAME_NOT_MATCH_NEW_SEASON());
+        pilot.Seconds(0.5f);
+        Assert.Null(windows.GetPopup<UI_MatchModePreSeasonResult>());
+        open.OnClose();
+        pilot.Until("the season is told", () => windows.GetPopup<UI_MatchModePreSeasonResult>() is not null);
+    }
+
     [Fact]
     public void A_dot_on_the_way_to_several_games_stands_on_one_of_them_too()
     {

@@ -71,11 +71,14 @@ public sealed partial class MatchModeManager
     bool IsLeaving => mMatchState == eMATCH_STATE.MATCH_STATE_READY || CEngine.Instance?.IsInGamePacketState() == true
         || UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingType.fadeOut) is not null;
 
-    /// <summary>Shows what the last season has brought, at once if the player has asked for it. Else the lobby does when he is back.</summary>
+    /// <summary>Its news comes one window after the other.</summary>
+    static bool IsLobbyBusy => Windows.CurrentMenu == eMENU_MODE.LOBBY && LateNews.Waits;
+
+    /// <summary>Shows what the last season has brought, at once if the player has asked for it. Else the lobby does when he is back, or has nothing else open.</summary>
     public void ReceiveNewSeason(sGAME_NOT_MATCH_NEW_SEASON season)
     {
         mNewSeasonInfo = season;
-        if (SeasonInit && !IsLeaving) CheckMatchSeasonInit(static () => { });
+        if (SeasonInit && !IsLeaving && !IsLobbyBusy) CheckMatchSeasonInit(static () => { });
         else SeasonInit = true;
     }
 
