@@ -45,6 +45,21 @@ public sealed class GolferStanceTests : GolferTest
         Assert.Equal(1f, Golfer.m_sPlayerShaderObject.m_fTransparency);
     }
 
+    /// <summary>He stands between the eye and the place where the chip shall come down.</summary>
+    [Fact]
+    public void A_near_aim_is_seen_through_a_golfer_who_plays_left_handed()
+    {
+        LayBall(40f);
+        RayCollider tree = StandInWay(Golfer.Transform.Position);
+        LayBall(40f);
+        foreach ((float share, bool isHidden) in ((float, bool)[])[(0.2f, true), (0.5f, false), (0.25f, true)])
+        {
+            Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, share));
+            Assert.Equal((true, isHidden), (Golfer.m_bMirrorState, Golfer.m_sPlayerShaderObject!.m_fTransparency < 0.5f));
+        }
+        RayWorld.Current.Remove(tree);
+    }
+
     static RayCollider StandInWay(Vector3 place, float thickness = 0.25f)
     {
         var builder = new MeshBuilder();

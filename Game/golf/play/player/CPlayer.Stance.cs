@@ -6,8 +6,11 @@ namespace Plumefrolic;
 /// <content>Where the golfer stands, and how much of the body is seen.</content>
 public partial class CPlayer
 {
-    /// <summary>How solid a golfer is who would hide the line of a putt.</summary>
+    /// <summary>How solid a golfer is who would hide the line of a putt, or the aim.</summary>
     const float PuttOpacity = 0.24f;
+
+    /// <summary>Metres: whoever plays left-handed stands before any aim that is nearer.</summary>
+    const float HiddenAim = 12f;
 
     /// <summary>No golfer stands so many metres above or below the ball.</summary>
     const float IK_MAXHEIGHTDIFF = 0.7f;
@@ -37,7 +40,7 @@ public partial class CPlayer
         if (ahead == Vector3.Zero) return;
         Vector3 facing = new(ahead.Z, 0f, -ahead.X);
         Footing footing = FindPlace(ahead, facing);
-        (bool lefthanded, bool wasBlocked) = (false, m_bPlayerIKFail);
+        bool lefthanded = false;
         m_bPlayerIKFail = IsBlocked(footing.Place, m_sLeftCollider);
         if (m_bPlayerIKFail && FindPlace(ahead, -facing) is var other && !IsBlocked(other.Place, m_sRightCollider))
             (footing, facing, lefthanded, m_bPlayerIKFail) = (other, -facing, true, false);
@@ -45,7 +48,6 @@ public partial class CPlayer
         m_CPet?.SetMirrorState(lefthanded);
         (Transform.Position, m_fTarWeistRot) = footing;
         Transform.LookAt(footing.Place + facing);
-        if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM && m_bPlayerIKFail != wasBlocked) RefreshOpacity();
     }
 
     /// <summary>
@@ -91,8 +93,10 @@ public partial class CPlayer
     /// <summary>Turns the golfer towards a new aim.</summary>
     public void RefreshTargetDirection(Vector3 targetpos, Vector3 targetpinpos)
     {
+        float before = Opacity;
         (m_sTargetPosition, m_sTargetPinPosition) = (targetpos, targetpinpos);
         Stand();
+        if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM && Opacity != before) RefreshOpacity();
     }
 
     /// <summary>The view no longer goes through the golfer.</summary>
@@ -101,9 +105,12 @@ public partial class CPlayer
     /// <summary>A putt that lies behind the golfer is seen, too. The caddie still has something to say about it.</summary>
     public void SeeThrough() => m_sPlayerShaderObject?.SetTransparency(PuttOpacity, FadeSeconds);
 
-    /// <summary>A golfer never hides the way of a putt that is aimed, and one that stands in a tree or a rock doesn't hide that either.</summary>
-    void RefreshOpacity() =>
-        FadeTo(PlayerState == PLAYERSTATE.PS_AIM && IsPutting() && !IsAutoPutting() ? PuttOpacity : m_bPlayerIKFail && !m_bIsTShot ? Engine.m_fCharTransAlpha : 1f, 0f);
+    void RefreshOpacity() => FadeTo(Opacity, 0f);
+
+    /// <summary>A golfer never hides the way of a putt that is aimed, nor a near aim, and one that stands in a tree or a rock doesn't hide that either.</summary>
+    float Opacity => PlayerState == PLAYERSTATE.PS_AIM && HidesAim ? PuttOpacity : m_bPlayerIKFail && !m_bIsTShot ? Engine.m_fCharTransAlpha : 1f;
+
+    bool HidesAim => IsPutting() ? !IsAutoPutting() : m_bMirrorState && CUtil.GetDistXZ(m_sBallSourcePosition, m_sTargetPinPosition) < HiddenAim;
 
     /// <summary>The caddie finds its place across from the golfer, and watches the ball when it is gone.</summary>
     void UpdateCaddie(float runtime)
