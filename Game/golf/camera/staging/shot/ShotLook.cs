@@ -14,6 +14,9 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
     /// <summary>Degrees above the middle at which a ball is still in the picture.</summary>
     const float Edge = 16f;
 
+    /// <summary>Degrees from the middle at which a ball is still in the narrowest picture of a putt.</summary>
+    const float MostAside = 12.5f;
+
     bool atCup;
 
     /// <summary>Degrees above the middle of the picture that the ball may reach, and that the ground below it has at least.</summary>
@@ -51,7 +54,12 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
             && CUtil.GetDistXZ(start, target) > CUtil.GetDistXZ(start, hole) + HOLE_RADIUS_OUTER;
         if (CPhysics.Instance.IsTornadoState()) target = hole;
         else if (atCup && !leavesCup) (target, ground) = (hole + Vector3.UnitY * BALL_RADIUS, hole.Y);
-        if (set == IMPACTCAMERASET.PUTT_A04 && !leavesCup) target = (target + hole + BallMaths.Unit(start - hole) * 0.5f) * 0.5f;
+        if (set == IMPACTCAMERASET.PUTT_A04 && !leavesCup)
+        {
+            Vector3 between = (target + hole + BallMaths.Unit(start - hole) * 0.5f) * 0.5f;
+            float aside = Turn.Angle((target - eye) with { Y = 0f }, (between - eye) with { Y = 0f });
+            target = Vector3.Lerp(target, between, MostAside / MathF.Max(aside, MostAside));
+        }
 
         float highest = ball.HasBounced ? MathF.Max(Highest, Edge) : Highest; // the eye follows no hop, but a ball that is drawn up or thrown high
         float high = MathF.Max(BallSight.Pitch(BallMaths.Unit(target - eye)) - cutIn.Lower(highest), Steepest);
