@@ -189,11 +189,11 @@ sealed class ShotCamera
     /// </summary>
     bool HasLittleToShow(CPlayer golfer, in BallSight ball)
     {
-        const float Far = 12f;
+        const float Far = 12f, Soon = 1.6f; // seconds: beside its way, it would hardly be looked at before the picture changes again
         if (Type == IMPACTCAMERATYPE.PUTT || Takeover is not null || !ball.KnowsEnd) return false;
         Vector3 end = CPhysics.Instance.BallStoppedPosition;
         bool endsFar = CUtil.GetDistXZ(end, CTerrain.Instance.GetHolePos()) > Far;
-        return GolferView.IsAtGolfer(golfer, end) || ball.IsEnding(ball.HasLanded && endsFar ? 3f : 1f);
+        return GolferView.IsAtGolfer(golfer, end) || ball.IsEnding(ball.HasLanded && endsFar ? 3f : Soon);
     }
 
     public void End() => Prepared?.End();
