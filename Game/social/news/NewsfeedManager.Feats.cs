@@ -46,13 +46,16 @@ public sealed partial class NewsfeedManager
                 InsertIntoFeedDB(CHIP_IN);
             }
         }
-        if ((albatross ?? FindAlbatross()) is { } key)
+        if ((albatross ?? FindAlbatross()) is { } key && (key == own || !IsOwnAlbatrossNews))
         {
             Book.Albatross = key;
             InsertIntoFeedDB(ALBATROSS);
         }
         if (IsFirst && Season.MyPlayer!.TotalRankPoint > 0) InsertIntoFeedDB(SEASON_TOP); // a cup brings no points: before the first round all are first
     }
+
+    /// <summary>Nobody else's pushes it out of the paper.</summary>
+    bool IsOwnAlbatrossNews => Book.Albatross == Login.playerID && Pages.Contains(ALBATROSS);
 
     static bool IsFirst => Season.MyPlayer is { m_totalRankByPoint: 1 };
 
@@ -74,9 +77,9 @@ public sealed partial class NewsfeedManager
 
     /// <summary>
     /// Somebody else of the season may have had the day of his life. His score must have room for one, and he must have been out of sight: the player
-    /// knows what those of his group have made of each hole. It doesn't push the player's own out of the paper.
+    /// knows what those of his group have made of each hole.
     /// </summary>
-    long? FindAlbatross() => Season.PostSeasonMode || Book.Albatross == Login.playerID && Pages.Contains(ALBATROSS) || Season.CurrentGame is not { } game ? null
+    long? FindAlbatross() => Season.PostSeasonMode || Season.CurrentGame is not { } game ? null
         : Season.Players.Except(League.GetGroupPlayers(game, League.GetMyGroupNum(game))).FirstOrDefault(player =>
             player.GetRoundData(game.game_index) is { m_totalScore: <= LuckyScore } && RandomSource.Shared.Range(0, RoundsToAlbatross) == 0)?.userVexaKey;
 
