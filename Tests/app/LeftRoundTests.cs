@@ -50,6 +50,18 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>The line broke as the lessons were asked for, and another machine has begun a trick since.</summary>
+    [Fact]
+    public void What_another_machine_has_begun_is_not_taken_for_what_was_asked_for_here()
+    {
+        PlayFirstBallOfTrick();
+        Q4.GAME.SingleRoundingSave save = Q4.GAME.SingleRoundingSave.Instance;
+        save.InitSaveData();
+        save.Ask(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, [eCHAR_TYPE.D01]);
+        pilot.Quit();
+        Newcomer.LoseRound(pilot);
+    }
+
     /// <summary>Later breaks of the line are no matter of that start.</summary>
     [Fact]
     public void Who_tries_again_without_a_server_begins_when_there_is_one()

@@ -131,7 +131,7 @@ public sealed class SceneLogin : SceneBase
             SingleRoundingSave.Instance.InitSaveData();
             infos.RequestLoginInfos(HearLastMatch, GAME_REQ_TOUR_INFO);
         }
-        else infos.RequestLoginInfos(static () => League.MakeWhole(OfferOpenRound),
+        else infos.RequestLoginInfos(() => League.MakeWhole(() => OfferOpenRound(openRound)),
             GAME_REQ_SINGLE_LEAGUE_PLAY_INFO, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_OPENINVITATIONAL_INFO);
     }
 
@@ -174,10 +174,11 @@ public sealed class SceneLogin : SceneBase
     /// <summary>
     /// A round that was cut off goes on if this device still knows it and the player wants it to. Nobody plays on for a tour which is over.
     /// </summary>
-    static void OfferOpenRound()
+    static void OfferOpenRound(eSINGLEGAME_STATE openRound)
     {
         SingleRoundingSave save = SingleRoundingSave.Instance;
-        bool isKnown = save.Load(Login.playerID);
+        bool isKnown = save.Load(Login.playerID)
+            && (!save.IsUnheard || save.LoadedMode.StateWhenOpen() == openRound); // another machine may have begun something else since
         bool isTooLate = save.LoadedMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !Tricks.LoadLocalData(),
