@@ -62,6 +62,7 @@ sealed class Copies
         string copy = PathOf(Next), fresh = copy + ".new";
         try
         {
+            if (!HasRoom) throw new IOException("the disk is nearly full");
             File.Delete(fresh);
             Store.Execute(database, "VACUUM INTO $1", fresh);
             using (FileStream written = File.OpenWrite(fresh)) written.Flush(flushToDisk: true);
@@ -79,6 +80,9 @@ sealed class Copies
             return false;
         }
     }
+
+    /// <summary>Whoever plays needs the last of it. Nobody knows how much a folder in the network has.</summary>
+    bool HasRoom => folder.StartsWith(@"\\", StringComparison.Ordinal) || new DriveInfo(folder).AvailableFreeSpace > 2 * new FileInfo(file).Length;
 
     /// <summary>Half a copy may have taken the last room on the disk, and the players need it.</summary>
     static void Drop(string half)
