@@ -1580,6 +1580,17 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.BLACKHOLE], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
+    /// <summary>His time runs, and the way round the hole would take up to nine seconds of it.</summary>
+    [Fact]
+    public void Whoever_comes_back_in_his_turn_on_the_tee_aims_at_once()
+    {
+        Return(static (_, _) => { }, Room.m_tMyPlayer.userVexaKey, new sGAME_ANS_AI_CHANGE(),
+            new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
+        pilot.Until("the hole is there", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INIT }, 60f);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 2f);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>His strokes in this round are his own, and no longer his pair's.</summary>
     [Fact]
     public void Whoever_has_played_in_a_pair_before_still_comes_back_to_his_own_ball()
@@ -1634,7 +1645,7 @@ public sealed class OnlineRoundTests : IDisposable
     {
         const long WindyPocket = 354160101;
         Return(static (_, _) => { }, Rival);
-        pilot.Until("the hole is shown", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        pilot.Until("the hole is there", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_STANDBY }, 60f);
         InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = WindyPocket;
         pilot.Until("the rival aims", static () => RivalInView is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Empty(Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);

@@ -16,6 +16,9 @@ public partial class CPlayer
     /// <summary>The player goes on with a round that was saved.</summary>
     bool m_bIsContinue;
 
+    /// <summary>The player is back in a round with others, and his time may run: he goes to his ball without being shown the hole.</summary>
+    public bool IsAwaited { get; set; }
+
     /// <summary>The stroke whose ball was still on its way.</summary>
     KeptStrike? interruptedShot;
 
@@ -37,7 +40,7 @@ public partial class CPlayer
         if (GetNetPlayer() is not { } participant) return;
         m_CBall?.SetBallAsInitHole(participant);
         if (!m_bMain) m_CBall?.SetActive(HasBallOut);
-        m_bPacketBlock = mOrderTurn = false;
+        m_bPacketBlock = mOrderTurn = IsAwaited = false;
         ForgetChoices();
         SetGameOption();
         OpenShotRecord();
@@ -119,7 +122,7 @@ public partial class CPlayer
     void StartTeeOff()
     {
         Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
-        if (!IsFirstShot())
+        if (!IsFirstShot() || IsAwaited)
         {
             EndTeeOff();
             return;

@@ -51,7 +51,7 @@ public partial class CPlayer
         switch (PlayerState)
         {
             case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:
-                if (IsFirstShot()) SetState(PLAYERSTATE.PS_INTRO);
+                if (IsFirstShot() && !IsAwaited) SetState(PLAYERSTATE.PS_INTRO);
                 else StartHole();
                 if (HasPlayedItsPlayOff) SetState(PLAYERSTATE.PS_COUNT);
                 UIBackground.Instance?.EndScreenEffectDissolve();
