@@ -28,9 +28,15 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
         return true;
     }
 
+    /// <summary>The stroke before which everybody has had his say.</summary>
+    Q4.GAME.ShotRecord? discussed;
+
+    /// <summary>Whoever calls a swing off hears no talk again.</summary>
     void IShotListener.OnAddress(CPlayer golfer)
     {
-        if (golfer.m_bMyPlayer) CheckShotTalkStart(CTerrain.Instance.GetHoleIndex(), golfer.GetHoleShotCount());
+        if (!golfer.m_bMyPlayer || discussed is not null && discussed == golfer.mCurShotRecord) return;
+        discussed = golfer.mCurShotRecord;
+        CheckShotTalkStart(CTerrain.Instance.GetHoleIndex(), golfer.GetHoleShotCount());
     }
 
     /// <summary>Before any stroke.</summary>

@@ -376,6 +376,7 @@ abstract partial class Round
                 holeIDX = (byte)Current, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score, shot = notice.data[i].shot,
                 birdPoint = member.Hole.Points,
             });
+            if (!member.Hole.IsIn) BringerOf(member).Form = BringerOf(member).Form with { MissedHoles = BringerOf(member).Form.MissedHoles | 1 << Current };
             member.Played.Add((holes[Current], member.Hole));
             if (counts) member.Total += member.Hole.Count;
             member.TotalSaved += member.Form.Saved;

@@ -93,6 +93,33 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.Equal(opponent!.Name, Assert.Single(AINPCManager.Instance.AIReplayRoundDataList).NickName);
     }
 
+    /// <summary>They would come along, if the server answered late.</summary>
+    [Fact]
+    public void Whoever_looks_for_company_in_the_invitational_calls_off_the_search_for_rivals()
+    {
+        SingleModeManager.Instance.FindOpponents(BeginSeason(), static () => { });
+        Assert.True(ReplayDataManager.Instance.IsReplayDataDownloading);
+        OpenInvitationalManager.Instance.FindCompany(static () => { });
+        Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
+    }
+
+    /// <summary>Nobody knows how many holes it was.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_match_that_is_paid_in_the_lobby_has_used_up_tailwind(bool isUsed)
+    {
+        BeginSeason();
+        int left = BoosterDataManager.Owned;
+        InventoryManager.Instance.SetCount(InventoryManager.Instance.GetHaveSpend(eSPEND_TYPE.BOOSTER)!.server_idx, left + 3);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_MATCH_MODE_REWARD
+        {
+            rewardApplyInfo = isUsed ? [new REWARD_APPLY_INFO { applyType = eREWARD_APPLY_TYPE.BOOSTER }] : [],
+        }, Interface.SESSION_TYPE.GAME);
+        pilot.Seconds(1f);
+        Assert.Equal(isUsed ? left : left + 3, BoosterDataManager.Owned);
+    }
+
     /// <summary>He may have left the first search for a friend's round.</summary>
     [Fact]
     public void Whoever_looks_for_rivals_again_is_not_disturbed_by_the_first_search()

@@ -389,6 +389,34 @@ public class GolferTests : GolferTest
         Assert.True(Vector3.Dot(begin - foot, back) < 0f && Vector3.Dot(eye - foot, back) > 0f, "it has not come past them");
     }
 
+    [Fact]
+    public void Whoever_calls_a_swing_off_hears_no_talk_again()
+    {
+        Golfer.PlayMulligan(); // comes to the ball anew
+        QuestManager.SkipsGuides = false;
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
+        InGameTalkMgr.Instance.InGameTalkTableList.Add(new InGameTalkTable { category = eINGAMETALK_CATEGORY.SHOT, hole = CTerrain.Instance.GetHoleIndex(), shot = 1, ann_value = "TALK_03", active = true });
+        Golfer.InitCourse();
+        Golfer.NextShot();
+        Assert.True(CInGameDramaStarter.Instance is { IsPlaying: true });
+        CInGameDramaStarter.Instance!.EndDrama();
+        Pilot.Step(5);
+        Golfer.ShotButtonAction();
+        Golfer.ShotCancelAction(observeshot: false);
+        Pilot.Step(5);
+        Assert.Equal((false, PLAYERSTATE.PS_AIM), (CInGameDramaStarter.Instance.IsPlaying, Golfer.PlayerState));
+    }
+
+    /// <summary>It lay just beyond his clubs.</summary>
+    [Fact]
+    public void A_shape_that_reaches_the_cup_is_aimed_at_it()
+    {
+        LayBall(Golfer.GetClubDist(eCLUB_TYPE.CT_3W) * 1.015f);
+        Golfer.SetSkill(SKILL.OVERSWINGSHOT, observeshot: false);
+        Assert.Equal(Golfer.m_fHoleDistXZ, CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), 1f);
+    }
+
     /// <summary>Lets somebody talk before the first stroke of this hole.</summary>
     void WaitForTalk()
     {

@@ -71,6 +71,13 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
             Bag.SetCount(tailwind.server_idx, Math.Max(tailwind.Count - used, 0));
     }
 
+    /// <summary>A round was paid whose holes nobody here knows any more. The server tells what is left, but names no pile that is empty.</summary>
+    public static void CountAnew()
+    {
+        if (Bag.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind) Bag.SetCount(tailwind.server_idx, 0);
+        Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO);
+    }
+
     /// <summary>By how much something multiplied a kind of reward; null if it didn't.</summary>
     public float? GetRate(eREWARD_APPLY_TYPE applyType, eBOOSTER_REWARD_TYPE rewardType) =>
         listRewardApplyInfos.FindLast(applied => applied.applyType == applyType && applied.rewardType == rewardType)?.multipleValue;

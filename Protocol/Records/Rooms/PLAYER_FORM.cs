@@ -9,4 +9,5 @@ public class PLAYER_FORM
     public int spareSeconds; // of the last turn
     public int usedSkills; // special ones, in the whole round
     public int lastSkill; // the last of them, a SKILL value
+    public int missedHoles; // a bit for each hole that his ball wasn't holed on, from the lowest
 }

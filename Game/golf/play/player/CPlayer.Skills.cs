@@ -176,7 +176,7 @@ public partial class CPlayer
         if (skill == SKILL.COUNT && GetCurSkill(SKILLTYPE.NORMAL) is not SKILL.COUNT and var shape && !HasClubFor(shape))
             m_eCurSkills[(int)SKILLTYPE.NORMAL] = SKILL.COUNT;
         FollowSkills(changed: type, keepsAim);
-        if (!m_bMain || keepsAim || LeadsToCup) return;
+        if (!m_bMain || keepsAim || type == SKILLTYPE.SPECIAL && LeadsToCup) return;
         if (ledToCup) TakeAim(UsualAim); // without the skill before, there may be trouble around that cup
         else if (MathF.Abs(aimed - usual) <= SameLength && UsualLength != usual) AimAhead(UsualLength); // some caddies make golfers stronger with a skill
     }

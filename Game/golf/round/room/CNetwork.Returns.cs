@@ -135,6 +135,8 @@ public sealed partial class CNetwork
     static void TakeUp(PLAYER_FORM told)
     {
         if (Room.GetPlayerByVexaID(told.userVexaKey) is not { mRoundingRecords: var round } player) return;
+        Records played = player.mParty is { } party && party.GetBall(party.BallOf(player)) is { } ball ? ball.shotRecord : round.mRecords;
+        foreach (Record hole in played.HoleRecordsList) hole.mHoleOut &= (told.missedHoles >> hole.mHole - 1 & 1) == 0;
         round.mPerfectShotsInARow[(int)player.CharType] = told.perfectShots;
         round.mRecords.KeptRemainTime += told.savedSeconds;
         round.mSkillUseCount = told.usedSkills;

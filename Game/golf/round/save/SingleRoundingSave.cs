@@ -204,6 +204,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public void SaveChanges()
     {
         if (!ExistSaveData) return;
+        if (CaddieMissionManager.Instance.IsCaddieMissionActive()) mSaveData.mCaddieMissionCount = CaddieMissionManager.Instance.CountToKeep; // the other's ball may lie on the green by now
         if (Room.IsSingleLeaguePlayQuest) Tasks.SaveLocalData(); // or a stroke that is played again would count twice for it
         try
         {

@@ -72,7 +72,9 @@ public sealed class MatchOpponent
         List<uint> course = [.. Enumerable.Range(1, stage.HoleCount).Select(place => stage.GetHoleByIndex(place)!.mID)];
         if (!Matches.IsFirstMatchGame) CUtil.Shuffle(course);
         Matches.RoomCourse = [.. course.Take(holes + 1)];
-        return Make(stageId, Golfers.MakeDeckInfo(eCHAR_TYPE.D01));
+        MatchOpponent opponent = Make(stageId, Golfers.MakeDeckInfo(eCHAR_TYPE.D01));
+        BringFriend(opponent.Golfer);
+        return opponent;
     }
 
     static MatchOpponent Make(uint stageId, PLAY_DECK_INFO golfer)
@@ -88,6 +90,10 @@ public sealed class MatchOpponent
         };
     }
 
+    /// <summary>The player's own caddies wear their things here.</summary>
+    static void BringFriend(PLAY_DECK_INFO golfer) =>
+        (golfer.caddie, golfer.caddieCostume) = (GolferRoster.FriendOf(golfer.charType), new int[golfer.caddieCostume.Length]);
+
     /// <summary>The first opponent is always the same one; later anybody may come, in any clothes that fit.</summary>
     static void Dress(PLAY_DECK_INFO golfer)
     {
@@ -95,7 +101,7 @@ public sealed class MatchOpponent
         if (Matches.IsFirstMatchGame && Matches.GetCinematicAIData(player) is { } first)
         {
             (golfer.charType, golfer.level) = (first.enemyCharType, 1);
-            (golfer.caddie, golfer.caddieCostume) = (GolferRoster.FriendOf(first.enemyCharType), new int[golfer.caddieCostume.Length]);
+            BringFriend(golfer);
             golfer.costume = [first.enemyClothesId, first.enemyHairId, first.enemyFaceId, first.enemyBagId];
             return;
         }

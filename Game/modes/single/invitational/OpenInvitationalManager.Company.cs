@@ -16,6 +16,7 @@ public sealed partial class OpenInvitationalManager
     public void FindCompany(Action ready)
     {
         int own = ++search, stage = (int)GetPlayStage();
+        Replays.IsReplayDataDownloading = false; // somebody whom the league still looks for would come along
         AINPCManager.Instance.ClearReplayData();
         Web.GAME_REQ_OPEN_INVITATIONAL_GET_AI_LIST(MainInfo.nextSeasonStartTime, PlayRoundIndex, MyRank, answer =>
         {
