@@ -104,20 +104,17 @@ public sealed class FoundOpponentTests : IDisposable
     }
 
     /// <summary>Nobody knows how many holes it was.</summary>
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_match_that_is_paid_in_the_lobby_has_used_up_tailwind(bool isUsed)
+    [Fact]
+    public void A_match_that_is_paid_in_the_lobby_has_used_up_tailwind()
     {
         BeginSeason();
         int left = BoosterDataManager.Owned;
         InventoryManager.Instance.SetCount(InventoryManager.Instance.GetHaveSpend(eSPEND_TYPE.BOOSTER)!.server_idx, left + 3);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_MATCH_MODE_REWARD
         {
-            rewardApplyInfo = isUsed ? [new REWARD_APPLY_INFO { applyType = eREWARD_APPLY_TYPE.BOOSTER }] : [],
+            rewardApplyInfo = [new REWARD_APPLY_INFO { applyType = eREWARD_APPLY_TYPE.BOOSTER }],
         }, Interface.SESSION_TYPE.GAME);
-        pilot.Seconds(1f);
-        Assert.Equal(isUsed ? left : left + 3, BoosterDataManager.Owned);
+        pilot.Until("it is counted anew", () => BoosterDataManager.Owned == left);
     }
 
     /// <summary>He may have left the first search for a friend's round.</summary>

@@ -17,6 +17,7 @@ public sealed partial class CharacterSlotManager
         {
             charType = profile.charType,
             level = (byte)profile.level,
+            specialGearGroupId = profile.specialGearGroupId,
             costume =
             [
                 profile.equipCostumeClothes[0], profile.equipCostumeHair[0], profile.equipCostumeFace[0], profile.equipCostumeBag[0],
