@@ -433,6 +433,39 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Nobody has seen him go to his ball and aim.</summary>
+    [Fact]
+    public void The_caddie_of_a_golfer_who_is_joined_as_he_strikes_stands_beside_him()
+    {
+        WatchRival();
+        BeginTurn();
+        pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        rival.SetPosition(CTerrain.Instance.GetBallPosition(OnTheWay(0.5f)));
+        Drive(rival, OnTheWay(0.9f));
+        pilot.Step(2);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        pilot.Step(2);
+        Assert.True(rival is { m_bMain: true, PlayerState: > PLAYERSTATE.PS_AIM });
+        Assert.InRange(CUtil.GetDistXZ(rival.m_CPet!.Transform.Position, rival.m_sBallSourcePosition), 0.5f, 4f);
+    }
+
+    [Fact]
+    public void Whoever_watches_somebody_who_leaves_sees_another_one_who_still_plays()
+    {
+        const long Other = 78;
+        Room.AddPlayer(new NetPlayer(Joined(Other, eCHAR_TYPE.D03)) { PlayerConnectingState = PlayerConnectState.PLAYING });
+        CPlayerManager.GenerateInGamePlayer(Room.GetPlayerByVexaID(Other)!)!.InitHole();
+        BeginHole();
+        CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
+        Room.CurGameRule!.WatchOthers();
+        pilot.Seconds(1f);
+        long watched = CPlayerManager.CurPlayerInstance()!.mVexaID;
+        Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = watched });
+        pilot.Seconds(3f);
+        Assert.Equal(watched == Rival ? Other : Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
+    }
+
     /// <summary>Whoever looked at a map, or at another ball at rest, goes on with the one that flies.</summary>
     [Theory]
     [InlineData("QuarterViewCamera")]

@@ -82,6 +82,7 @@ public partial class CPlayer
             Wind = wind ?? RecordedWind,
         });
         Eye.Restart(nameof(FixedCamera)); // the map, or the way to another golfer's next shot, would hold the eye
+        m_CPet?.SetTargetPosition(m_sBallSourcePosition, Transform.Position, m_sTargetPinPosition); // nobody may have seen him aim
         float late = Clock.Time - shot.m_fShotImpactTime;
         if (jumptime && late > 0f && !IsUseObjectAppearDirection() && !IsUseSkillCastDirection()) JoinFlight(late);
         else StartSwing();
