@@ -167,6 +167,15 @@ public class GolferTests : GolferTest
     }
 
     [Fact]
+    public void Whoever_strikes_in_the_middle_of_a_talk_is_seen()
+    {
+        CInGameDramaStarter.Made.StartDramaForTutorial("TALK_01", 0, null);
+        Pilot.Until("others talk", static () => !Golfer.IsShow(), 5f);
+        CinematicCameraManager.PlayShotAnimation(1);
+        Assert.True(Golfer.IsShow());
+    }
+
+    [Fact]
     public void Whoever_closes_the_window_by_mistake_during_a_talk_goes_on_without_the_rounds_buttons()
     {
         UIWindowManager windows = UIWindowManager.Instance!;

@@ -159,6 +159,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     public static void PlayShotAnimation(int id)
     {
         if (Golfer is not { } golfer || CinematicManager.Instance.GetShot(id) is not { } shot) return;
+        CInGameDramaStarter.Instance?.ShowGolfer(); // others may have talked before
         if (shot.position != Vector3.Zero && shot.target != Vector3.Zero) golfer.CinemaMove(shot.position, shot.target, GameMove: false);
         golfer.CinemaShot(shot.ToShot());
     }
