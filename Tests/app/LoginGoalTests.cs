@@ -27,7 +27,7 @@ public sealed class LoginGoalTests : IDisposable
         Assert.DoesNotContain(second, news);
     }
 
-    static string GoalOf(eMISSION_LIST list, int days) =>
+    internal static string GoalOf(eMISSION_LIST list, int days) =>
         MissionManager.Instance[list].Shown.First(goal => goal.missionContent == eMISSION_TYPE.CONNECTION && goal.count == days).Text;
 
     List<string> NewsOfNextDay()
@@ -35,6 +35,12 @@ public sealed class LoginGoalTests : IDisposable
         pilot.Quit();
         clock.Leap += TimeSpan.FromDays(1);
         Newcomer.ReturnToLobby(pilot);
+        return NewsOf(pilot);
+    }
+
+    /// <summary>Waits in the lobby until all is told.</summary>
+    internal static List<string> NewsOf(GamePilot pilot)
+    {
         var told = new List<string>();
         for (int second = 0; second < 15; second++)
         {

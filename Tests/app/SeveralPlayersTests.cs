@@ -124,6 +124,27 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Both come by for the second day, one after the other.</summary>
+    [Fact]
+    public void Whoever_comes_after_somebody_else_hears_what_his_own_login_has_reached()
+    {
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        LogOut();
+        Choose("OnClickNewPlayer");
+        Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Owls");
+        pilot.Quit();
+        clock.Leap += TimeSpan.FromDays(1);
+        Newcomer.ReturnToLobby(pilot);
+        string goal = LoginGoalTests.GoalOf(eMISSION_LIST.CHALLENGE, 2);
+        Assert.Contains(goal, LoginGoalTests.NewsOf(pilot));
+        LogOut();
+        Choose("UIKnownPlayer");
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        Assert.Contains(goal, LoginGoalTests.NewsOf(pilot));
+    }
+
     static void Climb()
     {
         var standing = new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, allTimeBestGrade = eMATCH_GRADE.SILVER };

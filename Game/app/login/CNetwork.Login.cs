@@ -90,7 +90,6 @@ public sealed partial class CNetwork
         Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
         Vexa.InitVexaBannerData();
         TickerModel.Instance.InitLogin();
-        Missions.ForgetDay();
         Campus.InitLogin();
         Workshop.InitLogin();
         Lessons.InitLogin();

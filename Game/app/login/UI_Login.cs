@@ -63,6 +63,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Invitational.ResetMemoryData();
         News.ResetMemoryData();
         ContinueLoginEventManager.Instance.ResetMemoryData();
+        Missions.ResetMemoryData();
         Prides.ResetMemoryData();
         PlayerProfile.Instance.ClearAllData();
         Emoticons.ForgetNews();

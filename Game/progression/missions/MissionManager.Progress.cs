@@ -21,6 +21,16 @@ public sealed partial class MissionManager
     /// <summary>What the login itself has brought on, before anybody could tell which goals there are, and what was reached before.</summary>
     readonly HashSet<(eMISSION_LIST List, int Group)> early = [];
 
+    /// <summary>Another player may log in: what the last one has reached would hide what he reaches himself.</summary>
+    public void ResetMemoryData()
+    {
+        foreach (MissionList list in Tables) list.Clear();
+        known.Clear();
+        early.Clear();
+        (m_nSeasonMissionGroupId, m_SeasonMissionResetTime) = (0, DateTime.MaxValue);
+        ForgetDay();
+    }
+
     /// <summary>All goals anew. What begins anew each day is told in answers of its own.</summary>
     public void SetChallengeMissions(int[] counts, sbyte[] taken)
     {

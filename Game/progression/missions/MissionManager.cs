@@ -37,6 +37,9 @@ public sealed partial class MissionManager : Singleton<MissionManager>
     static bool IsCared(CChallengeMissionInfo mission) =>
         LoginData.Instance is { careType: not eUSER_CRITERION_TYPE.NONE } player && mission.careGroupId == player.careId;
 
+    /// <summary>Those of other kinds of players and of other times, too.</summary>
+    IEnumerable<MissionList> Tables => [daily, weekly, challenge, eventDaily, events, season, newUser, returnUser];
+
     IEnumerable<MissionList> All => [daily, weekly, challenge, eventDaily, this[eMISSION_LIST.EVENT], this[eMISSION_LIST.CARE]];
 
     public MissionList this[eMISSION_LIST list] => list switch
@@ -51,7 +54,7 @@ public sealed partial class MissionManager : Singleton<MissionManager>
 
     public void Parse()
     {
-        foreach (MissionList list in new[] { daily, weekly, challenge, eventDaily, events, season, newUser, returnUser }) list.Parse();
+        foreach (MissionList list in Tables) list.Parse();
         if (BinaryParser.StartLoadData<SeasonMisssionRuleData>("SEASON_GAME_MISSION_RULE_TABLE_data") is not [.., var rule]) return;
         (m_SeasonMissionRule, m_bSeasonMissionActive) = (rule, rule.isActive);
     }
