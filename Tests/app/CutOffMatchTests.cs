@@ -70,10 +70,13 @@ public sealed class CutOffMatchTests : IDisposable
         UntilTurn(own: false);
         Assert.Equal((1, 0), Strokes);
         UntilTurn(own: true);
+        float spare = Room.m_tMyPlayer.mRoundingRecords.SpareTime;
 
         Restart();
         UntilTurn(own: true);
         Assert.Equal((1, 1), Strokes);
+        Assert.True(spare > 0f);
+        Assert.Equal(spare, Room.m_tMyPlayer.mRoundingRecords.SpareTime);
     }
 
     [Fact]

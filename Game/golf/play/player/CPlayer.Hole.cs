@@ -51,7 +51,7 @@ public partial class CPlayer
         SetPosition(isIn ? Terrain.GetHolePos() : kCurPos);
         m_sBallPrevPosition = kPrevPos;
         (Result, teeShots) = (ShotResult.None, new TeeShots());
-        if (GetShotRecordCount() == 0) m_PrevTurnRemainTime = 0f;
+        if (GetShotRecordCount() == 0 && !SingleRoundingSave.Instance.IsContinue) m_PrevTurnRemainTime = 0f; // a ball that flies again has no record yet
         (m_nGetBlackHoleFailShotCount, luckyStroke) = (0, null);
         Reset();
         m_sBackWing?.Show(false); // it spreads anew on every tee

@@ -17,7 +17,7 @@ public class RoundingRecord
     public readonly Dictionary<int, int> mPerfectShotsInARow = [];
 
     /// <summary>Seconds that were left of the last turn.</summary>
-    [ProtoIgnoreMember] public float SpareTime;
+    [ProtoAddedMember(3)] public float SpareTime;
 
     /// <summary>What clan-mates who play along have added to the bird points of the strokes.</summary>
     [ProtoIgnoreMember] public float CompanyPoints;
