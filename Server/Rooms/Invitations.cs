@@ -23,6 +23,9 @@ sealed class Invitations
     /// <summary>For a match each host asks one at a time.</summary>
     readonly ConcurrentDictionary<(long Host, long Guest), Invitation> open = [];
 
+    /// <summary>Two may ask each other in the same moment.</summary>
+    readonly Lock asking = new();
+
     /// <summary>
     /// Nobody comes into a room that its host has left, nor into a round that has begun: who was asked needn't wait for it. Nor need a host wait for the
     /// answer of somebody who has gone, nor anybody say yes to a host whose line has broken. Whoever has said it waits: his host moves to where the room opens.
@@ -49,13 +52,16 @@ sealed class Invitations
     public void Invite(Player player, sGAME_REQ_FRIENDLY_MODE_INVITE request, sGAME_ANS_FRIENDLY_MODE_INVITE answer)
     {
         long host = player.Account.Key, guest = request.friendVexakey;
-        bool isBusy = rooms.RoomOf(guest) is not null || open.ContainsKey((guest, host));
-        if (guest == host || isBusy || players.Find(guest) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
-        if (rooms.RoomOf(host) is { IsFull: true }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER); // or he would say yes in vain
-        Withdraw(host, guest);
-        if (request.gameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) WithdrawAll(host);
         var invitation = new Invitation(host, guest);
-        open[(host, guest)] = invitation;
+        lock (asking)
+        {
+            bool isBusy = rooms.RoomOf(guest) is { IsLeftAlone: false } || open.ContainsKey((guest, host));
+            if (guest == host || isBusy || players.Find(guest) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+            if (rooms.RoomOf(host) is { IsFull: true }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER); // or he would say yes in vain
+            Withdraw(host, guest);
+            if (request.gameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) WithdrawAll(host);
+            open[(host, guest)] = invitation;
+        }
         Limit(invitation, TimeToAnswer);
         answer.friendVexakey = guest;
         player.Afterwards(() =>

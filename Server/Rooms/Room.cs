@@ -85,6 +85,9 @@ sealed class Room
 
     public bool IsFull => members.Count >= Places;
 
+    /// <summary>Whoever waits alone for a friend may still follow another one.</summary>
+    public bool IsLeftAlone => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH && Round is null && members.Count == 1;
+
     /// <summary>What bird points are worth: members of a clan help each other.</summary>
     public float PointRate => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? WarStages.PointRateOf(members.Count) : 1f;
 

@@ -36,6 +36,40 @@ public sealed class ChangeOfServerTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Each of them is the host of an empty room, until one says yes. When his host has gone, he is left alone in a room, and may follow again.</summary>
+    [Fact]
+    public async Task Two_who_have_both_opened_the_room_for_two_find_each_other()
+    {
+        using var host = new TestClient(new Uri(WebDefine.CUR_URL), 77);
+        await host.Login();
+        await host.NameTeam("Wrens");
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+        pilot.Until("the player's room is open", () => windows.GetMenu<UI_FriendlyMatchRoom>() is not null);
+        pilot.Seconds(1f);
+        UI_FriendlyMatchRoom room = windows.GetMenu<UI_FriendlyMatchRoom>()!;
+        long player = LoginData.Instance.playerID;
+        for (byte holes = 3; holes <= 5; holes += 2)
+        {
+            room.OnClickOption();
+            Assert.Equal(0, (await host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = player, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH })).err);
+            pilot.Until("the player is asked", () => windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 5f);
+            pilot.Seconds(1f);
+            windows.GetPopup<UI_FriendlyMatchNoticePopup>()!.OnClickAccept();
+            pilot.Step(3);
+            Assert.True((await host.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT>()).isAccept);
+            await host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = 10101, playHoleCnt = holes });
+            await host.Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = player });
+            pilot.Until("they stand face to face", () => room.m_OtherSide.Object.Active, 30f);
+            pilot.Step(3);
+            Assert.Equal(("ROOM_VIEW", holes, false, true), (room.m_OptionLabel.TextKey, FriendlyMatchManager.Instance.FriendlyMatchOption.playHoleCnt, room.mOptionPopup.IsOpen, room.m_OtherSide.m_OwnerMark.Active));
+            Assert.NotEqual(CTextData.GetText("FRIENDLYMATCH_MESSAGE_09"), windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text); // nothing has changed
+            await host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+            pilot.Until("the player is alone", () => room.IsFree, 5f);
+        }
+        Assert.Empty(pilot.Errors);
+    }
+
     static UI_SwitchMatchRoom? Pairs => UIWindowManager.Instance!.GetMenu<UI_SwitchMatchRoom>();
 
     void MeetPartners()

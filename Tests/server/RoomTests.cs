@@ -1074,6 +1074,32 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(0, (await Join(Guest, room)).err);
     }
 
+    /// <summary>Else both would wait for each other, and neither game would ask its player.</summary>
+    [Fact]
+    public async Task Of_two_who_ask_each_other_at_once_one_is_refused()
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            Answer[] answers = await Task.WhenAll(Ask(Host, 2), Ask(Guest, 1));
+            TestClient asks = Assert.Single(answers, static answer => answer.err == 0) == answers[0] ? Host : Guest;
+            await asks.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE_CANCEL>(new sGAME_REQ_FRIENDLY_MODE_INVITE_CANCEL());
+            await (asks == Host ? Guest : Host).Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL>();
+        }
+
+        static Task<sGAME_ANS_FRIENDLY_MODE_INVITE> Ask(TestClient game, long other) => game.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(
+            new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = other, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH });
+    }
+
+    [Fact]
+    public async Task Whoever_is_left_alone_in_a_room_for_two_can_be_asked_elsewhere()
+    {
+        Assert.Equal(0, (await Join(Guest, await MakeMatch())).err);
+        var wish = new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 1, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH };
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED, Reason(await games[2].Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(wish)));
+        await Guest.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Equal(default, Reason(await games[2].Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(wish)));
+    }
+
     /// <summary>He would wait for a place that nobody can give him any more.</summary>
     [Theory]
     [InlineData("begins")]

@@ -178,7 +178,7 @@ public sealed partial class ChatManager
         Send(line, invitation.Content, invitation.Other, isKept: false);
     }
 
-    static bool MayFollow(eCHAT_TYPE kind) => kind == SWITCH_MATCH ? Q4.SwitchMatchManager.MayFollow : !Friendly.IsImPossibleFriendlyMatchPlay();
+    static bool MayFollow(eCHAT_TYPE kind) => kind == SWITCH_MATCH ? Q4.SwitchMatchManager.MayFollow : !Friendly.IsImPossibleFriendlyMatchPlay(kind == FRIENDLY_MATCH);
 
     /// <summary>The player has touched "Join".</summary>
     /// <returns>Whether the host hears of it.</returns>

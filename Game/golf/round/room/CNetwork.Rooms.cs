@@ -119,7 +119,11 @@ public sealed partial class CNetwork
             War.m_nJoinRoomIndex = (ushort)msg.index;
             if (Menu != eMENU_MODE.CLAN_WAR_ROOM) ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
         }
-        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
+        {
+            if (FriendlyRoom is { } room) room.Follow();
+            else ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+        }
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) EnterMultiRoom();
     }
 

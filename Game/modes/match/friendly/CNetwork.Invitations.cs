@@ -87,7 +87,7 @@ public sealed partial class CNetwork
     void OnGameNotFriendlyModeInvite(sGAME_NOT_FRIENDLY_MODE_INVITE msg)
     {
         if (msg.gameMode is not (MULTI_GAME_MODE_FRIENDLY_MATCH or MULTI_GAME_MODE_FRIENDLY)) return;
-        if (!MayAsk(msg.friendVexakey, !Friendly.IsImPossibleFriendlyMatchPlay())) Reply(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = msg.friendVexakey }, repliesToFriends, isSilent: true);
+        if (!MayAsk(msg.friendVexakey, !Friendly.IsImPossibleFriendlyMatchPlay(msg.gameMode == MULTI_GAME_MODE_FRIENDLY_MATCH))) Reply(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = msg.friendVexakey }, repliesToFriends, isSilent: true);
         else if (Chat.IsExpectedBy(msg.friendVexakey)) Friendly.ComeTo(msg.friendVexakey, msg.gameMode);
         else if (msg.gameMode == MULTI_GAME_MODE_FRIENDLY) UIWindowManager.Instance?.ShowPopupMultiFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
         else UIWindowManager.Instance?.ShowPopupFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
@@ -156,7 +156,7 @@ public sealed partial class CNetwork
         if (msg.friendVexakey != inviter) return;
         Friendly.ForgetInvitation();
         CloseInvitation();
-        if (CEngine.Instance?.IsInGameState() != true && Menu != eMENU_MODE.FRIENDLYMATCH) TellCancelled();
+        if (!IsOnCourse) TellCancelled();
         Friendly.RemoveInviteFriendInfo(msg.friendVexakey);
     }
 

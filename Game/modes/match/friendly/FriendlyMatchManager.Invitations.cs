@@ -51,9 +51,12 @@ public sealed partial class FriendlyMatchManager
     }
 
     /// <summary>The player is in a room, on a course, or on the way to one, or somebody shows him around or tells him a story.</summary>
-    public bool IsImPossibleFriendlyMatchPlay() =>
-        UIWindowManager.Instance is { } windows && (UIWindowManager.IsMultiRoomMenu(windows.CurrentMenu) || UIWindowManager.IsMultiRoomMenu(windows.NextMenuMode))
-        || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin || Network.IsConnect(SESSION_TYPE.MULTI)
-        || UIManager.Instance?.FadeInOut is { IsLeaving: true } || Room.PlayerCount > 0
+    /// <param name="isForTwo">The player is asked to a room for two. Whoever has opened one himself, and has asked nobody there, may still come.</param>
+    public bool IsImPossibleFriendlyMatchPlay(bool isForTwo = false) =>
+        IsAmongOthers && !(isForTwo && UIWindowManager.Instance?.CurrentMenuBase is UI_FriendlyMatchRoom { IsFree: true })
+        || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin || UIManager.Instance?.FadeInOut is { IsLeaving: true }
         || Quests.IsPlayingTutorial || CInGameDramaStarter.Instance is { IsPlaying: true } || UIWindowManager.Instance?.IsTeamMatchOn() == true;
+
+    static bool IsAmongOthers => Network.IsConnect(SESSION_TYPE.MULTI) || Room.PlayerCount > 0
+        || UIWindowManager.Instance is { } windows && (UIWindowManager.IsMultiRoomMenu(windows.CurrentMenu) || UIWindowManager.IsMultiRoomMenu(windows.NextMenuMode));
 }

@@ -12,6 +12,19 @@ public sealed partial class UI_FriendlyMatchRoom
 
     bool IsInviting => Role is FRIEND_INVITE or CHAT_INVITE or CLAN_INVITE || m_friendJoinUpdateTime is not null;
 
+    /// <summary>The player is alone here, and waits for nobody.</summary>
+    public bool IsFree => IsAlone && Role == NONE && !IsInviting && !IsGoing;
+
+    /// <summary>A friend has let the player into his own room: from now on he is the guest.</summary>
+    public void Follow()
+    {
+        Windows.CloseMenuDependentPopups(isForceDestroy: false);
+        mInvitePopup.Hide();
+        mOptionPopup.Hide();
+        knowsChoice = false;
+        Refresh();
+    }
+
     public void OnClickInvite() => AskSomebody();
 
     public override void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)

@@ -17,6 +17,9 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     public UIEmoticon mMyPlayerEmoticonBtn;
     public UI_FriendlyMatchOptionPopup mOptionPopup;
 
+    /// <summary>False for a guest who was here before he followed his host: what they play is told next.</summary>
+    bool knowsChoice;
+
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE;
 
     static eFRIENDLY_MATCH_STATE Role { get => Friendly.FriendlyMatchState; set => Friendly.FriendlyMatchState = value; }
@@ -41,6 +44,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
             Friendly.FriendlyMatchOption.Init();
         }
         mOptionPopup.Hide();
+        knowsChoice = true;
         Room.RoomPlayerLeftAction += LeaveOtherPlayer;
         Room.RoomReadyAction += ReadyPlayer;
         Friendly.OnChangeRoomSetting += TellChange;
@@ -101,7 +105,8 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     void TellChange(sGAME_NOT_ROOM_SETTING setting)
     {
         if (Own.IsRoomReady) Network.GAME_REQ_ROOM_UNREADY();
-        Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_09");
+        if (knowsChoice) Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_09");
+        knowsChoice = true;
         SetCourse();
         if (mOptionPopup.IsOpen) mOptionPopup.ShowShared();
     }

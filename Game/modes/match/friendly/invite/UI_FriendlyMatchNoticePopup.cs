@@ -57,7 +57,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
 
     public void OnClickAccept()
     {
-        if (otherwise is null ? Friendly.IsImPossibleFriendlyMatchPlay() : !SwitchMatchManager.MayFollow)
+        if (otherwise is null ? Friendly.IsImPossibleFriendlyMatchPlay(m_mode == eMODE.FriendlyMatch) : !SwitchMatchManager.MayFollow)
         {
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_11");
             return;
