@@ -55,7 +55,7 @@ public sealed class OnlineRoundTests : IDisposable
         Vector3 tee = rival.m_sBallSourcePosition;
         Say(new sGAME_NOT_GAME_SHOT1
         {
-            shotPlayerVexaKey = Rival,
+            shotPlayerVexaKey = rival.mVexaID,
             shotInfo = new SHOT_INFO1
             {
                 clubType = club, skill2 = special, impactZone = eIMPACT_ZONE.NICE, ballspeed = speed, Yangle = 15f,
@@ -77,7 +77,7 @@ public sealed class OnlineRoundTests : IDisposable
             Vector3 place = Vector3.Lerp(rival.m_sBallSourcePosition, stop, i / (told.lshotbeziertime.Length - 1f));
             (told.fshotbezier[i, 0], told.fshotbezier[i, 1], told.fshotbezier[i, 2], told.lshotbeziertime[i]) = (place.X, place.Y, place.Z, i * 200);
         }
-        Say(new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Rival, shotCnt = 1, shotInfo = told });
+        Say(new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = rival.mVexaID, shotCnt = 1, ballIndex = rival.m_nShotBallIndex, shotInfo = told });
     }
 
     void WatchRival()
@@ -1389,6 +1389,22 @@ public sealed class OnlineRoundTests : IDisposable
         TellWay(rival, OnTheWay(0.3f));
         pilot.Until("his partner is seen after his stroke", () => CPlayerManager.CurPlayerInstance()!.mVexaID == players[3], 20f);
         Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>The server's word comes at about the moment in which the partner's stroke has been seen here, and may be first.</summary>
+    [Fact]
+    public void Whoever_watches_his_partner_reads_that_they_change_their_balls()
+    {
+        ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        pilot.Seconds(3f);
+        CPlayer partner = CPlayerManager.CurPlayerInstance()!;
+        Drive(partner, OnTheWay(0.3f));
+        TellWay(partner, OnTheWay(0.3f));
+        pilot.Until("his ball rests", () => partner.PlayerState == PLAYERSTATE.PS_SHOTEND, 20f);
+        Say(new sGAME_NOT_GAME_SHOT_MOTION_END { team = eSLOT_TEAM.RED_SLOT });
+        pilot.Until("it has been seen", () => partner.m_playerPacketState == PLAYERSTATE.PS_SHOTEND, 5f);
+        Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UIInGameSwitch>()!.m_rootObject.Active);
     }
 
     [Fact]

@@ -143,6 +143,7 @@ sealed partial class RoundPanels
         panel.OpenHoleOut(isMyParty: false, isGiveUp: false);
         pilot.Seconds(1.6f);
         pilot.Picture("switch-through");
+        panel.IsActive = false;
         panel.OpenWaitProcess(isMyParty: false);
         pilot.Seconds(1.5f);
         pilot.Picture("switch-waits");

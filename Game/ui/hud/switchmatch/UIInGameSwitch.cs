@@ -57,10 +57,11 @@ public sealed class UIInGameSwitch : UIGameBase
         }
     }
 
-    /// <summary>Only a wait that lasts is worth a word.</summary>
+    /// <summary>Only a wait that lasts is worth a word, and none while it is told that balls change.</summary>
     /// <param name="isMyParty">For whom everybody waits.</param>
     public void OpenWaitProcess(bool isMyParty)
     {
+        if (IsActive && m_rootObject.Active) return;
         IsActive = true;
         m_rootObject.Active = false;
         waiting ??= StartRoutine(Wait(isMyParty ? "SWITCHPLAY_TEXT_005" : "SWITCHPLAY_TEXT_006"));
