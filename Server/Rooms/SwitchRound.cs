@@ -158,7 +158,7 @@ sealed class SwitchRound : Round
             BallStand ball = StandFor(returning, member);
             LASTSHOTINFO stand = told.lastShot[(int)member.Info.team, member.Hole.Ball];
             (stand.shotPlayerVexaKey, stand.shotCount) = (member.Key, (byte)Math.Min(ball.Strokes, byte.MaxValue));
-            stand.isShotted = member.Hole.Phase != StrokePhase.Aiming || PartyOf(member).Resting.Contains(member);
+            stand.isShotted = PartyOf(member).Resting.Contains(member) || member == returning && member.Hole.Phase != StrokePhase.Aiming; // others' strokes he sees
             stand.mapTile = (byte)(ball.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
             (stand.posX, stand.posY, stand.posZ) = LieOf(ball);
         }

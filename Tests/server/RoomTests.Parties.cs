@@ -377,6 +377,21 @@ public sealed partial class RoomTests
         Assert.Equal([(1, 1), (2, 0)], await Change());
     }
 
+    /// <summary>It is told to him again. His game would look for somebody else if it had been seen to the end.</summary>
+    [Fact]
+    public async Task Whoever_finds_back_while_his_partners_ball_flies_has_that_to_see()
+    {
+        await StartPartyMatch();
+        await Play(Guest);
+        await Host.Send(new sGAME_REQ_GAME_SHOT1());
+        await Host.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2());
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        ROOMGAMEHISTORY stand = await ComeBack();
+        Assert.Equal((false, true), (stand.lastShot[0, 0].isShotted, stand.lastShot[0, 1].isShotted));
+        await Guest.Hear<sGAME_NOT_GAME_SHOT2>();
+    }
+
     /// <summary>After the first stroke, so that his partner is next, and for longer than his turn.</summary>
     async Task CutGuestOff()
     {
