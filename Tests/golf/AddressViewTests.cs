@@ -68,6 +68,16 @@ public sealed class AddressViewTests : GolferTest
         }
     }
 
+    /// <summary>It stood in the bank itself, whose ground was missing below the golfer.</summary>
+    [Fact]
+    public void The_eye_stands_above_a_bank_that_rises_behind_the_ball()
+    {
+        LayBall(CTerrain.Instance.GetTerrainHeightPosition(new Vector3(58.5f, 0f, 78f)));
+        Pilot.Seconds(1f);
+        Vector3 eye = Eye.Transform.Position;
+        Assert.InRange(eye.Y - CTerrain.Instance.GetTerrainHeight(eye), 0.2f, 0.5f);
+    }
+
     /// <summary>Whoever looks on may have his own map open as a golfer begins to swing. The picture cut into the ground behind that one until the strike.</summary>
     [Fact]
     public void A_swing_that_closes_the_map_is_seen_from_above_the_bank_behind_the_ball()

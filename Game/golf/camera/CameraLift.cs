@@ -19,6 +19,9 @@ sealed class CameraLift
     const float EdgeBelow = 1.2f;
     const float HalfWidth = 1.8f;
 
+    /// <summary>Metres that the eye itself keeps from the ground: a bank behind the ball may rise over it.</summary>
+    const float Clearance = 0.2f;
+
     /// <summary>Seconds in which the eye rises from where a prepared camera has left it.</summary>
     const float RiseTime = 0.8f;
 
@@ -72,7 +75,7 @@ sealed class CameraLift
         float opening = MathF.Tan(camera.FieldOfView * 0.5f * CConst.D2R) * Reach;
         Vector3 edge = camera.Transform.Point(new Vector3(0f, -EdgeBelow * opening, Reach));
         Vector3 side = camera.Transform.Right * (HalfWidth * opening);
-        float below = CTerrain.Instance.GetTerrainHeight(edge) - edge.Y;
+        float below = MathF.Max(Over(edge), Over(camera.Transform.Position) + Clearance);
         bool pushed = below > 0f && below > height;
         if (pushed) height = below;
         if (pushed || IsTouched(edge, side, height))
@@ -88,6 +91,9 @@ sealed class CameraLift
         height = isNew ? wanted : CUtil.SpringDamp(height, wanted, SpringConst, runtime);
         if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
     }
+
+    /// <summary>Metres of ground above a place.</summary>
+    static float Over(Vector3 place) => CTerrain.Instance.GetTerrainHeight(place) - place.Y;
 
     /// <summary>Whether something stands along the lower edge. Things are only met from outside, so both ways are tried.</summary>
     static bool IsTouched(Vector3 edge, Vector3 side, float raised)
