@@ -15,7 +15,7 @@ sealed class Copies
 
     public Copies(string file)
     {
-        (this.file, folder) = (file, file + ".copies");
+        (this.file, folder) = (file, Path.GetFullPath(file + ".copies")); // a drive is only found by a whole path
         Directory.CreateDirectory(folder);
         string single = file + ".copy"; // servers used to keep only this one
         if (File.Exists(single)) File.Move(single, PathOf(0), overwrite: true);
