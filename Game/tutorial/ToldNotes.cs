@@ -89,7 +89,9 @@ public static class ToldNotes
             if (Settings.Current.Has(MarkOf(note))) Tell(note, Get(note));
             else if (Get(note) != value) Settings.Current.Set(KeyOf(note), value); // he may have heard something newer on another machine
         }
-        Dictionary<string, string> missing = all.Where(note => Get(note) != "" && !kept.ContainsKey(NameOf(note))).ToDictionary(NameOf, Get);
+        string[] unknown = [.. all.Where(note => !kept.ContainsKey(NameOf(note)))];
+        foreach (string note in unknown) Settings.Current.Delete(MarkOf(note)); // the account hears it now, and may hear something newer from another machine
+        Dictionary<string, string> missing = unknown.Where(static note => Get(note) != "").ToDictionary(NameOf, Get);
         if (missing.Count > 0) DataStore.set(missing, static _ => { });
     }
 

@@ -81,6 +81,18 @@ public sealed class OtherServerTests : WorldTest
         Assert.Equal(("1", ""), (ToldNotes.Get(CCashShop.TicketNote), ToldNotes.Get("guide_story")));
     }
 
+    /// <summary>The account had never heard of it, and has been told at the next login.</summary>
+    [Fact]
+    public void What_another_machine_has_changed_since_is_newer_than_what_was_chosen_here_without_a_line()
+    {
+        DataLoadManager.Instance.LoadData();
+        LoginData.Instance.teamName = "Larks";
+        CCashShop.KeepsTickets = true;
+        ToldNotes.Take(new Dictionary<string, string>());
+        ToldNotes.Take(new Dictionary<string, string> { ["told-keepsTickets"] = "0" });
+        Assert.False(CCashShop.KeepsTickets);
+    }
+
     /// <summary>The other one still knows what the old team has heard, and would tell the account so. Or the line breaks before he hears that he is somebody new.</summary>
     [Theory]
     [InlineData("Wrens", "second")]
