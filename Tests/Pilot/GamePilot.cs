@@ -48,9 +48,9 @@ public sealed class GamePilot : IDisposable
     /// <summary>Everything that the game logged as an error. A scenario that ends with any has failed.</summary>
     public IReadOnlyList<string> Errors => errors;
 
-    /// <summary>Whether one of the lobby's menus is open and can be touched.</summary>
+    /// <summary>Whether one of the lobby's menus is open, can be touched and is fully seen.</summary>
     public static bool IsInLobby => CSceneMgr.Instance.CurrentScene is SceneDemo
-        && UIWindowManager.Instance?.CurrentMenuBase is not null && !UIManager.Instance!.IsUITouchBlock;
+        && UIWindowManager.Instance?.CurrentMenuBase is not null && !UIManager.Instance!.IsUITouchBlock && UIBackground.Instance is not { IsLeaving: true };
 
     /// <summary>Leaves nothing of the game that ran before.</summary>
     static void Forget()

@@ -95,6 +95,19 @@ public sealed class MenuTests : WidgetTest
         Assert.Equal((0f, false), (darkest, loading.IsShown));
     }
 
+    /// <summary>It would have a mixture of both pictures behind it.</summary>
+    [Fact]
+    public void A_popup_waits_until_the_loading_picture_has_gone()
+    {
+        DataLoadManager.Instance.LoadData();
+        UIBackground loading = UIBackground.Instance ?? new SceneObject("Loading").Add<UIBackground>();
+        loading.StartLoadingScreen("");
+        loading.EndScreenEffectDissolve();
+        UIPopupBase popup = Windows.ShowMessagePopup("A new day!")!;
+        for (int i = 0; i < 60 && !popup.IsEntered; i++) Run(0.02f);
+        Assert.Equal((true, false), (popup.IsEntered, loading.IsLeaving));
+    }
+
     [Fact]
     public void A_menu_that_must_go_tells_whoever_waits_for_it()
     {

@@ -98,9 +98,13 @@ public sealed partial class UIWindowManager
         popup.OnEnterAnimation(metadata);
     }
 
-    /// <summary>A menu that still comes out of the dark would leave a black picture behind the popup, and after a slow answer the waiting ball would stay in it.</summary>
+    /// <summary>
+    /// A menu that still comes out of the dark would leave a black picture behind the popup, one that comes out of the loading picture a mixture of both, and
+    /// after a slow answer the waiting ball would stay in it.
+    /// </summary>
     static IEnumerator AwaitLight()
     {
+        while (UIBackground.Instance is { IsLeaving: true }) yield return null;
         for (float waited = 0f; waited < LongestDawn && (IsDawning || UIWaitBox.IsSeen); waited += Clock.RealDelta) yield return null;
     }
 

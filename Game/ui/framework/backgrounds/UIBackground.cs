@@ -11,10 +11,13 @@ public sealed class UIBackground : SingletonMono<UIBackground>
     /// <summary>The frame in which a hole appears takes long: the picture doesn't jump for it.</summary>
     const float LongestStep = 0.03f;
 
-    SceneObject? shown;
+    SceneObject? shown, leaving;
     bool toCourse;
 
     public bool IsShown => shown is not null;
+
+    /// <summary>The last picture is still seen through.</summary>
+    public bool IsLeaving => leaving != null;
 
     /// <param name="sceneName">The hole that is being loaded; empty on the way to the clubhouse.</param>
     /// <param name="isNextHole">The way is short: there is no time for a tip.</param>
@@ -57,7 +60,7 @@ public sealed class UIBackground : SingletonMono<UIBackground>
     /// <summary>The picture gives way to what has been built behind it.</summary>
     public void EndScreenEffectDissolve()
     {
-        if (shown is not null) StartRoutine(Dissolve(shown));
+        if (shown is not null) StartRoutine(Dissolve(leaving = shown));
         shown = null;
     }
 
