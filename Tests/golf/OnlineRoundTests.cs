@@ -655,6 +655,27 @@ public sealed class OnlineRoundTests : IDisposable
         static void UseJar() => Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { spendId = WindJar }] });
     }
 
+    /// <summary>Who has skipped his flight may be followed at once: what was left to the cup lay over the next aim.</summary>
+    [Theory]
+    [InlineData(eTERRAIN_TYPE.FAIRWAY)]
+    [InlineData(eTERRAIN_TYPE.WATERHAZARD)]
+    public void What_is_told_of_a_ball_that_rests_gives_way_to_the_next_turn(eTERRAIN_TYPE lie)
+    {
+        WatchRival();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.3f);
+        Drive(rival, stop);
+        pilot.Until("the ball flies", () => rival.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
+        TellWay(rival, stop, lie);
+        pilot.Until("it rests", () => rival.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+        UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
+        Assert.True(words.objRemainDistance.Active || words.objLostBall.Active);
+        rival.SetState(PLAYERSTATE.PS_AIM);
+        pilot.Seconds(1f);
+        Assert.False(words.objRemainDistance.Active || words.objLostBall.Active);
+        Assert.DoesNotContain(words.imageTextRoot.Object.GetAllBelow<UIRect>(), static word => word.Parent!.Object.Name == nameof(eShowResultType.SHOT_RESULT));
+    }
+
     /// <summary>Nobody was there to see him choose, or his last ball was still on its way.</summary>
     [Theory]
     [InlineData(false)]

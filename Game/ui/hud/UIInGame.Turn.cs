@@ -27,6 +27,7 @@ public sealed partial class UIInGame
     {
         PLAYERSTATE state = golfer.PlayerState;
         bool aims = state == PLAYERSTATE.PS_AIM;
+        if (state < PLAYERSTATE.PS_SHOT) GetGameUI<UIIngameShow>()?.ClearShot();
         UIGameBaseActive(state == PLAYERSTATE.PS_INTRO && AnnouncesHoles, typeof(UIHoleStart));
         if (state == PLAYERSTATE.PS_TEEOFF) UIGameBaseActive(false, typeof(UIHoleStartLeaderBoard)); // big words and the controls come where it lies
         if (aims) ShowCourseEnterUI(observe: !golfer.m_bMyPlayer);

@@ -33,6 +33,7 @@ public sealed partial class UIIngameShow : UIGameBase
 
     readonly Dictionary<eShowResultType, Dictionary<eImageTextType, AnimationStatePlayer>> imageTextContainer = [];
     bool cur_show;
+    Routine? lieShown;
     Vector2 overCup;
 
     /// <summary>From the call for a word until words are hidden.</summary>
@@ -113,7 +114,8 @@ public sealed partial class UIIngameShow : UIGameBase
         if (showResultType != eShowResultType.SHOT_JUDGEMENT) HideImageText(eShowResultType.SHOT_JUDGEMENT); // a short or skipped flight ends before it
         if (showResultType == eShowResultType.MATCH_RESULT) HideImageText(eShowResultType.HOLE_RESULT); // which may stand in its place
         if (imageTextType is eImageTextType.PLUS4 or eImageTextType.PLUS5) StartRoutine(Drum(imageTextType - eImageTextType.PLUS4 + 4));
-        StartRoutine(Play(word, SoundOf(showResultType, imageTextType), delay, speed));
+        Routine shown = StartRoutine(Play(word, SoundOf(showResultType, imageTextType), delay, speed));
+        if (showResultType == eShowResultType.SHOT_RESULT) lieShown = shown;
     }
 
     IEnumerator Play(AnimationStatePlayer word, string sound, float delay, float speed)
@@ -161,6 +163,15 @@ public sealed partial class UIIngameShow : UIGameBase
     public void ClearMiddle()
     {
         for (eShowResultType type = 0; type < eShowResultType.MAX; type++) HideImageText(type);
+        ClearShot();
+    }
+
+    /// <summary>The next stroke has distances of its own. It may begin as soon as a ball is seen to rest whose player has skipped its flight.</summary>
+    public void ClearShot()
+    {
+        lieShown?.Stop(); // a splash is heard before its word comes
+        HideImageText(eShowResultType.SHOT_JUDGEMENT);
+        HideImageText(eShowResultType.SHOT_RESULT);
         objRemainDistance.Active = objLostBall.Active = false;
         m_uiTimePoint.Show(isActive: false, 0);
     }
