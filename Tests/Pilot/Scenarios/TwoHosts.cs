@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic.Pilot;
 
 /// <summary>Both have opened the room for two before one of them asks.</summary>
