@@ -958,7 +958,9 @@ public class ShotCameraTests : GolferTest
         CPhysics physics = CPhysics.Instance;
         Assert.False(physics.IsAfterFirstTerrainBound() || physics.IsAfterFirstObjectBound());
         Assert.Equal(meetsTree, physics.HasHitObject);
-        Assert.Equal(meetsTree ? null : 0f, Away(physics.GetFirstTerrainBoundPos()));
+        Assert.Equal(0f, Away(meetsTree ? Golfer.GetBallPos() : physics.GetFirstTerrainBoundPos()));
+        if (meetsTree) Assert.Equal(0f, Vector3.Dot(Landscape.Current!.Obstacle!.Value - foot, ahead), 0.2f);
+        else Assert.Null(Landscape.Current!.Obstacle);
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
         Assert.Equal(0f, Away(Golfer.GetBallPos()));
         Golfer.SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT); // a teacher says something to it

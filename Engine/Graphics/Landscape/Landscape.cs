@@ -61,6 +61,10 @@ public sealed class Landscape : Renderer
     [Live]
     public Vector3? Subject { get; set; }
 
+    /// <summary>Where something is about to strike a plant: that one stays faintly, even before the subject.</summary>
+    [Live]
+    public Vector3? Obstacle { get; set; }
+
     /// <summary>The foot of something so small that grass could hide it: that grows lower before it.</summary>
     [Live]
     public Vector3? Ball { get; set; }
@@ -103,7 +107,7 @@ public sealed class Landscape : Renderer
     {
         if (data is null) return;
         SightLine? sight = view.Pass == Pass.Picture && Subject is { } subject ? new SightLine(view.Eye, subject) : null;
-        foreach (PlantCover cover in plants) cover.Collect(view, queue, sight);
+        foreach (PlantCover cover in plants) cover.Collect(view, queue, sight, Obstacle);
         foreach (Mesh thing in data.Things)
             if (view.Sees(thing.Bounds)) Add(thing, things, view, queue, sight?.IsHiddenBy(thing) == true ? Faint : 1f);
         if (view.Pass == Pass.Shadow) return;

@@ -45,12 +45,18 @@ sealed class PlantCover
     {
         isBeyond = false;
         return sight.Top > plant.Foot.Y
-            && sight.IsHiddenBy(plant.Foot, plant.Foot.Y + top * plant.Size, widths[StepAt((sight.Top - plant.Foot.Y) / plant.Size)] * plant.Size,
-                out isBeyond);
+            && sight.IsHiddenBy(plant.Foot, plant.Foot.Y + top * plant.Size, WidthAt(plant, sight.Top), out isBeyond);
     }
 
+    /// <summary>How wide it is up to some height.</summary>
+    float WidthAt(in Plant plant, float height) => widths[StepAt((height - plant.Foot.Y) / plant.Size)] * plant.Size;
+
+    bool Reaches(in Plant plant, Vector3 place) =>
+        Vector2.Distance(new Vector2(plant.Foot.X, plant.Foot.Z), new Vector2(place.X, place.Z)) < WidthAt(plant, place.Y);
+
     /// <param name="sight">No plant is drawn that hides what is looked at. If it stands behind that, in a ball's way, it stays faintly.</param>
-    public void Collect(View view, DrawQueue queue, SightLine? sight)
+    /// <param name="obstacle">Where a ball will strike a plant: it stays faintly, too.</param>
+    public void Collect(View view, DrawQueue queue, SightLine? sight, Vector3? obstacle)
     {
         if (meshes[0] is not { } finest) return;
         int pass = (int)view.Pass;
@@ -63,7 +69,7 @@ sealed class PlantCover
             if (!view.Sees(ball)) continue;
             if (sight is { } line && Hides(plant, line, out bool isBeyond))
             {
-                if (isBeyond) faint.Add(plant);
+                if (isBeyond || obstacle is { } struck && Reaches(plant, struck)) faint.Add(plant);
                 continue;
             }
             float distance = Vector3.Distance(ball.Center, view.Eye);

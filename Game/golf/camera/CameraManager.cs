@@ -185,6 +185,7 @@ public sealed partial class CameraManager : StateMgr
     {
         base.LateUpdateTime(deltatime);
         Landscape.Current?.Subject = Subject is { } foot ? foot + Vector3.UnitY * 0.5f : null;
+        Landscape.Current?.Obstacle = CPhysics.Instance.Obstacle;
         Landscape.Current?.Ball = CPlayerManager.CurPlayerInstance()?.GetBallPos() - Vector3.UnitY * CConst.BALL_RADIUS;
         if (CPlayerManager.CurPlayerInstance() is not { } golfer || MainCamera is not { } camera) return;
         HideCaddies(golfer, camera);

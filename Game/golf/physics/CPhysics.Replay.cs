@@ -235,16 +235,19 @@ public sealed partial class CPhysics
     /// <summary>Where the ball first touched the ground; where it stopped if it never bounced.</summary>
     public Vector3 GetFirstTerrainBoundPos() => m_sBallPosRecord[marks.m_nBallTerrainBoundCount > 0 ? m_nBallTerrainBoundIndexRecord[0] : marks.m_nBallTraceOffset];
 
-    /// <summary>Where the ball comes down, and is from then on. Null while there is still a tree or the like for it to meet.</summary>
-    public Vector3? Fall
+    /// <summary>Where the ball meets the next tree or the like, once its end is known.</summary>
+    public Vector3? Obstacle
     {
         get
         {
-            bool meetsThing = marks.m_nBallObjectBoundCount > 0 && m_nBallObjectBoundIndexRecord[marks.m_nBallObjectBoundCount - 1] > m_nCurReplayOffset;
-            if (!m_bBallTraceEnd || meetsThing) return null;
-            return IsAfterFirstTerrainBound() ? GetCurBallPos() : GetFirstTerrainBoundPos();
+            for (int i = 0; m_bBallTraceEnd && i < marks.m_nBallObjectBoundCount; i++)
+                if (m_nBallObjectBoundIndexRecord[i] is var met && met > m_nCurReplayOffset) return m_sBallPosRecord[met];
+            return null;
         }
     }
+
+    /// <summary>Where the ball comes down, once its end is known. From then on it is where the ball is, and while something is in the ball's way.</summary>
+    public Vector3? Fall => !m_bBallTraceEnd ? null : Obstacle is not null || IsAfterFirstTerrainBound() ? GetCurBallPos() : GetFirstTerrainBoundPos();
 
     public float GetFirstTerrainBoundTime() => marks.m_nBallTerrainBoundCount > 0 ? S_UNIT_SEC * m_nBallTerrainBoundIndexRecord[0] : 0f;
 }
