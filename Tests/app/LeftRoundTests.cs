@@ -605,6 +605,33 @@ public sealed class LeftRoundTests : IDisposable
         }
     }
 
+    /// <summary>Others watch the round, and play against its holes.</summary>
+    [Theory]
+    [InlineData(1, PLAYERSTATE.PS_SHOT)]
+    [InlineData(2, PLAYERSTATE.PS_HOLEIN)]
+    public void A_hole_is_recorded_whole_and_once_wherever_the_round_was_cut_off(int stroke, PLAYERSTATE moment)
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        PlayHolesFromGreen(1);
+        UntilHole(2);
+        for (int shot = 1; shot <= 2; shot++)
+        {
+            UntilAim(shot);
+            pilot.Seconds(0.5f);
+            if (shot == 2) PlacedShot.Lay(1f);
+            if (shot == 1) ScriptedGolfer.Swing(pilot);
+            else PlacedShot.Golfer.ShotButtonAction();
+            if (shot != stroke) continue;
+            pilot.Until("the moment has come", () => PlacedShot.Golfer.PlayerState == moment);
+            pilot.Quit();
+            Newcomer.ReturnToRound(pilot);
+        }
+        UntilHole(3);
+        ReplayRoundData round = ReplayDataManager.Instance.LoadFromFile()!;
+        ReplayHoleData hole = round.ReplayHoleDataList[^1];
+        Assert.Equal((2, true), (round.ReplayHoleDataList.Count, hole.IsHoleDataValidation(hole.HoleRecord.mPar, hole.HoleRecord.mScore)));
+    }
+
     static TriModeManager Dome => TriModeManager.Instance;
 
     void StartClimb()

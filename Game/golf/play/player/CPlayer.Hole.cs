@@ -107,8 +107,8 @@ public partial class CPlayer
         GAME_REQ_GAME_HOLE_LOADING();
         if (Room.IsNearPinGame) NearPin.LendSkill(this); // for the ball that a continued round begins with, too
         Reset();
-        bool waits = Room.IsMatchRule || m_bIsContinue; // the turn begins once, with the next notice, and not while the last ball still flies
-        if (Room.IsMultiGame || waits && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
+        bool waits = m_bIsContinue || Room.IsMatchRule && !IsFirstShot(); // the turn begins once, with the next notice, and not while the last ball still flies
+        if (Room.IsMultiGame || waits) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }
 

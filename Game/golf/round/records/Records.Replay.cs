@@ -78,6 +78,7 @@ public sealed partial class Records
         {
             Replays.KeepHole(played, hole);
             if (IsFitForOthers) Replays.RequestUploadReplayHoleData(played, hole, Room.m_GameRuleType);
+            SingleRoundingSave.Instance.ForgetTimelines();
         }
         ShotTimelineList.Clear();
         m_isAutoPlayShotDataList.Clear();

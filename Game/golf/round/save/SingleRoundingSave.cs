@@ -170,6 +170,14 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         if (mSaveData.mListHoleInfoSingleGame is [.., { Count: > 0 } strokes]) strokes.RemoveAt(strokes.Count - 1);
     }
 
+    /// <summary>The hole is recorded: if the program ends before its result is told, it isn't recorded once more.</summary>
+    public void ForgetTimelines()
+    {
+        if (!KeepsRound) return;
+        mSaveData.mMyInfo.mRecords.ShotTimelineList.Clear();
+        ExistSaveData = true;
+    }
+
     /// <summary>Whether the round that is being played waits for a player who leaves.</summary>
     public static bool KeepsRound => Room is { IsMultiGame: false, IsReplayMode: false, IsGameTipMode: false, IsBuiltInTutorialMode: false }
         && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
