@@ -771,6 +771,21 @@ public class ShotCameraTests : GolferTest
         Assert.True(taken > 0);
     }
 
+    /// <summary>Whoever turned round on the tee and drove saw the ball fall through the meadow, and then nothing but the sky below it.</summary>
+    [Theory]
+    [InlineData(IMPACTCAMERASET.NORMAL_A01, false)]
+    [InlineData(IMPACTCAMERASET.NORMAL_B03, true)]
+    public void TheEyeDoesNotFollowABallThatLeavesTheLand(IMPACTCAMERASET set, bool skips)
+    {
+        Target.Instance!.RotateTarget(180f);
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.07f, YAngle = 15f, ShotCameraSet = set, GameShot = true });
+        Pilot.Until("the ball flies", static () => CPhysics.Instance.GetCurTime() > 1f, 20f);
+        if (skips) Golfer.ShotSkipButtonAction();
+        for (; Golfer.PlayerState is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND; Pilot.Step())
+            Assert.InRange(CTerrain.Instance.GetTerrainHeight(Eye.Transform.Position), 0f, Eye.Transform.Position.Y);
+        Assert.Equal(1, Golfer.GetNetPlayer()!.mRoundingRecords.mRecords.GetLastShotRecord()!.mOBCnt);
+    }
+
     /// <summary>A caddie's whistle lets who plays alone play up to twice as fast.</summary>
     [Fact]
     public void TheEyeKeepsUpWithAFastBall()

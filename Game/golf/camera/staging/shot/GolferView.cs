@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>A ball that is hardly hit is watched from where the golfer aimed, as long as it is seen beside the golfer from there.</summary>
+/// <summary>
+/// A ball that is hardly hit is watched from where the golfer aimed, as long as it is seen beside the golfer from there. So is one that leaves the land
+/// around the hole: where it ends, there is nothing to see.
+/// </summary>
 sealed class GolferView : ShotView
 {
     /// <summary>Metres that such a ball comes at most.</summary>
@@ -10,6 +13,9 @@ sealed class GolferView : ShotView
 
     /// <summary>Metres that it may have come back: farther, it lies below that eye.</summary>
     const float BelowEye = 2f;
+
+    /// <summary>Metres. No land and no lake is so low, only what lies beyond them.</summary>
+    const float LowestLand = -3f;
 
     public GolferView(ShotCamera shot, CPlayer golfer, in BallSight ball) : base(shot)
     {
@@ -29,7 +35,7 @@ sealed class GolferView : ShotView
     {
         if (!ball.KnowsEnd || shot is not { Takeover: null, Type: not IMPACTCAMERATYPE.PUTT }) return false;
         Vector3 end = CPhysics.Instance.BallStoppedPosition;
-        return IsAtGolfer(golfer, end) && Vector3.Dot(end - golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer)) > -BelowEye
+        return end.Y < LowestLand || IsAtGolfer(golfer, end) && Vector3.Dot(end - golfer.m_sBallSourcePosition, ShotCamera.AimDirection(golfer)) > -BelowEye
             && !IsBetween(golfer, Q4.CameraManager.GetStartPosition(), end);
     }
 

@@ -161,6 +161,7 @@ sealed class ShotCamera
         ball = ball with { Before = time };
         bool isFollowed = view is ChaseView && Type != IMPACTCAMERATYPE.PUTT;
         if (Phase < IMPACTCAMERAPHASE.FLY) view = BeginFlight(golfer, ball);
+        if (view is GolferView) return;
         CEngine engine = CEngine.Instance!;
         if (CUtil.GetDistXZ(Eye.m_sCurPos, ball.Place) > engine.m_fShotSkipCameraDist)
         {
