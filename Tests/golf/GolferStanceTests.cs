@@ -55,6 +55,7 @@ public sealed class GolferStanceTests : GolferTest
         foreach ((float share, bool isHidden) in ((float, bool)[])[(0.2f, true), (0.5f, false), (0.25f, true)])
         {
             Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, share));
+            Pilot.Seconds(0.6f); // he fades, so that nobody sees him blink while the aim is dragged
             Assert.Equal((true, isHidden), (Golfer.m_bMirrorState, Golfer.m_sPlayerShaderObject!.m_fTransparency < 0.5f));
         }
         RayWorld.Current.Remove(tree);

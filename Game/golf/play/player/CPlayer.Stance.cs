@@ -96,7 +96,7 @@ public partial class CPlayer
         float before = Opacity;
         (m_sTargetPosition, m_sTargetPinPosition) = (targetpos, targetpinpos);
         Stand();
-        if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM && Opacity != before) RefreshOpacity();
+        if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM && Opacity != before) FadeTo(Opacity, FadeSeconds);
     }
 
     /// <summary>The view no longer goes through the golfer.</summary>
