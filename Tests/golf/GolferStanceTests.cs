@@ -126,6 +126,18 @@ public sealed class GolferStanceTests : GolferTest
         Assert.Equal(usual, Golfer.Transform.Position);
     }
 
+    /// <summary>It rose above the planks, and golfer and ball were seen through them.</summary>
+    [Fact]
+    public void Under_a_bridge_the_eye_stays_there_too()
+    {
+        LayBall(150f);
+        Pilot.Seconds(1f);
+        float usual = Eye.Transform.Position.Y;
+        Assert.True(BuildBridge() > usual);
+        Pilot.Seconds(1f);
+        Assert.Equal(usual, Eye.Transform.Position.Y, 0.05f);
+    }
+
     /// <summary>It lay on the bridge, where nobody saw it.</summary>
     [Fact]
     public void Under_a_bridge_the_flying_mat_spreads_below_the_ball()

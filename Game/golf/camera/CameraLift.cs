@@ -90,10 +90,10 @@ sealed class CameraLift
         if (golfer.PlayerState < PLAYERSTATE.PS_REPLAYSWING) wanted = MathF.Min(wanted, MathF.Max(MaxHeightAtAim, below + Margin)); // out of a steep bank, but no higher
         height = isNew ? wanted : CUtil.SpringDamp(height, wanted, SpringConst, runtime);
         if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
-    }
 
-    /// <summary>Metres of ground above a place.</summary>
-    static float Over(Vector3 place) => CTerrain.Instance.GetTerrainHeight(place) - place.Y;
+        // A bridge may lead over ball and eye
+        float Over(Vector3 place) => CTerrain.Instance.GetHeightUnder(place with { Y = golfer.m_sBallSourcePosition.Y }) - place.Y;
+    }
 
     /// <summary>Whether something stands along the lower edge. Things are only met from outside, so both ways are tried.</summary>
     static bool IsTouched(Vector3 edge, Vector3 side, float raised)
