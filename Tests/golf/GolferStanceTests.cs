@@ -59,6 +59,8 @@ public sealed class GolferStanceTests : GolferTest
             Assert.Equal((true, isHidden), (Golfer.m_bMirrorState, Golfer.m_sPlayerShaderObject!.m_fTransparency < 0.5f));
         }
         RayWorld.Current.Remove(tree);
+        Golfer.SetState(PLAYERSTATE.PS_SKILLCAST);
+        Assert.Equal(1f, Golfer.m_sPlayerShaderObject!.m_fTransparency);
     }
 
     static RayCollider StandInWay(Vector3 place, float thickness = 0.25f)
