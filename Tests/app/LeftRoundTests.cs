@@ -50,16 +50,24 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The line broke as the lessons were asked for, and another machine has begun a trick since.</summary>
-    [Fact]
-    public void What_another_machine_has_begun_is_not_taken_for_what_was_asked_for_here()
+    /// <summary>The line broke as it was asked for, and another machine has begun a round of the story since.</summary>
+    [Theory]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE)]
+    public void What_another_machine_has_begun_is_not_taken_for_what_was_asked_for_here(eSINGLE_GAME_MODE asked)
     {
-        PlayFirstBallOfTrick();
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1001, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
+        UntilAim(shot: 1);
         Q4.GAME.SingleRoundingSave save = Q4.GAME.SingleRoundingSave.Instance;
         save.InitSaveData();
-        save.Ask(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, [eCHAR_TYPE.D01]);
+        save.Ask(asked, [eCHAR_TYPE.D01]);
         pilot.Quit();
-        Newcomer.LoseRound(pilot);
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the player is told", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby, 60f);
+        Assert.Empty(pilot.Errors);
     }
 
     /// <summary>Later breaks of the line are no matter of that start.</summary>

@@ -131,7 +131,7 @@ public sealed class SceneLogin : SceneBase
             SingleRoundingSave.Instance.InitSaveData();
             infos.RequestLoginInfos(HearLastMatch, GAME_REQ_TOUR_INFO);
         }
-        else infos.RequestLoginInfos(() => League.MakeWhole(() => OfferOpenRound(openRound)),
+        else infos.RequestLoginInfos(static () => League.MakeWhole(OfferOpenRound),
             GAME_REQ_SINGLE_LEAGUE_PLAY_INFO, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_OPENINVITATIONAL_INFO);
     }
 
@@ -174,11 +174,10 @@ public sealed class SceneLogin : SceneBase
     /// <summary>
     /// A round that was cut off goes on if this device still knows it and the player wants it to. Nobody plays on for a tour which is over.
     /// </summary>
-    static void OfferOpenRound(eSINGLEGAME_STATE openRound)
+    static void OfferOpenRound()
     {
         SingleRoundingSave save = SingleRoundingSave.Instance;
-        bool isKnown = save.Load(Login.playerID)
-            && (!save.IsUnheard || save.LoadedMode.StateWhenOpen() == openRound); // another machine may have begun something else since
+        bool isKnown = save.Load(Login.playerID);
         bool isTooLate = save.LoadedMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !Tricks.LoadLocalData(),
@@ -204,9 +203,14 @@ public sealed class SceneLogin : SceneBase
 
     void OnGameAnsSingleGameContinue(sGAME_ANS_SINGLE_GAME_CONTINUE msg)
     {
-        SingleRoundingSave save = SingleRoundingSave.Instance;
-        if (msg.err != 0) save.Clear(); // another device has begun the open one
-        else if (save.ContinueGame()) return;
+        if (msg.err != 0) TellItIsElsewhere();
+        else if (!SingleRoundingSave.Instance.ContinueGame()) TellItEnds("ROUND_NOT_FOUND");
+    }
+
+    /// <summary>Another device has begun the open round.</summary>
+    public static void TellItIsElsewhere()
+    {
+        SingleRoundingSave.Instance.Clear();
         TellItEnds("ROUND_NOT_FOUND");
     }
 

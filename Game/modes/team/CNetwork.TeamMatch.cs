@@ -98,6 +98,11 @@ public sealed partial class CNetwork
             TeamMatchModeDataManager.Instance.TakeBack();
             return;
         }
+        if (RoundSave.IsOther(msg.singleGameInfo))
+        {
+            SceneLogin.TellItIsElsewhere();
+            return;
+        }
         (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
         if (!RoundSave.IsContinue) Bag.SetHaveTicket(TeamMatches.TeamMatchTicket.id, TeamMatches.GetTeamMatchTicketCount() - 1); // else the login has told

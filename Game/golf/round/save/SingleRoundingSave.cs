@@ -117,6 +117,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>The kept round was asked for, and nothing was heard of it.</summary>
     public bool IsUnheard => Loaded is { m_stageId: 0 } && LoadedKey.Text() == "";
 
+    /// <summary>The round that the server has open isn't the one that was asked for here: another machine has begun it since.</summary>
+    public bool IsOther(SINGLEGAMEINFO open) => IsUnheard && open.modeType != LoadedMode;
+
     /// <summary>The server has opened a round, and so closed the one before.</summary>
     public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start)
     {

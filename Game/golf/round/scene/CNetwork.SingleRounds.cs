@@ -88,6 +88,11 @@ public sealed partial class CNetwork
             RoundSave.TakeBack();
             return;
         }
+        if (RoundSave.IsOther(msg.singleGameInfo))
+        {
+            SceneLogin.TellItIsElsewhere();
+            return;
+        }
         RoundSave.SetSingleGameStart(msg);
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
         {
