@@ -377,6 +377,7 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Quit();
         Newcomer.ReturnToRound(pilot);
         UntilBallFlies();
+        Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UIInGameHoleInfo>() is { IsActive: true }, "the player doesn't see which hole he is on");
         Assert.Equal(found, Find());
         UntilAim(shot: 2);
         Assert.Equal([isPlayed ? SKILL.ROCKETSHOT : SKILL.TORNADO], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
