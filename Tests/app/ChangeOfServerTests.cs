@@ -67,6 +67,10 @@ public sealed class ChangeOfServerTests : IDisposable
             await host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
             pilot.Until("the player is alone", () => room.IsFree, 5f);
         }
+        await host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = player, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH });
+        pilot.Until("the player is asked once more", () => windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 5f);
+        windows.ChangeMenu(eMENU_MODE.LOBBY); // to its server, and his host hears that he has gone
+        pilot.Until("the question is gone", () => windows.GetPopup<UI_FriendlyMatchNoticePopup>() is null, 1f);
         Assert.Empty(pilot.Errors);
     }
 

@@ -63,9 +63,10 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         base.OnExit();
     }
 
+    /// <summary>Whoever has just asked the player hears from the server that he is gone.</summary>
     protected override void SayGoodbye(Action leave)
     {
-        Role = eFRIENDLY_MATCH_STATE.NONE;
+        Friendly.ForgetWay();
         Room.IsObserverMode = false;
         leave();
     }
