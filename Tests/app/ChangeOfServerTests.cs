@@ -55,7 +55,8 @@ public sealed class ChangeOfServerTests : IDisposable
             Assert.Equal(0, (await host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = player, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH })).err);
             pilot.Until("the player is asked", () => windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 5f);
             pilot.Seconds(1f);
-            windows.GetPopup<UI_FriendlyMatchNoticePopup>()!.OnClickAccept();
+            if (holes == 3) windows.GetPopup<UI_FriendlyMatchNoticePopup>()!.OnClickAccept();
+            else room.mInvitePopup.Invite(host.Key); // he asks back, and would read that his friend is busy
             pilot.Step(3);
             Assert.True((await host.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT>()).isAccept);
             await host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = 10101, playHoleCnt = holes });

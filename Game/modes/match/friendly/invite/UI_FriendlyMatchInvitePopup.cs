@@ -105,8 +105,14 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
         Changes.Mark(); // the room knows whether the player may leave
     }
 
+    /// <summary>Whoever asks the player in this very moment needn't be asked: both want the same.</summary>
     public void Invite(long friend)
     {
+        if (Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is { } question && question.IsFrom(friend))
+        {
+            question.OnClickAccept();
+            return;
+        }
         CNetwork network = Network;
         if (Windows.GetMenu<UI_SwitchMatchRoom>() is { } pairs)
         {

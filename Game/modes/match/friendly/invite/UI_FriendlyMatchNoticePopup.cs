@@ -55,6 +55,8 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
         if (waited > 1f && !isAnswered) OnClickReject();
     }
 
+    public bool IsFrom(long player) => player == m_vexaKey;
+
     public void OnClickAccept()
     {
         if (otherwise is null ? Friendly.IsImPossibleFriendlyMatchPlay(m_mode == eMODE.FriendlyMatch) : !SwitchMatchManager.MayFollow)
