@@ -170,6 +170,22 @@ public class PreparedCameraTests : GolferTest
         Assert.Equal(near, CameraDirection.Instance!.HasPreset);
     }
 
+    /// <summary>Blades that were low before the ball shot up right before the eye as it was struck.</summary>
+    [Fact]
+    public void GrassStaysLowWhereTheBallLay()
+    {
+        LayBall(140f);
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
+        Swing();
+        Vector3? lay = Landscape.Current!.Ball;
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && Vector3.Distance(Golfer.GetBallPos(), Golfer.m_sBallSourcePosition) > 10f, 5f);
+        Assert.Equal(lay, Landscape.Current.Ball);
+        Pilot.Until("the eye leaves the golfer", static () => !CameraDirection.Instance!.IsPresetShown, 5f);
+        Pilot.Step();
+        Assert.Equal(Golfer.GetBallPos() - Vector3.UnitY * CConst.BALL_RADIUS, Landscape.Current.Ball);
+        WaitForRest();
+    }
+
     /// <summary>The eye always stood on the same side, though a kite, a post or a ribbon hid most of the rise from there.</summary>
     [Fact]
     public void TheCastlesRiseIsSeenFromItsOpenSide()

@@ -176,6 +176,11 @@ public sealed partial class CameraManager : StateMgr
         _ => null,
     };
 
+    /// <summary>What no grass may hide. Before a prepared camera, it stays low where the ball lay: blades would shoot up there at the strike.</summary>
+    static Vector3? Ball => CameraDirection.Instance is { ShowsStrike: true }
+        ? CPlayerManager.CurPlayerInstance()?.m_sBallSourcePosition
+        : CPlayerManager.CurPlayerInstance()?.GetBallPos();
+
     static Vector3 AtBall(CPlayer golfer) => (golfer.m_sBallSourcePosition + golfer.Transform.Position) / 2f;
 
     /// <summary>Whether the eye is still where the golfer aimed: what was out of its way then doesn't come back for the swing.</summary>
@@ -186,7 +191,7 @@ public sealed partial class CameraManager : StateMgr
         base.LateUpdateTime(deltatime);
         Landscape.Current?.Subject = Subject is { } foot ? foot + Vector3.UnitY * 0.5f : null;
         Landscape.Current?.Obstacle = CPhysics.Instance.Obstacle;
-        Landscape.Current?.Ball = CPlayerManager.CurPlayerInstance()?.GetBallPos() - Vector3.UnitY * CConst.BALL_RADIUS;
+        Landscape.Current?.Ball = Ball - Vector3.UnitY * CConst.BALL_RADIUS;
         if (CPlayerManager.CurPlayerInstance() is not { } golfer || MainCamera is not { } camera) return;
         HideCaddies(golfer, camera);
         bool isLed = CameraDirection.Instance is { IsPresetShown: true };
