@@ -565,6 +565,19 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(Golfer.m_sPlayerShaderObject.m_fTransparency, 0f, 0.5f);
     }
 
+    /// <summary>Whoever hits straight up finds the ball at his feet, where no side is free of him.</summary>
+    [Fact]
+    public void ABallAtItsGolfersFeetIsSeenThroughHim()
+    {
+        CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 0f;
+        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.0075f, YAngle = 87f, XZAngle = 40f, ShotCameraSet = IMPACTCAMERASET.NORMAL_E02, GameShot = true });
+        Pilot.Until("the eye comes to the ball", static () => CameraDirection.Instance!.GetImpactCameraPhase() == IMPACTCAMERAPHASE.CHASE, 20f);
+        for (; Golfer.PlayerState == PLAYERSTATE.PS_SHOT; Pilot.Step())
+            Golfer.Transform.Position = Vector3.Lerp(Golfer.GetBallPos(), Eye.Transform.Position, 0.1f) with { Y = Golfer.Transform.Position.Y };
+        Pilot.Seconds(0.5f);
+        Assert.InRange(Golfer.m_sPlayerShaderObject!.m_fTransparency, 0f, 0.5f);
+    }
+
     /// <summary>On its way round a ball that lies beside the golfer it passed right behind his back.</summary>
     [Theory]
     [InlineData(3f, false)]

@@ -102,7 +102,7 @@ public partial class CPlayer
     /// <summary>The view no longer goes through the golfer.</summary>
     public void MakeOpaque() => FadeTo(1f, 0f);
 
-    /// <summary>A putt that lies behind the golfer is seen, too. The caddie still has something to say about it.</summary>
+    /// <summary>A ball that lies behind the golfer is seen, too. The caddie still has something to say about it.</summary>
     public void SeeThrough() => m_sPlayerShaderObject?.SetTransparency(PuttOpacity, FadeSeconds);
 
     void RefreshOpacity() => FadeTo(Opacity, 0f);

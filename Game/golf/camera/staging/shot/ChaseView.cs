@@ -113,7 +113,8 @@ sealed class ChaseView : ShotView
         Shot.StepZoom(ball, seconds);
         bool putt = Shot.Type == IMPACTCAMERATYPE.PUTT;
         Vector3 hole = CTerrain.Instance.GetHolePos();
-        if (putt) ShotCamera.ShowPutter(golfer, ball, isSolid: CUtil.GetDistXZ(Eye.m_sCurPos, hole) < CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole));
+        if (putt || GolferView.IsAtGolfer(golfer, ball.Place))
+            ShotCamera.ShowGolfer(golfer, ball, isSolid: !putt || CUtil.GetDistXZ(Eye.m_sCurPos, hole) < CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole));
         ref EyeSpring spring = ref Shot.Spring;
         if (putt && ball.IsSettling) spring.Place = MathF.Max(spring.Place - seconds * 0.015f, 0.005f);
         if (Shot.IsUsualSite || Shot.Set == IMPACTCAMERASET.APPROACH_A03) // from where the eye has far to go

@@ -55,7 +55,7 @@ sealed class CupWatch(IMPACTCAMERASET set)
             if (!isCupShown) Eye.EndScreenSplit();
         }
         if (!decided) return;
-        if (golfer.IsPutting()) ShotCamera.ShowPutter(golfer, ball, isSolid: true);
+        if (golfer.IsPutting()) ShotCamera.ShowGolfer(golfer, ball, isSolid: true);
         if (!inCup && physics.m_fMinHoleDistXZ < NearMiss) golfer.m_CPet?.CheckAdvice(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL);
     }
 

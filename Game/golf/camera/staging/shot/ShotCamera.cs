@@ -199,9 +199,9 @@ sealed class ShotCamera
 
     public void End() => Prepared?.End();
 
-    /// <summary>A putt may hardly move, and lie behind its golfer: it is seen through him, as while it was aimed.</summary>
+    /// <summary>A ball may hardly move, and lie behind its golfer: it is seen through him, as a putt is while it is aimed.</summary>
     /// <param name="isSolid">Else he needn't be seen yet.</param>
-    public static void ShowPutter(CPlayer golfer, in BallSight ball, bool isSolid)
+    public static void ShowGolfer(CPlayer golfer, in BallSight ball, bool isSolid)
     {
         const float Figure = 0.3f; // half as wide
         if (!Eye.IsCeremony && GolferView.IsBetween(golfer, Eye.m_sCurPos, ball.Place, Figure)) golfer.SeeThrough();
