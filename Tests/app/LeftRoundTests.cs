@@ -376,8 +376,10 @@ public sealed class LeftRoundTests : IDisposable
         float found = Find();
         pilot.Quit();
         Newcomer.ReturnToRound(pilot);
+        pilot.Until("the golfer swings", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOT }, 90f);
+        UIInGame hud = UIWindowManager.Instance!.InGame!;
+        Assert.Equal((true, false), (hud.GetGameUI<UIInGameHoleInfo>()!.IsActive, hud.GetGameUI<UIShotButton>()!.IsActive)); // on it stands another stroke
         UntilBallFlies();
-        Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UIInGameHoleInfo>() is { IsActive: true }, "the player doesn't see which hole he is on");
         Assert.Equal(found, Find());
         UntilAim(shot: 2);
         Assert.Equal([isPlayed ? SKILL.ROCKETSHOT : SKILL.TORNADO], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);

@@ -70,10 +70,23 @@ public sealed partial class UIInGame
     {
         bool isArrival = !IsCourseUIEnter;
         IsCourseUIEnter = true;
-        UIGameBaseActive(true, Course);
-        CurrentUINameCardGroup?.IsActive = true;
+        ShowRound();
         SetObserveMode(observe);
         ShowMissions(isArrival);
+    }
+
+    void ShowRound()
+    {
+        UIGameBaseActive(true, Course);
+        CurrentUINameCardGroup?.IsActive = true;
+    }
+
+    /// <summary>The ball is struck again as it was before a break: nobody aims it.</summary>
+    public void ShowStrokeAgain(CPlayer golfer)
+    {
+        ShowRound();
+        ShowWind(golfer);
+        ShowCompany();
     }
 
     /// <param name="observe">Somebody else's golfer has the turn.</param>

@@ -118,8 +118,8 @@ public partial class CPlayer
         gauge.ResetGaugeShuttleCount(stroke.Shuttles);
         SpendSpecialSkill(shot.skill2, stroke.BringsSkill);
         RememberShot(shot);
-        Hud?.ShowCourseEnterUI(observe: !m_bMyPlayer); // nobody has stood at the ball yet
         StartObserveShot(wind: wind);
+        Hud?.ShowStrokeAgain(this);
     }
 
     /// <summary>
