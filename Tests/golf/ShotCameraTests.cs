@@ -565,7 +565,7 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(Golfer.m_sPlayerShaderObject.m_fTransparency, 0f, 0.5f);
     }
 
-    /// <summary>Whoever hits straight up finds the ball at his feet, where no side is free of him.</summary>
+    /// <summary>Whoever hits straight up finds the ball at his feet, where no side is free of him. He doesn't flash up as it comes to rest.</summary>
     [Fact]
     public void ABallAtItsGolfersFeetIsSeenThroughHim()
     {
@@ -574,7 +574,6 @@ public class ShotCameraTests : GolferTest
         Pilot.Until("the eye comes to the ball", static () => CameraDirection.Instance!.GetImpactCameraPhase() == IMPACTCAMERAPHASE.CHASE, 20f);
         for (; Golfer.PlayerState == PLAYERSTATE.PS_SHOT; Pilot.Step())
             Golfer.Transform.Position = Vector3.Lerp(Golfer.GetBallPos(), Eye.Transform.Position, 0.1f) with { Y = Golfer.Transform.Position.Y };
-        Pilot.Seconds(0.5f);
         Assert.InRange(Golfer.m_sPlayerShaderObject!.m_fTransparency, 0f, 0.5f);
     }
 

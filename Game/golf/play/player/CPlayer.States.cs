@@ -156,7 +156,7 @@ public partial class CPlayer
                 FieldEventConferrerManager.Instance?.SetActive(FieldEventConferrer.TYPE.COURSESKILL, false);
                 break;
         }
-        if (state is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOT) RefreshOpacity(); // during a shot the view decides
+        if (state is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOTEND) RefreshOpacity(); // until the ball has been seen to lie, the view decides
     }
 
     void EnterIntro()

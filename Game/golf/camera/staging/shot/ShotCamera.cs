@@ -204,7 +204,8 @@ sealed class ShotCamera
     public static void ShowGolfer(CPlayer golfer, in BallSight ball, bool isSolid)
     {
         const float Figure = 0.3f; // half as wide
-        if (!Eye.IsCeremony && GolferView.IsBetween(golfer, Eye.m_sCurPos, ball.Place, Figure)) golfer.SeeThrough();
+        Vector3 before = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * Figure; // whoever stands behind it hides nothing
+        if (!Eye.IsCeremony && GolferView.IsBetween(golfer, Eye.m_sCurPos, before, Figure)) golfer.SeeThrough();
         else if (isSolid || Eye.IsCeremony) golfer.MakeOpaque();
     }
 
