@@ -9,7 +9,11 @@ public sealed class LateNewsOrderTests : ConnectedLobby
 {
     static readonly DBTIMESTAMP Today = new DateTime(2026, 3, 4, 12, 0, 0).DBTIMESTAMP();
 
-    public LateNewsOrderTests() => TimeManager.Instance.SetStartTimeAsLogin(Today);
+    public LateNewsOrderTests()
+    {
+        TimeManager.Instance.SetStartTimeAsLogin(Today);
+        MissionManager.Instance.ForgetDay(); // or it would ask how the new one stands
+    }
 
     void Hear(eSERVER_GAME_ANS awaited, params AsyncSocketClass[] messages)
     {

@@ -81,7 +81,6 @@ sealed class RoomOfFour : SharedRound
         }
         pilot.Seconds(0.5f);
         pilot.Picture("friends");
-        pilot.Tap("CloseInvitations");
         Await(pilot, "all are ready", static () => Menu is { m_StartButton.Interactable: true }, 60f);
         pilot.Seconds(0.5f);
         pilot.Tap($"Member{Teams[1]}");
