@@ -30,6 +30,7 @@ public abstract class GolferTest : IDisposable
     public void Dispose()
     {
         Pilot.Dispose();
+        RayWorld.Current = new RayWorld(); // a bridge or a wall that a test has built isn't part of the next one's course
         GC.SuppressFinalize(this);
     }
 
