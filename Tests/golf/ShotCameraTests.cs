@@ -577,6 +577,17 @@ public class ShotCameraTests : GolferTest
         Assert.InRange(Golfer.m_sPlayerShaderObject!.m_fTransparency, 0f, 0.5f);
     }
 
+    [Fact]
+    public void AGolferThroughWhomHisBallWasSeenHasASolidFace()
+    {
+        CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 100f;
+        Golfer.SeeThrough();
+        Pilot.Seconds(1f);
+        Assert.True(ShotEndLook.TryShow(Golfer, Golfer.Result));
+        Pilot.Step(2);
+        Assert.Equal(1f, Golfer.m_sPlayerShaderObject!.m_fTransparency);
+    }
+
     /// <summary>On its way round a ball that lies beside the golfer it passed right behind his back.</summary>
     [Theory]
     [InlineData(3f, false)]
