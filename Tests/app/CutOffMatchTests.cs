@@ -105,6 +105,8 @@ public sealed class CutOffMatchTests : IDisposable
         System.Numerics.Vector3 rest = physics.m_sBallPosRecord[physics.m_nBallTraceOffset];
         pilot.Quit();
         Newcomer.ReturnToRound(pilot);
+        pilot.Until("the ball flies again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT });
+        Assert.Equal(9f, CTerrain.Instance.m_fCurWindSpeed, 0.01f);
         UntilTurn(own: false);
         Assert.True(System.Numerics.Vector3.Distance(rest, Golfer.Result.Stop) < 0.1f, $"{rest} {Golfer.Result.Stop}");
     }

@@ -119,6 +119,7 @@ public partial class CPlayer
         SpendSpecialSkill(shot.skill2, stroke.BringsSkill);
         RememberShot(shot);
         StartObserveShot(wind: wind);
+        (Terrain.m_sCurWindDirection, Terrain.m_fCurWindSpeed) = (wind.Direction, wind.Speed); // what has changed it for this stroke isn't there any more
         Hud?.ShowStrokeAgain(this);
     }
 
