@@ -108,7 +108,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
     /// <summary>Whoever asks the player in this very moment needn't be asked: both want the same.</summary>
     public void Invite(long friend)
     {
-        if (Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is { } question && question.IsFrom(friend))
+        if (Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is { } question && question.IsOpenTo(friend))
         {
             question.OnClickAccept();
             return;

@@ -55,11 +55,14 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
         if (waited > 1f && !isAnswered) OnClickReject();
     }
 
-    public bool IsFrom(long player) => player == m_vexaKey;
+    bool MayFollow => otherwise is null ? !Friendly.IsImPossibleFriendlyMatchPlay(m_mode == eMODE.FriendlyMatch) : SwitchMatchManager.MayFollow;
+
+    /// <summary>Whether that player asks, and this one may go there from where he is.</summary>
+    public bool IsOpenTo(long player) => player == m_vexaKey && MayFollow;
 
     public void OnClickAccept()
     {
-        if (otherwise is null ? Friendly.IsImPossibleFriendlyMatchPlay(m_mode == eMODE.FriendlyMatch) : !SwitchMatchManager.MayFollow)
+        if (!MayFollow)
         {
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_11");
             return;
