@@ -109,6 +109,7 @@ public sealed partial class CameraManager : StateMgr
         if (ceremonyCameras == null) ceremonyCameras = CeremonyView.MakeCameras();
         if (IsQuarterViewCam || IsWandering) ChangeState(nameof(TempCamera)); // the map's guides would stay; the others would wander off from the golfer
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        golfer.MakeOpaque(); // the ball or the aim may have been seen through him
         ceremony = new CeremonyView(kind, ceremonyCameras, golfer);
     }
 

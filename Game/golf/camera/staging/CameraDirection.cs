@@ -38,8 +38,8 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>Whether the eye is led by a prepared camera now.</summary>
     public bool IsPresetShown => shot?.Prepared is { IsShown: true };
 
-    /// <summary>The same beside the golfer, not where a course takes the ball over.</summary>
-    internal bool ShowsStrike => IsPresetShown && shot is { Takeover: null };
+    /// <summary>The same beside the golfer, not where a course takes the ball over. A putt may be shown so until it rests.</summary>
+    internal bool ShowsStrike => IsPresetShown && shot is { Takeover: null, Type: not IMPACTCAMERATYPE.PUTT };
 
     /// <summary>Whether caddies stay out of the picture. They would stand before a prepared camera, and none may appear out of nothing where the eye goes on from there.</summary>
     internal bool HidesCaddies => shot is { IsBegunByPreset: true };

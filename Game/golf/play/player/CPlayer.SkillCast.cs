@@ -24,7 +24,6 @@ public partial class CPlayer
 
     void CastSkill()
     {
-        MakeOpaque(); // there is no aim any more that he could hide, and his face is looked at
         PlayAnimation(PLAYERANIMATION.PA_SKILL01_SWING, crossfade: true, replay: true);
         PlaySE($"SE_Skill_{mCharType}_start01");
         EffectTriggerSkillCast.Instance?.PlayCastDirectionEffect(mCharType);

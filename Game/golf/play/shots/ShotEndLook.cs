@@ -22,7 +22,6 @@ static class ShotEndLook
         PLAYERANIMATION gesture = ChooseGesture(golfer.m_eClubGroup, shot);
         if (RandomSource.Shared.Range(0, 100) >= CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent || !golfer.HasAnimation(gesture)) return false;
         CameraDirection.Instance?.EndCameraDirection();
-        golfer.MakeOpaque(); // the ball may have been seen through him
         UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.ClearMiddle();
         golfer.PlayDirectingAnimation(gesture, crossFade: false);
         Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_SHOTEND);
