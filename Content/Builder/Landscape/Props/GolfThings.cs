@@ -26,7 +26,6 @@ static class GolfThings
         ["ring"] = Ring,
         ["divot"] = Divot,
         ["lantern"] = Lantern,
-        ["podium"] = AwardThings.Podium,
         ["trophy"] = AwardThings.Trophy,
     };
 
