@@ -26,6 +26,7 @@ public sealed partial class UI_Chat
     {
         if (wasMuted && !Chat.Flood.IsMuted) ShowWriting();
         ShowNews();
+        ShowTurn();
     }
 
     /// <summary>Whoever is done with his line by the Enter key sends it, and goes on writing.</summary>
