@@ -45,7 +45,6 @@ public sealed partial class CBall
         (run.Spacing, run.Flat) = (0.25f, true);
         trail.Enabled = run.Enabled = false;
         glow = MakeGlow();
-        MakeRest();
         m_BallGrassRollEffect = MakeRoll("EFF_BallGrass_A");
         m_BallGrassRollGreenEffect = MakeRoll("EFF_PUTT_BALL");
         LoadMesh(1);
