@@ -10,10 +10,8 @@ public readonly record struct CraftLimit(int Most, eDateTimeUnit? Cycle)
     public int CountNow(int made, DateTime last, DateTime now) => made > 0 && (last == default || Cycle switch
     {
         eDateTimeUnit.MONTH => (last.Year, last.Month) == (now.Year, now.Month),
-        eDateTimeUnit.WEEK => MondayOf(last) == MondayOf(now),
+        eDateTimeUnit.WEEK => CalendarDays.MondayOf(last) == CalendarDays.MondayOf(now),
         eDateTimeUnit.DAY => last.Date == now.Date,
         _ => true,
     }) ? made : 0;
-
-    static DateTime MondayOf(DateTime date) => date.Date.AddDays(-(((int)date.DayOfWeek + 6) % 7));
 }

@@ -70,10 +70,7 @@ public sealed record LearningTimes
     DateTime StartOn(int day, DateTime now, int later)
     {
         if (Type == LEARNING_MODE_TYPE.MONTHLY)
-        {
-            DateTime month = new DateTime(now.Year, now.Month, 1).AddMonths(later);
-            return month.AddDays(Math.Min(Date, DateTime.DaysInMonth(month.Year, month.Month)) - 1);
-        }
+            return CalendarDays.DayOfMonth(CalendarDays.MonthOf(now).AddMonths(later), Date);
         if (Type != LEARNING_MODE_TYPE.WEEKLY) return SundayOf(now).AddDays(day + later * Week);
         DateTime first = SundayOf(Begin).AddDays(day + (Order - 1) * Week);
         int turn = Math.Max(Turn, 1) * Week;

@@ -5,14 +5,15 @@ static class MatchRules
 {
     const int Won = 25, Lost = -17;
 
-    /// <summary>The last grade that points alone bring. Those above it are places.</summary>
-    public const eMATCH_GRADE LastByPoints = eMATCH_GRADE.MASTER;
-
     static readonly TableRow Rule = TableRow.Read("MATCH_RULE_TABLE")[0];
     static readonly TableRow Coin = TableRow.Read("COIN_TABLE")[^1];
 
     static readonly (eMATCH_GRADE Grade, TableRow Row)[] Grades =
         [.. TableRow.Read("MATCH_GRADE_RULE_TABLE").Select(static row => (Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), row))];
+
+    /// <summary>By points and places.</summary>
+    public static readonly MatchGrades Ladder = new([.. Grades.Select(static entry =>
+        new MatchGradeStep(entry.Grade, entry.Row.Int("MIN_LP"), entry.Row.Int("MAX_RANK"), entry.Row.Int("MIN_RANK")))]);
 
     static readonly Dictionary<eMATCH_GRADE, eMATCH_GRADE> NextSeason = TableRow.Read("MATCH_GRADE_NEWSEASON")
         .ToDictionary(static row => Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), static row => Enum.Parse<eMATCH_GRADE>(row.Text("NEW_GRADE")));
@@ -33,21 +34,13 @@ static class MatchRules
 
     static TableRow RowOf(eMATCH_GRADE grade) => Grades.First(entry => entry.Grade == grade).Row;
 
-    public static eMATCH_GRADE GradeOf(int points) =>
-        Grades.Last(entry => entry.Grade <= LastByPoints && points >= entry.Row.Int("MIN_LP")).Grade;
-
-    /// <param name="rank">The place among all players: it decides between those who have come to the top.</param>
-    public static eMATCH_GRADE GradeOf(int points, int rank) => GradeOf(points) < LastByPoints ? GradeOf(points)
-        : Grades.Where(entry => entry.Grade >= LastByPoints && rank >= entry.Row.Int("MAX_RANK") && rank <= entry.Row.Int("MIN_RANK"))
-            .Select(static entry => entry.Grade).DefaultIfEmpty(LastByPoints).First();
-
     /// <summary>What a result is worth.</summary>
     public static int StepOf(eRESULT result) => result switch { eRESULT.WINNER => Won, eRESULT.LOSE => Lost, _ => 0 };
 
     /// <summary>The points after a match. Beginners don't fall out of their grade.</summary>
     public static ushort Move(int points, eRESULT result)
     {
-        TableRow grade = RowOf(GradeOf(points));
+        TableRow grade = RowOf(Ladder.Of(points));
         int least = grade.Int("GRADE_DOWN") == 0 ? grade.Int("MIN_LP") : 0;
         return (ushort)Math.Clamp(points + StepOf(result), least, Grades[^1].Row.Int("MAX_LP"));
     }
@@ -78,7 +71,7 @@ static class MatchRules
         TableRow grade = RowOf(player.grade);
         double wide = time.TotalSeconds - grade.Int("WIDE_SEARCH_START_TIME");
         if (wide < 0) return Grow("BASIC", time.TotalSeconds);
-        bool isAtTop = Rule.Int("MASTER_SEARCH") != 0 && player.grade >= LastByPoints && player.matchLadderPoint >= Rule.Int("MASTER_SEARCH_LP");
+        bool isAtTop = Rule.Int("MASTER_SEARCH") != 0 && player.grade >= MatchGrades.LastByPoints && player.matchLadderPoint >= Rule.Int("MASTER_SEARCH_LP");
         return isAtTop ? player.matchLadderPoint - Rule.Int("MASTER_SEARCH_LP_MINUS_GAP") : Grow("WIDE", wide);
 
         int Grow(string search, double seconds) =>
@@ -103,14 +96,10 @@ static class MatchRules
 
     /// <summary>With how many points the next season begins.</summary>
     public static ushort BeginAnew(int points) =>
-        (ushort)Math.Min(points, RowOf(NextSeason[GradeOf(points)]).Int("MAX_LP"));
+        (ushort)Math.Min(points, RowOf(NextSeason[Ladder.Of(points)]).Int("MAX_LP"));
 
-    public static DateTime SeasonAt(DateTime time) => Rule.Text("SEASON_CYCLE") switch
-    {
-        "MONTH" => new DateTime(time.Year, time.Month, 1),
-        "WEEK" => time.Date.AddDays(-(((int)time.DayOfWeek + 6) % 7)), // weeks begin on Mondays
-        _ => time.Date,
-    };
+    /// <summary>When the season began that holds a time.</summary>
+    public static DateTime SeasonAt(DateTime time) => MatchSeason.At(time, Enum.Parse<eMATCH_SEASON_CYCLE>(Rule.Text("SEASON_CYCLE"))).Start;
 
     /// <summary>Coins wait in a gauge that fills by itself.</summary>
     public static void Charge(sCACHE_MATCH_INFO info, DateTime now)

@@ -26,8 +26,8 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
     }
 
     /// <summary>At the top the place among all players decides.</summary>
-    eMATCH_GRADE GradeOf(long player, int points, DateTime season) => MatchRules.GradeOf(points) is < MatchRules.LastByPoints and var grade ? grade
-        : MatchRules.GradeOf(points, ranking.PlaceOf(player, points, season));
+    eMATCH_GRADE GradeOf(long player, int points, DateTime season) => MatchRules.Ladder.Of(points) is < MatchGrades.LastByPoints and var grade ? grade
+        : MatchRules.Ladder.AtPlace(ranking.PlaceOf(player, points, season));
 
     public void Renew(Player player, sGAME_REQ_MATCH_SEASON_FINISH request, sGAME_ANS_MATCH_SEASON_FINISH answer)
     {
@@ -70,7 +70,7 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
     void Reset(sCACHE_MATCH_INFO info)
     {
         info.ladderPoint = info.seasonBestLadderPoint = MatchRules.BeginAnew(info.ladderPoint);
-        info.grade = info.bestGrade = MatchRules.GradeOf(info.ladderPoint);
+        info.grade = info.bestGrade = MatchRules.Ladder.Of(info.ladderPoint);
         info.seasonWinCount = 0;
         info.gradeRewardProgress = (ushort)track.Where(row => row.Int("SEASON_RESET") == 0 && row.Int("ID") <= info.gradeRewardProgress)
             .Select(static row => row.Int("ID")).DefaultIfEmpty().Max();

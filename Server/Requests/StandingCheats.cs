@@ -21,7 +21,7 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
     public static void GoTo(Account account, ushort points) => account.Change<MatchStanding>(standing =>
     {
         sCACHE_MATCH_INFO info = standing.Info;
-        (info.ladderPoint, info.seasonBestLadderPoint, info.grade) = (points, 0, MatchRules.GradeOf(points));
+        (info.ladderPoint, info.seasonBestLadderPoint, info.grade) = (points, 0, MatchRules.Ladder.Of(points));
         Matches.KeepBest(info);
         info.gradeRewardProgress = (ushort)MatchPrizes.Where(row => row.Int("LP") <= points).SkipLast(1).Select(static row => row.Int("ID")).LastOrDefault();
         info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, info.gradeRewardProgress);

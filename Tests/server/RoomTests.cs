@@ -839,7 +839,7 @@ public sealed partial class RoomTests : ServerTest
     public async Task Friends_use_up_no_more_than_their_grade_allows()
     {
         (_, SPEND_ITEM pile) = await BeginWithThings();
-        int most = RoomSettings.MostOf(pile.spendId, MatchRules.LimitsOf(MatchRules.GradeOf(0))), used = 0;
+        int most = RoomSettings.MostOf(pile.spendId, MatchRules.LimitsOf(MatchRules.Ladder.Of(0))), used = 0;
         while (used <= most && (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0) used++;
         Assert.InRange(most, 1, pile.spendCnt - 1);
         Assert.Equal(most, used);

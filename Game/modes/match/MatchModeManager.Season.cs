@@ -3,8 +3,6 @@ namespace Q4;
 /// <content>Seasons, as long as the rule says, by the server's clock.</content>
 public sealed partial class MatchModeManager
 {
-    const int WeekLength = 7;
-
     /// <summary>The server is asked so often in vain to close a season.</summary>
     const int SEASON_INIT_ERROR_LIMIT = 2;
 
@@ -18,29 +16,17 @@ public sealed partial class MatchModeManager
 
     static DateTime Now => ServerClock.GetCurrentTime();
 
-    public DateTime GetSeasonStartTime() => SeasonOf(Now);
+    MatchSeason SeasonOf(DateTime time) => MatchSeason.At(time, mDefaultMatchRule.season_cycle);
 
-    DateTime SeasonOf(DateTime time) => mDefaultMatchRule.season_cycle switch
-    {
-        eMATCH_SEASON_CYCLE.WEEK => time.Date.AddDays(-(((int)time.DayOfWeek + 6) % WeekLength)), // weeks begin on Mondays
-        eMATCH_SEASON_CYCLE.MONTH => time.Date.AddDays(1 - time.Day),
-        _ => time.Date,
-    };
+    public DateTime GetSeasonStartTime() => SeasonOf(Now).Start;
 
-    DateTime SeasonEnd => mDefaultMatchRule.season_cycle switch
-    {
-        eMATCH_SEASON_CYCLE.WEEK => GetSeasonStartTime().AddDays(WeekLength),
-        eMATCH_SEASON_CYCLE.MONTH => GetSeasonStartTime().AddMonths(1),
-        _ => GetSeasonStartTime().AddDays(1),
-    };
-
-    public TimeSpan GetLeftSeasonTimeInTimeSpan() => SeasonEnd - Now;
+    public TimeSpan GetLeftSeasonTimeInTimeSpan() => SeasonOf(Now).End - Now;
 
     public string GetLeftSeasonTime() => CUtil.GetRemainTimeText(GetLeftSeasonTimeInTimeSpan());
 
     /// <summary>Whoever has never played, or has just been moved into the season, has none to close.</summary>
     public bool IsStartUser() => mMatchInfo?.lastPlayTime.ToDateTime() is not { } last || last <= TimeManager.INIT_SERVER_TIME_VALUE
-        || mDefaultMatchRule.season_cycle == eMATCH_SEASON_CYCLE.WEEK && last == SeasonOf(last);
+        || mDefaultMatchRule.season_cycle == eMATCH_SEASON_CYCLE.WEEK && last == SeasonOf(last).Start;
 
     /// <summary>
     /// Whether a season has certainly ended since the player's last match, and nobody has closed it. The server is asked so rarely that no question may
@@ -48,7 +34,7 @@ public sealed partial class MatchModeManager
     /// </summary>
     public bool CheckSeasonInitialize() => !IsStartUser() && SeasonInitErrorCount < SEASON_INIT_ERROR_LIMIT
         && mDefaultMatchRule.season_cycle != eMATCH_SEASON_CYCLE.NULL
-        && SeasonOf(mMatchInfo!.lastPlayTime.ToDateTime()) < SeasonOf(ServerClock.CertainTime);
+        && SeasonOf(mMatchInfo!.lastPlayTime.ToDateTime()).Start < SeasonOf(ServerClock.CertainTime).Start;
 
     /// <summary>Every screen that shows the season asks once a second.</summary>
     public void CloseOldSeason()

@@ -4,6 +4,7 @@ namespace Q4;
 public sealed partial class MatchModeManager
 {
     List<MatchGradeData> grades = [];
+    MatchGrades ladder = new([]);
     List<MatchCourseData> courses = [];
     List<MatchCourseNumberTableData> bundles = [];
     List<MatchLoseRewardData> loseRewards = [];
@@ -18,6 +19,7 @@ public sealed partial class MatchModeManager
     {
         mDefaultMatchRule = BinaryParser.StartLoadData<MatchRule>("MATCH_RULE_TABLE_data").FirstOrDefault() ?? new();
         grades = BinaryParser.StartLoadData<MatchGradeData>("MATCH_GRADE_RULE_TABLE_data");
+        ladder = new MatchGrades([.. grades.Select(static row => new MatchGradeStep(row.grade, row.minLP, row.maxRank, row.minRank))]);
         courses = BinaryParser.StartLoadData<MatchCourseData>("MATCH_COURSE_TABLE_data");
         boxRewards = BinaryParser.StartLoadData<MatchBoxReward>("MATCH_BOX_POPUP_TABLE_data").ToLookup(static row => row.boxLevel);
         seasonRewards = BinaryParser.StartLoadData<MatchReward>("MATCH_SEASON_BOX_TABLE_data");
@@ -36,13 +38,10 @@ public sealed partial class MatchModeManager
         grades.Find(row => row.grade == grade) ?? grades.FirstOrDefault() ?? CommonGrade;
 
     /// <summary>The grade that a master's place gives; null while he has none.</summary>
-    public MatchGradeData? GetMatchGradeRuleByRanking(int ranking) => ranking <= 0 ? null
-        : grades.Find(row => row.maxRank > 0 && row.maxRank <= ranking && ranking <= row.minRank) ?? GetMatchGradeRule(eMATCH_GRADE.MASTER);
+    public MatchGradeData? GetMatchGradeRuleByRanking(int ranking) => ranking <= 0 ? null : GetMatchGradeRule(ladder.AtPlace(ranking));
 
     /// <summary>The grade of somebody with these points at this place.</summary>
-    public eMATCH_GRADE GetGradeOf(int ladderPoint, int rank) =>
-        grades.FindLast(row => row.grade <= eMATCH_GRADE.MASTER && row.minLP <= ladderPoint)?.grade is { } byPoints and < eMATCH_GRADE.MASTER ? byPoints
-            : GetMatchGradeRuleByRanking(rank)?.grade ?? eMATCH_GRADE.MASTER;
+    public eMATCH_GRADE GetGradeOf(int ladderPoint, int rank) => ladder.Of(ladderPoint, rank);
 
     /// <summary>From the lowest to the highest.</summary>
     public IReadOnlyList<MatchGradeData> GetMatchGrades() => grades;

@@ -1,4 +1,4 @@
-namespace Q4;
+namespace NetMessage;
 
 /// <summary>How long a season of ranked matches lasts.</summary>
 public enum eMATCH_SEASON_CYCLE
