@@ -5,8 +5,6 @@ namespace Plumefrolic.Server;
 /// <summary>When limits, stamps, days of login and the like began to count anew, as the table of resets says.</summary>
 static class ResetTimes
 {
-    const int Week = 7;
-
     static readonly Dictionary<int, TableRow> Rows = TableRow.Read("TIME_RESET_TABLE").ToDictionary(static row => row.Int("ID"));
 
     /// <returns>The latest reset; the earliest date of all for what never begins anew.</returns>
@@ -20,15 +18,7 @@ static class ResetTimes
 
     static DateTime Begun(TableRow row, DateTime now)
     {
-        int set = row.Int("SET");
-        TimeSpan hour = TimeSpan.Parse(row.Text("RESET_TIME"), CultureInfo.InvariantCulture);
-        DateTime day = (now - hour).Date;
-        return Enum.Parse<eDateTimeUnit>(row.Text("CYCLE")) switch
-        {
-            eDateTimeUnit.DAY => day + hour,
-            eDateTimeUnit.WEEK => day.AddDays(-(((int)day.DayOfWeek - set + Week) % Week)) + hour,
-            eDateTimeUnit.MONTH => new DateTime(day.Year, day.Month, set).AddMonths(set > day.Day ? -1 : 0) + hour,
-            _ => DateTime.MinValue,
-        };
+        var schedule = new ResetSchedule(Enum.Parse<eDateTimeUnit>(row.Text("CYCLE")), row.Int("SET"), TimeSpan.Parse(row.Text("RESET_TIME"), CultureInfo.InvariantCulture));
+        return schedule.Cycle == eDateTimeUnit.PERIOD ? DateTime.MinValue : schedule.Latest(now);
     }
 }

@@ -24,7 +24,7 @@ readonly record struct SaleTimes(string Start, string End, int Control)
         TimeSpan opens = TimeOf(row, "OPEN_TIME"), closes = TimeOf(row, "END_TIME");
         DateTime month = new(now.Year, now.Month, 1);
         IEnumerable<DateTime> days = row.Text("CYCLE") == nameof(eDateTimeUnit.MONTH)
-            ? new[] { month, month.AddMonths(-1) }.Where(first => units.Contains(0) || units.Contains(first.Month)).Select(first => first.AddDays(row.Int("OPEN_SET") - 1))
+            ? new[] { month, month.AddMonths(-1) }.Where(first => units.Contains(0) || units.Contains(first.Month)).Select(first => CalendarDays.DayOfMonth(first, row.Int("OPEN_SET")))
             : new[] { month, month.AddMonths(-1) }.SelectMany(first => units.Select(week => WeekdayOf(first, row.Int("OPEN_SET"), week)));
         return days.Any(day => day + opens <= now && now < day.AddDays(row.Int("SALE_PERIOD")) + closes);
     }

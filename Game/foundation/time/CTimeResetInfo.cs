@@ -16,6 +16,9 @@ public sealed class CTimeResetInfo
     /// <summary>The day of the month, or of the week from 0 for Sunday.</summary>
     [ExcelKey("SET")] public int set;
 
+    /// <summary>A period has none: it runs from a purchase.</summary>
+    public ResetSchedule Schedule => new(eResetCycle, set, Time);
+
     /// <summary>Hours and minutes; none where the text holds no time.</summary>
     public TimeSpan Time
     {

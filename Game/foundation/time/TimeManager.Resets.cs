@@ -22,17 +22,18 @@ public sealed partial class TimeManager
     public DateTime GetResetTime(eTIME_RESET_CONTENT content)
     {
         DateTime now = GetCurrentTime();
-        if (content == eTIME_RESET_CONTENT.WEEKLY_MISSION) return NextMonday(now);
+        DateTime monday = CalendarDays.MondayOf(now).AddDays(CalendarDays.Week);
+        if (content == eTIME_RESET_CONTENT.WEEKLY_MISSION) return monday;
         CTimeResetInfo? info = GetTimeResetInfoTable(content);
         if (content == eTIME_RESET_CONTENT.MINIGAME)
             return info is null || NearPin.GetPeriodEnd() is not { } end ? DateTime.MinValue : end + info.Time;
         if (info is null) return now.Date;
         if (content is not (eTIME_RESET_CONTENT.GACHA_POINT or eTIME_RESET_CONTENT.COSTUME_GACHA_POINT))
-            return LatestDaily(now, info.Time).AddDays(1);
+            return (info.Schedule with { Cycle = eDateTimeUnit.DAY }).Next(now);
         return info.eResetCycle switch
         {
-            eDateTimeUnit.MONTH => NextMonthly(now, info.set, TimeSpan.Zero),
-            eDateTimeUnit.WEEK => NextMonday(now),
+            eDateTimeUnit.MONTH => (info.Schedule with { Time = TimeSpan.Zero }).Next(now),
+            eDateTimeUnit.WEEK => monday,
             _ => now.AddDays(1),
         };
     }
@@ -49,13 +50,7 @@ public sealed partial class TimeManager
     {
         DateTime now = GetCurrentTime();
         if (GetTimeResetInfoTable(id) is not { } info) return now.Date;
-        return info.eResetCycle switch
-        {
-            eDateTimeUnit.WEEK => LatestWeekly(now, info.set, info.Time).AddDays(7),
-            eDateTimeUnit.MONTH => NextMonthly(now, info.set, info.Time),
-            eDateTimeUnit.PERIOD when buyTime is not null => SetTime(buyTime) + info.Time,
-            _ => LatestDaily(now, info.Time).AddDays(1),
-        };
+        return info.eResetCycle == eDateTimeUnit.PERIOD && buyTime is not null ? SetTime(buyTime) + info.Time : info.Schedule.Next(now);
     }
 
     /// <summary>The latest reset: what was bought or done before it no longer counts.</summary>
@@ -63,13 +58,7 @@ public sealed partial class TimeManager
     {
         DateTime now = GetCurrentTime();
         if (GetTimeResetInfoTable(id) is not { } info) return now.Date;
-        return info.eResetCycle switch
-        {
-            eDateTimeUnit.WEEK => LatestWeekly(now, info.set, info.Time),
-            eDateTimeUnit.MONTH => LatestMonthly(now, info.set, info.Time),
-            eDateTimeUnit.PERIOD when buyTime is not null => SetTime(buyTime),
-            _ => LatestDaily(now, info.Time),
-        };
+        return info.eResetCycle == eDateTimeUnit.PERIOD && buyTime is not null ? SetTime(buyTime) : info.Schedule.Latest(now);
     }
 
     public static DateTime GetResetStartTime(DateTime from, eDateTimeUnit unit, int addTime) => unit switch
@@ -87,28 +76,5 @@ public sealed partial class TimeManager
         return CPackageShop.Instance.GetPeriodPackageReward(rewardTypeID) is { } days
             ? bought.Date.AddDays(days.Select(day => (int)day.m_dailyRewardCnt).DefaultIfEmpty(0).Max() - 1)
             : bought;
-    }
-
-    static DateTime NextMonday(DateTime now) => now.Date.AddDays(now.DayOfWeek == DayOfWeek.Sunday ? 1 : 8 - (int)now.DayOfWeek);
-
-    static DateTime LatestDaily(DateTime now, TimeSpan time) => now.Date + time is var today && today <= now ? today : today.AddDays(-1);
-
-    static DateTime LatestWeekly(DateTime now, int day, TimeSpan time)
-    {
-        DateTime latest = now.Date.AddDays(-(((int)now.DayOfWeek - day + 7) % 7)) + time;
-        return latest <= now ? latest : latest.AddDays(-7);
-    }
-
-    static DateTime LatestMonthly(DateTime now, int day, TimeSpan time) =>
-        DayOfMonth(now, 0, day) + time is var latest && latest <= now ? latest : DayOfMonth(now, -1, day) + time;
-
-    static DateTime NextMonthly(DateTime now, int day, TimeSpan time) =>
-        DayOfMonth(now, 0, day) + time is var next && next > now ? next : DayOfMonth(now, 1, day) + time;
-
-    /// <summary>A month that is too short for the day ends it with its last one.</summary>
-    static DateTime DayOfMonth(DateTime now, int months, int day)
-    {
-        DateTime first = new DateTime(now.Year, now.Month, 1).AddMonths(months);
-        return first.AddDays(Math.Clamp(day, 1, DateTime.DaysInMonth(first.Year, first.Month)) - 1);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class TimeManager
                 .Concat(months.Select(month => month - now.Month));
         foreach (int step in steps)
         {
-            DateTime start = DayOfMonth(now, step, day) + startTime.TimeOfDay;
+            DateTime start = CalendarDays.DayOfMonth(CalendarDays.MonthOf(now).AddMonths(step), day) + startTime.TimeOfDay;
             if (End(start, duringOpenDays, endTime) >= now) return start;
         }
         return DateTime.MinValue;
