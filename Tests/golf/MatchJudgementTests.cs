@@ -367,7 +367,7 @@ public sealed class MatchJudgementTests : IDisposable
         Halve(1);
         CEngine.Instance!.LoadHole(2);
         pilot.Until("the next hole begins", static () => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        ((GameRuleMatch)Room.CurGameRule!).SetSingleMatchGiveUp();
+        ((MatchReferee)Room.Host).SetSingleMatchGiveUp();
         pilot.Step(3);
         Assert.All(Room.Players, static player => Assert.Equal(1, player.mRoundingRecords.mRecords.GetHoleRecord(2)!.mShotCount));
     }
@@ -391,7 +391,7 @@ public sealed class MatchJudgementTests : IDisposable
     {
         SceneObject light = SceneObject.Find("effect_holecup")!;
         Assert.True(light.Active);
-        ((GameRuleMatch)Room.CurGameRule!).SetSingleMatchGiveUp();
+        ((MatchReferee)Room.Host).SetSingleMatchGiveUp();
         pilot.Until("the golfer is shown", () => !light.Active, 20f);
     }
 
@@ -403,7 +403,7 @@ public sealed class MatchJudgementTests : IDisposable
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
         CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_AIM);
         pilot.Until("somebody explains the swing", static () => QuestManager.Instance.IsSpeaking);
-        ((GameRuleMatch)Room.CurGameRule!).SetSingleMatchGiveUp();
+        ((MatchReferee)Room.Host).SetSingleMatchGiveUp();
         pilot.Until("the golfer is shown", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_PVPRESULT }, 20f);
         Assert.Equal((false, false), (QuestManager.Instance.IsSpeaking, CGauge.Instance.BGaugePerfectStop));
     }
@@ -411,7 +411,7 @@ public sealed class MatchJudgementTests : IDisposable
     [Fact]
     public void Who_gave_a_match_up_has_given_up_no_other_round()
     {
-        ((GameRuleMatch)Room.CurGameRule!).SetSingleMatchGiveUp();
+        ((MatchReferee)Room.Host).SetSingleMatchGiveUp();
         Assert.Equal(Me.userVexaKey, MatchModeManager.Instance.giveUpPlayerVexaKey);
         CEngine.Instance!.MakeRoomForRound();
         CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1);

@@ -124,7 +124,7 @@ public sealed class MatchTests : IDisposable
         pilot.Until("that moment has come", () => golfer.PlayerState == moment && (moment != PLAYERSTATE.PS_REPLAYSWING || CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
         pilot.Seconds(moment == PLAYERSTATE.PS_OBJECTAPPEAR ? 1.5f : 0.4f);
         Assert.Equal(skill != SKILL.COUNT, IsSkillSeen());
-        ((GameRuleMatch)RoomManager.Instance.CurGameRule!).SetSingleMatchGiveUp();
+        ((MatchReferee)RoomManager.Instance.Host).SetSingleMatchGiveUp();
         pilot.Seconds(1f);
         Assert.True(CameraManager.Instance.IsPortrait);
         Assert.Equal((false, false, false), (IsSkillSeen(), IsHeard(), CSwingTrail.Instance!.Object.Get<MeshRenderer>()!.Enabled));
@@ -300,7 +300,7 @@ public sealed class MatchTests : IDisposable
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
         pilot.Until("the rival looks at the map", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false } && CameraManager.Instance.IsQuarterViewCam, 90f);
-        ((GameRuleMatch)RoomManager.Instance.CurGameRule!).SetSingleMatchGiveUp();
+        ((MatchReferee)RoomManager.Instance.Host).SetSingleMatchGiveUp();
         pilot.Until("the golfer takes it", static () => CameraManager.Instance.IsCeremony, 5f);
         pilot.Seconds(0.5f);
         for (int frame = 0; frame < 60; frame++)

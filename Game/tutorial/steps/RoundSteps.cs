@@ -44,7 +44,7 @@ static class RoundSteps
     public static void GoOn(TutorialStep step)
     {
         if (Own is not { } golfer) return;
-        golfer.SingleGameNonMatchPushNextPlayer();
+        LocalHost.SingleGameNonMatchPushNextPlayer(golfer);
         step.Done();
     }
 
@@ -53,7 +53,7 @@ static class RoundSteps
         if (Own is null || UIManager.Instance is not { FadeInOut: { } fade } manager) return;
         fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, HoleFade, manager.OverlayCanvasTransform_15, () =>
         {
-            Network.PushNotice(Room.MakeHoleResult());
+            LocalHost.EndHole();
             step.Done();
         }, wait: 0f);
     }

@@ -40,7 +40,7 @@ public partial class CPlayer
         if (GetNetPlayer() is not { } participant) return;
         m_CBall?.SetBallAsInitHole(participant);
         if (!m_bMain) m_CBall?.SetActive(HasBallOut);
-        m_bPacketBlock = mOrderTurn = IsAwaited = false;
+        m_bPacketBlock = IsTurnOrdered = IsAwaited = false;
         ForgetChoices();
         SetGameOption();
         OpenShotRecord();
@@ -52,7 +52,7 @@ public partial class CPlayer
         m_sBallPrevPosition = kPrevPos;
         (Result, teeShots) = (ShotResult.None, new TeeShots());
         if (GetShotRecordCount() == 0 && !SingleRoundingSave.Instance.IsContinue) m_PrevTurnRemainTime = 0f; // a ball that flies again has no record yet
-        (m_nGetBlackHoleFailShotCount, luckyStroke) = (0, null);
+        (m_nGetBlackHoleFailShotCount, luckyStroke, m_fWaitingStartTime) = (0, null, double.MaxValue);
         Reset();
         m_sBackWing?.Show(false); // it spreads anew on every tee
         SetState(PLAYERSTATE.PS_INIT);
@@ -101,15 +101,22 @@ public partial class CPlayer
         {
             m_bIsContinue = false;
             SetState(PLAYERSTATE.PS_HOLEOUT); // the round was left between the last putt and the next tee
-            Network.PushNotice(Room.MakeHoleResult());
+            LocalHost.EndHole();
             return;
         }
-        GAME_REQ_GAME_HOLE_LOADING();
+        Room.Host.HoleLoaded(this);
         if (Room.IsNearPinGame) NearPin.LendSkill(this); // for the ball that a continued round begins with, too
         Reset();
         bool waits = m_bIsContinue || Room.IsMatchRule && !IsFirstShot(); // the turn begins once, with the next notice, and not while the last ball still flies
         if (Room.IsMultiGame || waits) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
+    }
+
+    /// <summary>The hole begins when everybody has loaded it. A wait that lasts is explained.</summary>
+    public void AwaitOthers()
+    {
+        m_fWaitingStartTime = Clock.RealTime + CConst.MULTI_GAME_WAITING_PLAYER_TIME;
+        Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
     }
 
     /// <summary>The others take their time: the player is told why nothing happens.</summary>
@@ -209,7 +216,7 @@ public partial class CPlayer
         UseAgain(early);
         ChooseAgain();
         if (m_bMyPlayer) Room.CurGameRule?.GameContinueSpendItemProcessing();
-        if (m_bMain && Room.CurGameRule is GameRuleMatch { IsSingleMatchTurnMode: true }) TellWhatIsAtStake();
+        if (m_bMain && Room is { CurGameRule: GameRuleMatch, Host.IsSingleMatchTurnMode: true }) TellWhatIsAtStake();
     }
 
     void TakeSkillsOfStroke(NetPlayer participant)

@@ -26,12 +26,11 @@ public partial class CPlayer
         }
         m_bIsContinue = false;
         if (interruptedShot is { } stroke) ReplayLastShot(stroke);
-        else if (Room.IsMatchRule) MessageQueue.SendEvent("GameRule/ContinueMatch");
-        else BeginNextTurn();
+        else Room.Host.GoOn(this);
     }
 
     /// <summary>A story may want the last putt to be played again instead.</summary>
-    void BeginNextTurn()
+    public void BeginNextTurn()
     {
         if (m_bMyPlayer && Quests.GivesPuttBack()) PlayRetry(showStory: false);
         else SetNextShot(isMulligan: false);
@@ -160,9 +159,7 @@ public partial class CPlayer
             ResetSpendItem();
             if (m_bMain && Room.IsMultiStrokeRule) JoinTurn(); // he aims anew, and nobody gives the turn
         }
-        if (NoServerOpponent) MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
-        else if (m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnBallSeen(this, isOrdered: false); // nobody gives the next turn
-        else if (Party is not null) LookElsewhere();
+        Room.Host.StrokeLost(this);
     }
 
     public void GAME_NOT_GAME_SHOT_DOUBLEPAR()
@@ -178,7 +175,7 @@ public partial class CPlayer
     public void GAME_NOT_GAME_NEXT_PLAYER(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {
         if (Party is not null && !TakePartyTurn(msg)) return;
-        mOrderTurn = msg.isOrderTurn;
+        IsTurnOrdered = msg.isOrderTurn;
         bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
         if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule) Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);
         if (change) TakeView();

@@ -7,28 +7,18 @@ public partial class CPlayer
     bool m_bPacketBlock;
 
     /// <summary>The server has given this turn, so that it needs no guess who is next.</summary>
-    bool mOrderTurn;
+    public bool IsTurnOrdered { get; private set; }
 
     public void SetPacketBlock(bool isPacketBlock) => m_bPacketBlock = isPacketBlock;
 
-    bool TellsServer => m_bMyPlayer && !m_bPacketBlock;
+    /// <summary>The server hears of the own strokes, as long as the hole is in play.</summary>
+    public bool TellsServer => m_bMyPlayer && !m_bPacketBlock;
 
     /// <summary>The player only watches, and this one.</summary>
-    bool IsObserved => Room.IsObserverMode && mVexaID == Room.ObserverTargetPlayerVexaKey;
-
-    void TellMotion()
-    {
-        if (!TellsServer && !IsObserved)
-        {
-            LookElsewhere();
-            return;
-        }
-        Network.GAME_REQ_GAME_SHOT_MOTION();
-        Room.CurGameRule?.OnOwnBallSeen(this, mOrderTurn);
-    }
+    public bool IsObserved => Room.IsObserverMode && mVexaID == Room.ObserverTargetPlayerVexaKey;
 
     /// <summary>Somebody else's golfer that was watched is through, or waits until his pair changes its balls.</summary>
-    void LookElsewhere()
+    public void LookElsewhere()
     {
         if (!m_bMyPlayer && m_bMain && (IsHoleOut() || AwaitsPartner)) Room.CurGameRule?.OnWatchedThrough(this);
     }
@@ -54,18 +44,8 @@ public partial class CPlayer
         };
     }
 
-    static void PushWatch(CPlayer golfer, DBTIMESTAMP start) => Network.PushBackRcvPacket(
+    public static void PushWatch(CPlayer golfer, DBTIMESTAMP start) => Network.PushBackRcvPacket(
         new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, shotStartTime = start }, Interface.SESSION_TYPE.GAME);
-
-    /// <summary>The own time is up. In a match, somebody who is through with the hole and no worse is worth a look; where all play at once, the own ball goes on.</summary>
-    void TellTimeOver()
-    {
-        if (!TellsServer || IsAIPlayer() || Room.IsObserverMode) return;
-        Network.GAME_REQ_GAME_SHOT_TIMEOVER();
-        if (Room.m_GameRuleType != eGAME_RULE.MATCH) return;
-        foreach (CPlayer other in CPlayerManager.RoomPlayers())
-            if (!other.m_bMyPlayer && other.IsHoleOut() && other.GetHoleShotCount() <= GetHoleShotCount()) PushWatch(other, TurnStartTime);
-    }
 
     /// <summary>The view comes to this golfer, whose turn goes on.</summary>
     public void Observe()

@@ -3,31 +3,17 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>
-/// What the golfer tells the server. Without one the golfer answers itself, with the same notices, so that all rounds take the same road.
-/// </content>
+/// <content>What the golfer tells the round's host of its strokes.</content>
 public partial class CPlayer
 {
     static DBTIMESTAMP Now => ServerClock.GetCurrentTime().DBTIMESTAMP();
-
-    void GAME_REQ_GAME_HOLE_LOADING()
-    {
-        if (Room.IsMultiGame)
-        {
-            m_fWaitingStartTime = Clock.RealTime + MULTI_GAME_WAITING_PLAYER_TIME;
-            Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
-            Network.GAME_REQ_GAME_LOADING();
-        }
-        else if (m_bMain) Network.PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = mVexaID, startTime = Now });
-    }
 
     void GAME_REQ_GAME_SHOT1()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         SHOT_INFO1 shot = MakeCurrentShotInfo();
         if (Room.IsMatchExtraGame) ShowOtherBalls();
-        if (!Room.IsMultiGame) Network.PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = mVexaID, shotInfo = shot });
-        else if (TellsServer) Network.GAME_REQ_GAME_SHOT1(shot, m_nShotBallIndex);
+        Room.Host.ShotStruck(this, shot);
         m_PrevTurnRemainTime = m_RemainTime;
     }
 
@@ -62,9 +48,7 @@ public partial class CPlayer
     void GAME_REQ_GAME_SHOT2()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
-        SHOT_INFO_EX shot = MakeCurrentShotExInfo();
-        if (!Room.IsMultiGame) Network.PushNotice(MakeGameNotGameShot2(shot));
-        else if (TellsServer) Network.GAME_REQ_GAME_SHOT2(shot, m_nShotBallIndex);
+        Room.Host.ShotReckoned(this, MakeCurrentShotExInfo());
     }
 
     SHOT_INFO_EX MakeCurrentShotExInfo()
@@ -151,32 +135,8 @@ public partial class CPlayer
     public void GAME_REQ_GAME_SHOT_MOTION()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
-        if (m_bMain || Room.IsMultiGame) UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // the round has gone on behind it
-        if (!Room.IsMultiGame && PlayerState == PLAYERSTATE.PS_HOLEOUT && Quests.CheckTutorialStartType(eStartTutorialType.HOLE_OUT)) return;
-        if (Room.IsMultiGame)
-        {
-            TellMotion();
-        }
-        else if (Room.IsMatchRule)
-        {
-            MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
-        }
-        else
-        {
-            SingleGameNonMatchPushNextPlayer();
-        }
-    }
-
-    /// <summary>After a shot the golfer itself comes next; after the last one, the hole's result.</summary>
-    public void SingleGameNonMatchPushNextPlayer()
-    {
-        if (PlayerState == PLAYERSTATE.PS_HOLEOUT)
-        {
-            Network.PushNotice(Room.MakeHoleResult());
-            return;
-        }
-        var next = new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = mVexaID, isTurnStart = true, shotStartTime = Now };
-        Network.PushNotice(next);
+        if (m_bMain || m_bMyPlayer) UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // the round has gone on behind it
+        Room.Host.ShotSeen(this);
     }
 
     void GAME_REQ_GAME_SHOT_TIMEOVER()
@@ -184,7 +144,6 @@ public partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_TIMEOVER;
         SetState(PLAYERSTATE.PS_TIMEOVER);
         if (m_bMyPlayer) OnMyPlayerTimeOverCallback?.Invoke();
-        if (Room.IsMultiGame) TellTimeOver();
-        else Network.PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = mVexaID, ballIndex = m_nShotBallIndex });
+        Room.Host.TimeOver(this);
     }
 }

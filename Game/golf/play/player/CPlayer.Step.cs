@@ -60,7 +60,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_STANDBY when m_playerPacketState > PLAYERSTATE.PS_STANDBY || Room.IsObserverMode:
                 StartTeeOff();
                 break;
-            case PLAYERSTATE.PS_STANDBY when Room.IsMultiGame && Clock.RealTime > m_fWaitingStartTime:
+            case PLAYERSTATE.PS_STANDBY when Clock.RealTime > m_fWaitingStartTime:
                 StartWaitingPlayer();
                 break;
             case PLAYERSTATE.PS_AIM when CInGameDramaStarter.Instance is not { IsPlaying: true }: // the story may have something to say on the green

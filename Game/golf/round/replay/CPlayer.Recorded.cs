@@ -16,7 +16,7 @@ public partial class CPlayer
         && (!Room.IsMatchRule || GetNetPlayer() is { ReplayDataControlClass.CurrentHoleReplayData: not null });
 
     /// <summary>Somebody whom nobody watches waits for his turn only where there are turns.</summary>
-    bool MayPlay => m_bMain || Room.CurGameRule is { LetsOthersPlayOn: true };
+    bool MayPlay => m_bMain || Room.Host.LetsOthersPlayOn;
 
     /// <summary>Whether the next shot may come: the golfer stands at the ball, in a match on its turn, and the last shot isn't on its way.</summary>
     public bool IsAwaitingShot => (IsAllowShot() || PlayerState == PLAYERSTATE.PS_CRUSH) && m_playerPacketState < PLAYERSTATE.PS_SHOT && MayPlay;

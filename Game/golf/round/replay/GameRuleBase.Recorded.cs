@@ -17,9 +17,6 @@ public abstract partial class GameRuleBase
     protected static ReplayRoundData? BaseRecording =>
         Room.Players.Select(static player => player.ReplayDataControlClass?.RoundData).FirstOrDefault(static round => round is not null);
 
-    /// <summary>Whether a recorded opponent strikes when he once did, whatever the player does meanwhile.</summary>
-    public virtual bool LetsOthersPlayOn => true;
-
     void AddRecordedOpponents()
     {
         if (Room.IsReplayMode) Replays.OnStartReplay();
@@ -69,7 +66,7 @@ public abstract partial class GameRuleBase
     }
 
     /// <summary>What was recorded is played again as it was: with its cup and in its wind.</summary>
-    static void TakeRecordedConditions(sGAME_NOT_GAME_HOLE_LOADING notice, uint holeId)
+    public static void TakeRecordedConditions(sGAME_NOT_GAME_HOLE_LOADING notice, uint holeId)
     {
         if (Room.IsReplayMode && Room.ReplayPlayer is { } watched) notice.firstShotUserVexaKey = watched.userVexaKey;
         if (BaseRecording?.GetHoleLoadingInfo(holeId) is not { } recorded) return;

@@ -8,6 +8,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 {
     readonly Dictionary<int, NetParty> mdicRoomParty = [];
     readonly OrderedDictionary<long, NetPlayer> mdicRoomPlayer = [];
+    readonly OnlineHost server = new();
     eNETWORK_TYPE mNetworkType;
 
     public long mFirstViewPlayer;
@@ -19,6 +20,11 @@ public sealed partial class RoomManager : Singleton<RoomManager>
     public readonly NetPlayerMy m_tMyPlayer = new();
 
     public GameRuleBase? CurGameRule { get; private set; }
+
+    LocalHost ownHost = new();
+
+    /// <summary>Who runs the round.</summary>
+    public RoundHost Host => IsMultiGame ? server : ownHost;
 
     public eMULTI_GAME_MODE MultiGameMode { get; set; }
 
@@ -58,21 +64,24 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 
     public string PlayMovie { get; set; } = "";
 
-    /// <summary>Makes the rule's object and lets the round's events reach it.</summary>
+    /// <summary>Makes the rule's object and the one that runs the round here, and lets the round's events reach both.</summary>
     /// <param name="cutScore">The score that a hole-cut rule still accepts.</param>
     public void SetGameRule(eGAME_RULE rule, eSCORE cutScore = eSCORE.SCORE_NONE)
     {
         DropRule();
         m_GameRuleType = rule;
         CurGameRule = GameRules.Make(rule, cutScore);
+        ownHost = CurGameRule is GameRuleMatch ? new MatchReferee() : new LocalHost();
         MessageQueue.RegisterHandler("GameRule", CurGameRule);
+        MessageQueue.RegisterHandler("GameRule", ownHost);
     }
 
     void DropRule()
     {
         if (CurGameRule is null) return;
         MessageQueue.UnRegisterHandler("GameRule", CurGameRule);
-        CurGameRule = null;
+        MessageQueue.UnRegisterHandler("GameRule", ownHost);
+        (CurGameRule, ownHost) = (null, new LocalHost());
     }
 
     public void Update(float deltatime) => CurGameRule?.Update(deltatime);

@@ -60,29 +60,12 @@ public abstract partial class GameRuleBase
         Matches.SetServerResultData(null);
         Matches.ForgetPresents();
         BoosterDataManager.Instance.SetRewardInfo([]); // not every round is told what multiplied its pay
-        if (Room.IsMultiGame) return; // online participants come with the room
-        if (!Room.IsReplayMode) Room.AddMyPlayer();
-        SingleRoundingSave save = SingleRoundingSave.Instance;
-        if (save.IsContinue) save.OnStartGameForContinue();
-        else
-        {
-            NearPin.InitRemainDistanceData();
-            AddComputerOpponents();
-            save.Save(immediate: true); // the server has opened it: whoever leaves while the first hole loads finds it again
-        }
-        if (save.IsContinue) return; // a round that was left before its first hole doesn't go on: it begins
-        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
+        Room.Host.OpenRound(this);
     }
 
-    protected virtual void OnEnterHoleLoading()
-    {
-        if (!Room.IsMultiGame) TurnRecordings();
-    }
+    protected virtual void OnEnterHoleLoading() => TurnRecordings();
 
-    protected virtual void OnExitHoleLoading()
-    {
-        if (!Room.IsMultiGame) SetNpcHoleExit();
-    }
+    protected virtual void OnExitHoleLoading() => SetNpcHoleExit();
 
     protected virtual void OnInitScenePlayer(byte holeIndex) { }
 
@@ -99,7 +82,8 @@ public abstract partial class GameRuleBase
     protected virtual void OnInitHole(byte holeIndex)
     {
         if (!SingleRoundingSave.Instance.IsContinue) SpecialRules.ResetSpecialRuleState(eSPECIAL_RULE_TIMING.HOLE);
-        if (!Room.IsMultiGame) InitHoleForSingleNetwork();
+        Room.Host.PlaceGolfers();
+        SetNpcScore();
         Hud?.OnInitHole(holeIndex);
     }
 
@@ -125,7 +109,7 @@ public abstract partial class GameRuleBase
     }
 
     /// <summary>The golfers of a participant's play deck, in turn order.</summary>
-    protected static void ForEachGolfer(NetPlayer player, Action<CPlayer> act)
+    public static void ForEachGolfer(NetPlayer player, Action<CPlayer> act)
     {
         IReadOnlyList<PLAY_DECK_INFO> deck = player.GetPlayDeckInfo();
         for (int i = 0; i < deck.Count; i++)
@@ -133,10 +117,7 @@ public abstract partial class GameRuleBase
                 act(golfer);
     }
 
-    public virtual void Update(float fDeltaTime)
-    {
-        if (!Room.IsMultiGame) UpdateAI(fDeltaTime);
-    }
+    public virtual void Update(float fDeltaTime) => UpdateAI(fDeltaTime);
 
     /// <summary>The own golfer has seen its ball come to rest, and the server knows it.</summary>
     /// <param name="isOrdered">The server has given this turn, and gives the next one, too.</param>
@@ -186,5 +167,5 @@ public abstract partial class GameRuleBase
     };
 
     /// <summary>Opponents that the device itself plays join here.</summary>
-    protected virtual void AddComputerOpponents() => AddRecordedOpponents();
+    public virtual void AddComputerOpponents() => AddRecordedOpponents();
 }

@@ -1,26 +1,24 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Match play against one opponent: fewer strokes win a hole, more holes the match. Against the computer this rule is the referee too, and
-/// tells what a server would.
+/// Match play against one opponent: fewer strokes win a hole, more holes the match. Whose turn it is and who has won says the round's host:
+/// the server, or the <see cref="MatchReferee"/>.
 /// </summary>
-public sealed partial class GameRuleMatch : GameRuleVersus
+public sealed class GameRuleMatch : GameRuleVersus
 {
-    /// <summary>Seconds in which the last hole's winner is seen, before the result of the match.</summary>
-    const float ResultDelay = 3f;
-
     const float NoticeDelay = 3f;
 
     /// <summary>Of the places before a green where a play-off may begin, the nearest first.</summary>
     const byte UsualPlace = 2;
 
-    static NetPlayer? Opponent => Room.GetOtherPlayer();
+    /// <summary>A level match goes on with one stroke each: the nearer one wins.</summary>
+    static bool IsPlayOff => CTerrain.Instance.IsExtraHole();
 
     /// <summary>
     /// Whoever was found before a ranked match, or a rival of the league, plays as once recorded, or anew. Elsewhere the next of the player's
     /// golfers takes the other side.
     /// </summary>
-    protected override void AddComputerOpponents()
+    public override void AddComputerOpponents()
     {
         if (Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE
             && AINPCManager.Instance.AIReplayRoundDataList.Count > 0)
@@ -31,23 +29,12 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         else Room.AddPlayer(new NetAIPlayer(Golfers.NextCharacterSlotFormal(Local.CharType), 1));
     }
 
-    /// <summary>Nobody plays a match alone: for an opponent who was lost with the last program another one comes.</summary>
-    protected override void OnInitScenePlayer(byte holeIndex)
-    {
-        if (!Room.IsMultiGame && Opponent is null)
-        {
-            Log.Warn("The match has lost its opponent: another one takes over.");
-            AddComputerOpponents();
-        }
-        base.OnInitScenePlayer(holeIndex);
-    }
-
     /// <summary>Where the server lets a play-off begin.</summary>
     public sGAME_NOT_EXTRA_TIME_HOLE_INFO? ToldPlayOff { private get; set; }
 
     protected override void OnInitHole(byte holeIndex)
     {
-        if (IsPlayOff && (Room.IsMultiGame ? ToldPlayOff : ChoosePlayOff()) is { } start) CTerrain.Instance.StartPlayOff(start);
+        if (IsPlayOff && (ToldPlayOff ?? ChoosePlayOff()) is { } start) CTerrain.Instance.StartPlayOff(start);
         base.OnInitHole(holeIndex);
     }
 
@@ -62,18 +49,15 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     protected override void OnInitFinish(byte holeIndex)
     {
         base.OnInitFinish(holeIndex);
-        isEndedSingleMatch = false;
-        isGreenReached = Room.Players.Any(HasReachedGreen);
-        if (!Room.IsMultiGame && OpponentGolfer is { } golfer && golfer.AutoPlayer.IsAutoPlaying != golfer.IsPlayedHere)
-            golfer.AutoPlayer.IsAutoPlaying = golfer.IsPlayedHere;
+        Room.Host.BeginHole();
         if (IsOnlyJudged) return;
         Announce();
         AnnouncePlayOff();
     }
 
     /// <summary>The match was cut off after the hole's last ball, and goes on with its result.</summary>
-    static bool IsOnlyJudged => !Room.IsMultiGame && Opponent is { } opponent
-        && IsHoleOver(Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords, Hole, IsPlayOff);
+    static bool IsOnlyJudged => Room.GetOtherPlayer() is { } opponent
+        && MatchReferee.IsHoleOver(Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords, CTerrain.Instance.GetHoleIndex(), IsPlayOff);
 
     /// <summary>What is special about the hole that begins.</summary>
     static void Announce()
@@ -96,12 +80,12 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         if (IsPlayOff) playOff.InitAnimation(CConst.MATCH_EXTRA_TIME_UI_DELAY);
     }
 
-    public override sGAME_NOT_GAME_RESULT MakeGameResult() =>
-        Room.IsMultiGame ? base.MakeGameResult() : new() { gameResult = IsSingleMatchGiveUp ? eRESULT.LOSE : SingleMatchResult };
+    public override sGAME_NOT_GAME_RESULT MakeGameResult() => (Room.Host as MatchReferee)?.MakeGameResult() ?? base.MakeGameResult();
 
-    /// <summary>
-    /// How the match against the computer stands. The league has a winner for each: one that stays level even in the play-off is the player's.
-    /// </summary>
-    public static eRESULT SingleMatchResult => Local.mRoundingRecords.SingleMatchRoundResult is var result && result == eRESULT.DRAW && Room.IsSingleLeagueGame
-        ? eRESULT.WINNER : result;
+    public override void EndHoleResultDirection(MessageParam[] parameters)
+    {
+        base.EndHoleResultDirection(parameters);
+        Hud?.GetGameUI<UIHoleResultInfoMatch>()?.Init(CTerrain.Instance.IsExtraHole());
+        Room.Host.HoleResultSeen();
+    }
 }

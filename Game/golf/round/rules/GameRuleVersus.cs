@@ -40,14 +40,6 @@ public abstract class GameRuleVersus : GameRuleSingle
         CPlayerManager.SetActive(Local.userVexaKey, Local.CharType, true, Local.IsFriendChar());
     }
 
-    protected override void OnInitHole(byte holeIndex)
-    {
-        base.OnInitHole(holeIndex);
-        if (Room.IsMultiGame)
-            foreach (NetPlayer player in Room.Players)
-                ForEachGolfer(player, static golfer => golfer.InitHole());
-    }
-
     protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange)
     {
         if (Room.GetPlayerByVexaID(vexaID) is not { } player) return;
@@ -73,13 +65,13 @@ public abstract class GameRuleVersus : GameRuleSingle
         if (parameters[0].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT result) Room.MakeHoleResult(result);
         SharedRoundMemory.Keep();
         Hud?.CurrentUINameCardGroup?.Refresh(force: true);
-        Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI(); // whoever was away until now keeps nobody waiting any more
+        Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI(); // who was away until now keeps nobody waiting any more
     }
 
     /// <summary>What the server has said; before that, who has won more holes. Level isn't won.</summary>
     public override sGAME_NOT_GAME_RESULT MakeGameResult()
     {
-        if (Room.IsMultiGame && Matches.mResultInfo is { } told) return told;
+        if (Matches.mResultInfo is { } told) return told;
         if (Room.Players.LastOrDefault(static player => player != Local) is not { } other) return base.MakeGameResult();
         (Records mine, Records theirs) = (Local.mRoundingRecords.mRecords, other.mRoundingRecords.mRecords);
         int lead = 0;

@@ -63,7 +63,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     byte KeptHole => (byte)((Loaded?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1);
 
     bool IsHoleOver(SingleRoundingData round) => round is { gameRule: eGAME_RULE.MATCH, mAIInfo: [var opponent, ..] }
-        ? GameRuleMatch.IsHoleOver(round.mMyInfo.mRecords, opponent.round.mRecords, KeptHole, isPlayOff: false) : round.mMyInfo.mRecords.IsHoleEnd(KeptHole);
+        ? MatchReferee.IsHoleOver(round.mMyInfo.mRecords, opponent.round.mRecords, KeptHole, isPlayOff: false) : round.mMyInfo.mRecords.IsHoleEnd(KeptHole);
 
     /// <summary>Nothing is left to play: only the server hasn't heard of the result.</summary>
     public bool IsPlayedOut => LoadedMatch is { } match ? match.IsDecided(match.PlayHoleCount)
@@ -76,7 +76,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         return round.gameRule switch
         {
             eGAME_RULE.MATCH when round.mAIInfo is [var opponent, ..] =>
-                GameRuleMatch.IsDecided(own, opponent.round.mRecords, hole, round.customCourseIds.Count > 1 ? round.customCourseIds.Count - 1 : stage.HoleCount),
+                MatchReferee.IsDecided(own, opponent.round.mRecords, hole, round.customCourseIds.Count > 1 ? round.customCourseIds.Count - 1 : stage.HoleCount),
             eGAME_RULE.STROKE_TAG_HOLE_CUT when own.IsHoleEnd(hole) && (own.GetHoleRecord(hole) ?? own.GetLastShotRecord()) is { } last =>
                 hole >= stage.HoleCount || CUtil.GetScore(last.mShotCount, last.mPar) > Tricks.CurrentGameTable?.holeScore,
             eGAME_RULE.STROKE_TEAM when own.GetHoleRecord(hole) is not null => hole >= stage.HoleCount || GameRuleSingleTeam.IsCalled(GameRuleSingleTeam.CountHoles(

@@ -23,7 +23,7 @@ public sealed partial class SceneMainGame
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         if (!Engine.ShouldShowCeremony())
         {
-            MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(Engine.m_nRoundingIndex)]);
+            LocalHost.AnnounceHole();
             return;
         }
         OpenScreen(); // a lesson may have darkened it to end its hole

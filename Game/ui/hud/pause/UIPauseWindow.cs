@@ -77,7 +77,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
     {
         CNetwork network = Network;
         if (Room.IsMultiGame) LeaveOthers(network);
-        else if (Room.CurGameRule is GameRuleMatch match && !Room.IsSingleLeagueGame) match.SetSingleMatchGiveUp(); // nobody loses a league's match by leaving
+        else if (Room.Host is MatchReferee referee && !Room.IsSingleLeagueGame) referee.SetSingleMatchGiveUp(); // nobody loses a league's match by leaving
         else if (!Room.IsReplayMode && Room.SingleGameMode != SINGLE_GAME_MODE_PRACTICE && network.IsConnectToGameServer()) network.NetworkForceExitProcessInGame();
         else CEngine.Instance!.EndGame();
     }

@@ -35,7 +35,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     static bool HasVictor => !HasPlaces && !Room.IsSingleLeaguePlayQuest;
 
     static bool GaveUp => Matches.giveUpPlayerVexaKey == Room.m_tMyPlayer.userVexaKey
-        || Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true };
+        || Room.Host is MatchReferee { IsSingleMatchGiveUp: true };
 
     public override void Init()
     {

@@ -3,15 +3,16 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>
-/// What a server would say when a hole begins. Offline the rule says it itself, into the hub's own queue, so that one road leads
-/// into every hole.
-/// </content>
-public abstract partial class GameRuleBase
+/// <content>What a server would say when a hole begins.</content>
+public partial class LocalHost
 {
     const byte NoFieldEvent = 255;
 
-    /// <summary>Chooses cup and wind of the next hole and announces it.</summary>
+    /// <summary>Announces the hole after the one in play.</summary>
+    public static void AnnounceHole() =>
+        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
+
+    /// <summary>Chooses cup and wind of a hole and announces it.</summary>
     /// <param name="msgParams">The hole's place in the stage, from 0.</param>
     public void CreateHoleInfoAndPushRcvPacket(MessageParam[] msgParams)
     {
@@ -23,12 +24,11 @@ public abstract partial class GameRuleBase
             envHolecupIndex = (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1),
         };
         CStage stage = CTerrain.Instance.mCurStage;
+        uint hole = stage.GetHoleIDByIndex((byte)(index + 1));
         if (stage.GetDifficulty((byte)(index + 1)) is { } difficulty) SetConditions(notice, difficulty);
         else Log.Warn($"Stage {stage.mID} says nothing of wind and cups on hole {index + 1}.");
-        TakeRecordedConditions(notice, stage.GetHoleIDByIndex((byte)(index + 1)));
-
-        if (!Room.IsMultiGame)
-            SingleRoundingSave.Instance.FlushHoleInfoList(new HOLEINFO { courseId = (int)stage.GetHoleIDByIndex((byte)(index + 1)), holeCupId = notice.envHolecupIndex });
+        GameRuleBase.TakeRecordedConditions(notice, hole);
+        SingleRoundingSave.Instance.FlushHoleInfoList(new HOLEINFO { courseId = (int)hole, holeCupId = notice.envHolecupIndex });
         Network.PushNotice(notice);
     }
 
@@ -44,19 +44,16 @@ public abstract partial class GameRuleBase
         notice.fieldItemPos = eFIELD_ITEM_POS.MAX;
     }
 
-    /// <summary>Puts every golfer of the room where its last ball lies.</summary>
-    void InitHoleForSingleNetwork()
+    public override void PlaceGolfers()
     {
         NetPlayer? viewed = Room.IsReplayMode ? Room.ReplayPlayer : Room.m_tMyPlayer;
         if (viewed is not null && (Room.IsReplayMode || !Room.IsMatchRule))
             (Room.mFirstViewPlayer, Room.mFirstViewPlayerCharType) = (viewed.userVexaKey, viewed.CharType);
-
         foreach (NetPlayer player in Room.Players)
         {
             Vector3 previous = CTerrain.INVALID_POSITION;
             Vector3 current = Room.IsEachBallFromTee ? CTerrain.Instance.m_sTShotPos : player.mRoundingRecords.GetLastPostion(out previous);
-            ForEachGolfer(player, golfer => golfer.InitHole(current, previous));
+            GameRuleBase.ForEachGolfer(player, golfer => golfer.InitHole(current, previous));
         }
-        SetNpcScore();
     }
 }

@@ -1,0 +1,60 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// A round that this device runs. Its notices wait in the hub's queue as a server's would, so that one road leads through all rounds. The player has
+/// every turn, whoever plays beside him; in a match the <see cref="MatchReferee"/> gives them.
+/// </summary>
+public partial class LocalHost : RoundHost
+{
+    protected static DBTIMESTAMP Now => ServerClock.GetCurrentTime().DBTIMESTAMP();
+
+    public override void OpenRound(GameRuleBase rule)
+    {
+        if (!Room.IsReplayMode) Room.AddMyPlayer();
+        SingleRoundingSave save = SingleRoundingSave.Instance;
+        if (save.IsContinue) save.OnStartGameForContinue();
+        else
+        {
+            NearPin.InitRemainDistanceData();
+            rule.AddComputerOpponents();
+            save.Save(immediate: true); // the server has opened it: who leaves while the first hole loads finds it again
+        }
+        if (save.IsContinue) return; // a round that was left before its first hole doesn't go on: it begins
+        AnnounceHole();
+    }
+
+    public override void HoleLoaded(CPlayer golfer)
+    {
+        if (golfer.m_bMain) Network.PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = golfer.mVexaID, startTime = Now });
+    }
+
+    public override void ShotStruck(CPlayer golfer, SHOT_INFO1 shot) =>
+        Network.PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = golfer.mVexaID, shotInfo = shot });
+
+    public override void ShotReckoned(CPlayer golfer, SHOT_INFO_EX shot) => Network.PushNotice(golfer.MakeGameNotGameShot2(shot));
+
+    public override void ShotSeen(CPlayer golfer)
+    {
+        bool isTaught = golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT && Quests.CheckTutorialStartType(eStartTutorialType.HOLE_OUT);
+        if (!isTaught) BallRests(golfer);
+    }
+
+    public override void TimeOver(CPlayer golfer) =>
+        Network.PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = golfer.mVexaID, ballIndex = golfer.m_nShotBallIndex });
+
+    public override void StrokeLost(CPlayer golfer) => BallRests(golfer);
+
+    /// <summary>Says what follows.</summary>
+    protected virtual void BallRests(CPlayer golfer) => SingleGameNonMatchPushNextPlayer(golfer);
+
+    /// <summary>After a shot the golfer itself comes next; after the last one, the hole's result.</summary>
+    public static void SingleGameNonMatchPushNextPlayer(CPlayer golfer)
+    {
+        if (golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT) EndHole();
+        else Network.PushNotice(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, isTurnStart = true, shotStartTime = Now });
+    }
+
+    public static void EndHole() => Network.PushNotice(Room.MakeHoleResult());
+}

@@ -1,0 +1,62 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>What the strokes on the cards come to.</content>
+public sealed partial class MatchReferee
+{
+    /// <summary>How the match stands. The league has a winner for each: one that stays level even in the play-off is the player's.</summary>
+    public static eRESULT SingleMatchResult =>
+        Player.mRoundingRecords.SingleMatchRoundResult is var result && result == eRESULT.DRAW && Room.IsSingleLeagueGame ? eRESULT.WINNER : result;
+
+    public sGAME_NOT_GAME_RESULT MakeGameResult() => new() { gameResult = IsSingleMatchGiveUp ? eRESULT.LOSE : SingleMatchResult };
+
+    static bool HasReachedGreen(NetPlayer player) => IsThrough(player) || RoomManager.IsOnGreen(player);
+
+    static bool IsThrough(NetPlayer player) => IsThrough(player.mRoundingRecords.mRecords, Hole, IsPlayOff);
+
+    static bool IsThrough(Records records, byte hole, bool isPlayOff) => records.IsHoleOut(hole) || isPlayOff && records.GetHoleShotCount(hole) > 1;
+
+    /// <summary>A side that has holed out waits only as long as the other can still catch up.</summary>
+    static bool IsHoleEnd(Records mine, Records theirs, byte hole, bool isPlayOff)
+    {
+        if (isPlayOff) return IsThrough(mine, hole, isPlayOff) && IsThrough(theirs, hole, isPlayOff);
+        (int own, int other) = (mine.GetHoleShotCount(hole), theirs.GetHoleShotCount(hole));
+        return mine.IsHoleOut(hole) && (own < other || own == other && theirs.IsHoleOut(hole)) || theirs.IsHoleOut(hole) && other < own;
+    }
+
+    /// <summary>Whether nobody can turn the match any more.</summary>
+    /// <param name="left">Holes to play; a match that is level after the last one goes into a play-off.</param>
+    static bool IsDecided(int lead, int left, bool isPlayOff) => isPlayOff || (left > 0 ? Math.Abs(lead) > left : lead != 0);
+
+    /// <summary>The same of a match that was cut off on a hole, maybe before the last ball there was judged.</summary>
+    /// <param name="holes">Without a play-off.</param>
+    public static bool IsDecided(Records mine, Records theirs, byte hole, int holes)
+    {
+        bool isPlayOff = hole > holes;
+        int unjudged = mine.HasSingleMatchHoleResult(hole) ? 0 : Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole));
+        return IsHoleOver(mine, theirs, hole, isPlayOff) && IsDecided(mine.SingleMatchLead + unjudged, holes - hole, isPlayOff);
+    }
+
+    public static bool IsHoleOver(Records mine, Records theirs, byte hole, bool isPlayOff) =>
+        mine.HasSingleMatchHoleResult(hole) || IsHoleEnd(mine, theirs, hole, isPlayOff);
+
+    static void CalcSingleMatchHoleResult(NetPlayer rival)
+    {
+        (Records mine, Records theirs) = (Player.mRoundingRecords.mRecords, rival.mRoundingRecords.mRecords);
+        float lead = IsPlayOff ? DistanceLeft(rival) - DistanceLeft(Player) : theirs.GetHoleShotCount(Hole) - mine.GetHoleShotCount(Hole);
+        mine.AddSingleMatchHoleResult(Hole, lead > 0f ? eRESULT.WINNER : lead < 0f ? eRESULT.LOSE : eRESULT.DRAW);
+        theirs.AddSingleMatchHoleResult(Hole, lead < 0f ? eRESULT.WINNER : lead > 0f ? eRESULT.LOSE : eRESULT.DRAW);
+    }
+
+    /// <summary>From the ball to the cup. A lost ball is farther than any other.</summary>
+    static float DistanceLeft(NetPlayer player)
+    {
+        Records records = player.mRoundingRecords.mRecords;
+        if (records.IsHoleOut(Hole)) return 0f;
+        CTerrain terrain = CTerrain.Instance;
+        return records.GetLastShotRecord() is { } last && last.CurBallPos != last.PreBallPos && !CTerrain.IsOBWaterTerrainType(terrain.GetTerrainType(last.CurBallPos))
+            ? CUtil.GetDistXZ(last.CurBallPos, terrain.GetHolePos())
+            : float.MaxValue;
+    }
+}

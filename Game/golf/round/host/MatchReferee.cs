@@ -1,0 +1,140 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The referee of a match against the computer: whose turn it is, who has won the hole, and when the match is over. Both sides strike by turns. Only
+/// before a ball lies on the green, nobody waits for a rival whose strokes come from a recording.
+/// </summary>
+public sealed partial class MatchReferee : LocalHost
+{
+    /// <summary>Seconds in which the last hole's winner is seen, before the result of the match.</summary>
+    const float ResultDelay = 3f;
+
+    /// <summary>The hole is decided: what balls still do changes nothing.</summary>
+    bool isEndedSingleMatch;
+
+    /// <summary>A ball has come to rest on the hole's green, or in its cup.</summary>
+    bool isGreenReached;
+
+    /// <summary>One who plays anew, and not from a recording, needs the player's own gauge.</summary>
+    public override bool IsSingleMatchTurnMode => isGreenReached || RivalGolfer is not { UseReplayData: true };
+
+    public override bool LetsOthersPlayOn => !IsSingleMatchTurnMode && !isEndedSingleMatch;
+
+    /// <summary>The player has had enough of the match.</summary>
+    public bool IsSingleMatchGiveUp { get; private set; }
+
+    static NetPlayer Player => Room.m_tMyPlayer;
+
+    static NetPlayer? Rival => Room.GetOtherPlayer();
+
+    static CPlayer? RivalGolfer => Rival is { } rival ? CPlayerManager.GetRoomPlayerByVexaID(rival.userVexaKey) : null;
+
+    static byte Hole => CTerrain.Instance.GetHoleIndex();
+
+    /// <summary>A level match goes on with one stroke each: the nearer one wins.</summary>
+    static bool IsPlayOff => CTerrain.Instance.IsExtraHole();
+
+    /// <summary>Nobody plays a match alone: for a rival who was lost with the last program another one comes.</summary>
+    public override void OpenRound(GameRuleBase rule)
+    {
+        base.OpenRound(rule);
+        if (Rival is not null) return;
+        Log.Warn("The match has lost its opponent: another one takes over.");
+        rule.AddComputerOpponents();
+    }
+
+    public override void BeginHole()
+    {
+        isEndedSingleMatch = false;
+        isGreenReached = Room.Players.Any(HasReachedGreen);
+        if (RivalGolfer is { } golfer && golfer.AutoPlayer.IsAutoPlaying != golfer.IsPlayedHere) golfer.AutoPlayer.IsAutoPlaying = golfer.IsPlayedHere;
+    }
+
+    protected override void BallRests(CPlayer golfer) => Judge(golfer.mVexaID);
+
+    static void Judge(long striker) => MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(striker)]);
+
+    /// <summary>Gives the next turn, or ends the hole.</summary>
+    /// <param name="parameters">The key of the participant whose ball rests.</param>
+    public void OnGameSingleMatchBallStop(MessageParam[] parameters)
+    {
+        if (isEndedSingleMatch || parameters[0].m_ParamObject is not long key || Room.GetPlayerByVexaID(key) is not { } striker || Rival is not { } rival) return;
+        NetPlayer other = striker == Player ? rival : Player;
+        bool hadTurns = IsSingleMatchTurnMode;
+        bool flies = CPlayerManager.GetRoomPlayerByVexaID(other.userVexaKey) is { IsStrokeUnderWay: true };
+        striker.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = true;
+        isGreenReached |= HasReachedGreen(striker);
+        if (!flies && IsHoleEnd(Player.mRoundingRecords.mRecords, rival.mRoundingRecords.mRecords, Hole, IsPlayOff)) ProcessHoleEnd(rival);
+        else if (hadTurns) SetNextPlayer(IsThrough(other) ? striker : other);
+        else if (isGreenReached) BeginTurns(striker, rival, flies);
+        else if (striker == Player) SetNextPlayer(Player);
+        else RivalGolfer?.NextShot();
+    }
+
+    /// <summary>
+    /// If the rival's ball has come to the green first, the player goes on with his stroke, which may decide the hole now. Else the rival is watched: at
+    /// a stroke of which nobody has seen anything so far, or while his ball still flies. Its rest gives the next turn.
+    /// </summary>
+    void BeginTurns(NetPlayer striker, NetPlayer rival, bool flies)
+    {
+        if (striker == rival)
+        {
+            if (CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer) golfer.TellWhatIsAtStake();
+            return;
+        }
+        rival.UpdateTime = 0f;
+        SetNextPlayer(rival, isTurnStart: !flies);
+    }
+
+    /// <param name="isTurnStart">Else he is only watched, if there is enough left to see.</param>
+    void SetNextPlayer(NetPlayer player, bool isTurnStart = true) => Network.PushNotice(new sGAME_NOT_GAME_NEXT_PLAYER
+    {
+        nextShotPlayerVexaKey = player.userVexaKey,
+        shotStartTime = Now,
+        isOrderTurn = isTurnStart && IsSingleMatchTurnMode,
+        isTurnStart = isTurnStart,
+    });
+
+    /// <summary>
+    /// A match that was cut off goes on with the judgement of the last ball. If that was spoken already, it was the player's turn, for the match is only
+    /// kept at his strokes and after the rival's. Without turns he goes on as well.
+    /// </summary>
+    public override void GoOn(CPlayer golfer)
+    {
+        NetPlayer? unjudged = Room.Players.FirstOrDefault(static player => !player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection);
+        if (unjudged is null || !IsSingleMatchTurnMode) SetNextPlayer(Player);
+        else Judge(unjudged.userVexaKey);
+    }
+
+    /// <summary>The hole is lost, and the match with it.</summary>
+    public void SetSingleMatchGiveUp()
+    {
+        isEndedSingleMatch = IsSingleMatchGiveUp = true;
+        Matches.giveUpPlayerVexaKey = Player.userVexaKey;
+        Network.PushNotice(Room.MakeHoleResultForSingleMatchGiveUp());
+    }
+
+    void ProcessHoleEnd(NetPlayer rival)
+    {
+        isEndedSingleMatch = true;
+        UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // time may have decided the hole behind it
+        CalcSingleMatchHoleResult(rival);
+        Network.PushNotice(Room.MakeHoleResultForSingleMatch());
+    }
+
+    /// <summary>On to the next hole, unless nobody can turn the match any more.</summary>
+    public override void HoleResultSeen()
+    {
+        CStage stage = CTerrain.Instance.mCurStage;
+        int left = stage.HoleCount - Hole;
+        if (IsSingleMatchGiveUp || IsDecided(Room.SingleMatchLead, left, IsPlayOff))
+        {
+            MessageQueue.SendEvent("SceneMainGame/ShowRoundResult", ResultDelay, []);
+            return;
+        }
+        if (left <= 0) stage.StartExtraHole();
+        AnnounceHole();
+    }
+}
