@@ -3,6 +3,9 @@ namespace Plumefrolic.Content;
 /// <summary>A line of gear or clothes with the colours that its pieces share: "main", "trim", and what else its table names.</summary>
 sealed record GoodsLine(string Name, IReadOnlyDictionary<string, string> Colors)
 {
+    /// <summary>What its pieces look like but for their colours: "wildfeather_epic" has the drawings and crests of "wildfeather".</summary>
+    public string Design => Name.Split('_')[0];
+
     public string Main => Colors["main"];
 
     public string Trim => Colors["trim"];

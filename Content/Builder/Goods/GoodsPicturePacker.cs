@@ -32,7 +32,7 @@ sealed class GoodsPicturePacker : IPacker
         string kind = Path.GetFileName(file);
         foreach (GoodsLine line in GoodsLine.Read(context, folder))
         {
-            string drawing = own.FirstOrDefault(drawing => Path.GetFileName(drawing) == $"{line.Name}-{kind}") ?? file;
+            string drawing = own.FirstOrDefault(drawing => Path.GetFileName(drawing) == $"{line.Design}-{kind}") ?? file;
             DrawingOutput.WriteText(context, line.Paint(context.ReadText(drawing)), $"{ScreenFiles.Icons}{folder}-{line.Name}-{kind}");
         }
     }

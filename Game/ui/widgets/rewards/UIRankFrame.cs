@@ -8,6 +8,9 @@ public sealed class UIRankFrame : Component
 
     public Leaf m_Ground;
 
+    /// <summary>A light that passes slowly over legends.</summary>
+    [Optional] public SceneObject? m_Shine;
+
     Leaf Edge => field ??= Object.Get<Leaf>()!;
 
     /// <summary>The colour of the rank that is shown.</summary>
@@ -20,5 +23,6 @@ public sealed class UIRankFrame : Component
         Dictionary<string, Color> colors = Template.Parts.Colors;
         (Edge.Face, Edge.LipColor) = (colors[name], colors[name + "Lip"]);
         (m_Ground.Face, m_Ground.FaceBottom) = (colors[name + "Pale"], colors[name + "Full"]);
+        m_Shine?.Active = rank >= (int)eITEM_RANK.LEGENDARY;
     }
 }
