@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 
 /// <summary>
 /// Packs what improved clubs leave in the air: a file for each kind of glow, in which "{4 8 14 22}" stands for a number at each of the four
-/// levels. The game looks for the glow of one kind of club. Whoever waits for a turn has the faintest one.
+/// levels. The game looks for the glow of one kind of club. A golfer who waits for a turn has the faintest one.
 /// </summary>
 sealed partial class ClubGlowPacker : IPacker
 {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows a mesh whose vertices follow joints. Whoever animates it moves the joints, or writes <see cref="Bones"/> itself.
+/// Shows a mesh whose vertices follow joints. An animation moves the joints, or writes <see cref="Bones"/> itself.
 /// </summary>
 public sealed class SkinnedRenderer : MeshRenderer
 {

@@ -42,7 +42,7 @@ public sealed class CPlayerShader : Component
         else Apply(transparency);
     }
 
-    /// <summary>Whoever is hidden on the way there comes back as was meant.</summary>
+    /// <summary>A golfer who is hidden on the way there comes back as was meant.</summary>
     protected override void OnDisabled()
     {
         if (m_fTransparency != goal) Apply(goal);
