@@ -7,7 +7,10 @@ sealed class Levels
     readonly record struct Level(int Exp, byte SkillPoints, byte NaturePoints, TableRow Row);
 
     readonly Level[] golferLevels = [.. TableRow.Read("CHARACTERLEVEL_TABLE").SelectMany(Expand)];
+    readonly int[] steps;
     readonly int[] teamLevels = [.. TableRow.Read("ACCOUNT_TABLE").Select(row => row.Int("EXP"))];
+
+    public Levels() => steps = [.. golferLevels.Select(static level => level.Exp)];
 
     static IEnumerable<Level> Expand(TableRow row)
     {
@@ -51,14 +54,13 @@ sealed class Levels
 
     void Train(CHARACTER_INFO golfer, int exp)
     {
-        golfer.exp += exp;
-        while (golfer.level < golferLevels.Length && golfer.exp >= golferLevels[golfer.level - 1].Exp)
+        GolferLevel now = new GolferLevel(golfer.level, golfer.exp).Add(exp, steps);
+        foreach (Level reached in golferLevels[golfer.level..now.Level])
         {
-            golfer.exp -= golferLevels[golfer.level - 1].Exp;
-            Level reached = golferLevels[golfer.level++];
             golfer.skillPoint += reached.SkillPoints;
             golfer.naturePoint += reached.NaturePoints;
         }
+        (golfer.level, golfer.exp) = ((byte)now.Level, now.Exp);
     }
 
     public Payment RewardOf(eCHAR_TYPE golfer, int level)

@@ -5,6 +5,12 @@ public sealed class CCharacterLevelData : Singleton<CCharacterLevelData>
 {
     readonly List<CCharacterLevel> m_CCharacterLevelDataList = BinaryParser.StartLoadData<CCharacterLevel>("CHARACTERLEVEL_TABLE_data");
 
+    /// <summary>The experience between each level and the next.</summary>
+    public static IReadOnlyList<int> Steps => Instance.steps ??=
+        [.. Instance.m_CCharacterLevelDataList.SelectMany(static row => Enumerable.Repeat(row.exp, row.levelmax - row.levelmin + 1))];
+
+    IReadOnlyList<int>? steps;
+
     public IReadOnlyList<CCharacterLevel> CharacterLevelDataList => m_CCharacterLevelDataList;
 
     public CCharacterLevel? GetCharacterLevel(int level) =>

@@ -53,7 +53,7 @@ public sealed class UIRoundResultBoardPlayer : Component
         SetGainExpAndGoldText(own, extra, gainGold);
         Show(m_TextSkillPoint, "RESULT_SKILL_POINTS", charSkillPoint);
         Show(m_TextNatureSkillPoint, "RESULT_NATURE_POINTS", charNatureSkillPoint);
-        StartRoutine(FillGauge(end.Add(-gainExp), end));
+        StartRoutine(FillGauge(end.Add(-gainExp, CCharacterLevelData.Steps), end));
     }
 
     /// <summary>What multiplied the last round's pay has nothing to do with a tour's prize.</summary>
@@ -84,12 +84,12 @@ public sealed class UIRoundResultBoardPlayer : Component
     {
         float duration = CGlobalData.Instance.globalDataValue?.animationTimeLevelUpPlayerGauge ?? 1f;
         int highest = CCharacterLevelData.Instance.GetCharacterMaxLevel();
-        float start = before.Progress;
+        float start = before.ShareOf(CCharacterLevelData.Steps);
         m_Level.Content = $"{before.Level}";
         for (int level = before.Level; level <= end.Level; level++, start = 0f)
         {
             if (level > before.Level) ActionLevelUp(level);
-            float goal = level == end.Level ? end.Progress : 1f;
+            float goal = level == end.Level ? end.ShareOf(CCharacterLevelData.Steps) : 1f;
             for (float time = 0f; time < duration && level < highest; time += Clock.Delta)
             {
                 SetGauge(start + (goal - start) * time / duration);
