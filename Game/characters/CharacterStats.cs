@@ -4,7 +4,7 @@ namespace Plumefrolic;
 static class CharacterStats
 {
     /// <summary>Stats are reckoned in tenths of what players read.</summary>
-    public const int Point = 10;
+    public const int Point = AbilityStats.Point;
 
     /// <summary>The key of a stat's name.</summary>
     public static string NameOf(eABILITY_TYPE stat) => Names[(int)stat];

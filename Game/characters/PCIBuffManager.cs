@@ -63,5 +63,5 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
 
     /// <summary>What a buff adds to a stat, in points.</summary>
     public int GetBuffValue(int itemId, eABILITY_TYPE stat) =>
-        m_dicPCIBuffData.GetValueOrDefault(itemId) is { } buff && buff.effect == AbilityData.EffectOn(stat) ? (int)buff.value : 0;
+        m_dicPCIBuffData.GetValueOrDefault(itemId) is { } buff && buff.effect == AbilityStats.EffectOn(stat) ? (int)buff.value : 0;
 }

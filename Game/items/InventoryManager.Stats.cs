@@ -69,17 +69,6 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>What abilities add to the stats that are shown.</summary>
-    public static int[] GetAbilityStat(IEnumerable<AbilityData> abilities, eShowStatType statType)
-    {
-        var stats = new int[(int)eABILITY_TYPE.MAX];
-        foreach (AbilityData ability in abilities)
-        {
-            if (!ability.IsStatWriteAbility(statType)) continue;
-            int gain = float.IsFinite(ability.value) ? (int)ability.value * CharacterStats.Point : 0;
-            foreach (eABILITY_EFFECT effect in ability.m_eEffectList)
-                for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
-                    if (effect == eABILITY_EFFECT.ALLSTAT || effect == AbilityData.EffectOn(stat)) stats[(int)stat] += gain;
-        }
-        return stats;
-    }
+    public static int[] GetAbilityStat(IEnumerable<AbilityData> abilities, eShowStatType statType) => AbilityStats.Sum(
+        abilities.Where(ability => ability.IsStatWriteAbility(statType)).Select(static ability => (ability.effect, ability.value)));
 }

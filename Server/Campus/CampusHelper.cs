@@ -3,8 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>A golfer who goes to work, with what he carries.</summary>
 sealed class CampusHelper(Account account, CHARACTER_INFO golfer)
 {
-    const int PartsOfAPoint = 10;
-
     static readonly string[] Born = ["DEFAULT_POW", "DEFAULT_CON", "DEFAULT_IMP", "DEFAULT_MEN", "DEFAULT_PUT"];
 
     static readonly Dictionary<string, TableRow> Golfers = TableRow.Read("CHARACTER_TABLE").ToDictionary(static row => row.Text("ID"));
@@ -18,7 +16,7 @@ sealed class CampusHelper(Account account, CHARACTER_INFO golfer)
 
     /// <summary>Whole points.</summary>
     public int StatOf(int stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(Born[stat])
-        + (gear.Sum(piece => piece.totalAbt[stat] + CardIn(piece, stat)) + learned[stat] + (caddie is null ? 0 : StatHelp.Of(caddie)[stat])) / PartsOfAPoint;
+        + (gear.Sum(piece => piece.totalAbt[stat] + CardIn(piece, stat)) + learned[stat] + (caddie is null ? 0 : StatHelp.Of(caddie)[stat])) / AbilityStats.Point;
 
     int CardIn(GEARITEM piece, int stat) => GearCards.In(account, piece.itemUniqueId) is { } card && Goods.StatKindOf(card) == stat ? Goods.StatOf(card) : 0;
 

@@ -3,10 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>What a golfer's stats owe to neither birth nor gear, in tenths of a point: power, control, impact, mental strength, putting.</summary>
 static class StatHelp
 {
-    const int Tenths = 10;
-
-    static readonly string[] Stats = ["POWER", "CONTROL", "IMPACT", "MENTAL", "PUTT"];
-
     static readonly ILookup<string, TableRow> Book = TableRow.Read("COSTUME_BOOK_ABILITY_TABLE").ToLookup(static row => row.Text("CHARACTER"));
 
     static readonly IReadOnlyList<TableRow> Outfits = TableRow.Read("COSTUME_GRADE_SET_TABLE");
@@ -15,7 +11,7 @@ static class StatHelp
     public static int[] Of(CADDIE_INFO caddie)
     {
         int[] help = Sum(Abilities.Find([Goods.Caddie(caddie.slotIndex).Long("SKILL_DEFAULT"), .. caddie.skill]));
-        for (int stat = 0; stat < help.Length; stat++) help[stat] += caddie.abt[stat] * Tenths;
+        for (int stat = 0; stat < help.Length; stat++) help[stat] += caddie.abt[stat] * AbilityStats.Point;
         return help;
     }
 
@@ -34,15 +30,6 @@ static class StatHelp
         return worn >= count && (worn < ranks.Length || count == ranks.Length);
     }
 
-    static int[] Sum(IEnumerable<TableRow> abilities)
-    {
-        var help = new int[Stats.Length];
-        foreach (TableRow ability in abilities.Where(static row => row.Text("STAT_WRITE") != "NONE"))
-        {
-            string[] effects = ability.Text("EFF_CATEGORY").Split('_');
-            for (int stat = 0; stat < help.Length; stat++)
-                if (effects.Contains("ALLSTAT") || effects.Contains(Stats[stat])) help[stat] += (int)ability.Float("VALUE") * Tenths;
-        }
-        return help;
-    }
+    static int[] Sum(IEnumerable<TableRow> abilities) => AbilityStats.Sum(abilities.Where(static row => row.Text("STAT_WRITE") != "NONE")
+        .Select(static row => (Enum.Parse<eABILITY_EFFECT>(row.Text("EFF_CATEGORY")), row.Float("VALUE"))));
 }

@@ -3,8 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>How strong a team is, as its game would reckon it from the golfers, what they have learned and what they carry.</summary>
 static class TeamStrength
 {
-    const int PartsOfAPoint = 10;
-
     static readonly string[] Stats = ["DEFAULT_POW", "DEFAULT_CON", "DEFAULT_IMP", "DEFAULT_MEN", "DEFAULT_PUT"];
 
     static readonly Dictionary<string, int> Born = TableRow.Read("CHARACTER_TABLE").ToDictionary(static row => row.Text("ID"), static row => Stats.Sum(row.Int));
@@ -19,6 +17,6 @@ static class TeamStrength
         int[] parts = [.. StatHelp.Of(team, golfer).Zip(deck.eqGearTotalAbt, StatHelp.OfSets(deck)).Select(static stat => stat.First + stat.Second + stat.Third)];
         foreach (GEARITEM gear in team.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer.slotIndex))
             if (GearCards.In(team, gear.itemUniqueId) is { } card && Goods.StatKindOf(card) is >= 0 and var kind) parts[kind] += Goods.StatOf(card);
-        return parts.Sum(static part => part / PartsOfAPoint);
+        return parts.Sum(static part => part / AbilityStats.Point);
     }
 }

@@ -25,7 +25,7 @@ public sealed class MatchResultTests : GolferTest
     [Fact]
     public void A_player_sees_all_that_his_gear_has_added()
     {
-        var bonus = new Server.RoundBonus { Standing = 20 };
+        var bonus = new RoundBonus { Standing = 20 };
         bonus.Add(eABILITY_EFFECT.BIRDPOINT, 100);
         var hole = new Server.HolePlay { Points = 336f };
         hole.Earned.AddRange(Enumerable.Repeat(eSHOT_COMPENSATION.BIRDIE, 8)); // 42 each

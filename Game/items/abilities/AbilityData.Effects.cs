@@ -9,16 +9,6 @@ public partial class AbilityData
     /// <summary>How the names of effects end that make a golfer's skill stronger, as "D03SKILLUPB2".</summary>
     const string SkillUp = "SKILLUP";
 
-    /// <summary>What raises a stat.</summary>
-    public static eABILITY_EFFECT EffectOn(eABILITY_TYPE stat) => stat switch
-    {
-        eABILITY_TYPE.POWER => eABILITY_EFFECT.POWER,
-        eABILITY_TYPE.CONTROL => eABILITY_EFFECT.CONTROL,
-        eABILITY_TYPE.IMPACT => eABILITY_EFFECT.IMPACT,
-        eABILITY_TYPE.MENTAL => eABILITY_EFFECT.MENTAL,
-        _ => eABILITY_EFFECT.PUTT,
-    };
-
     void ReadEffect(string word)
     {
         eABILITY_EFFECT effect = XMLUtil.StringToEnum(word, eABILITY_EFFECT.NONE);

@@ -53,7 +53,7 @@ public partial class CPlayer
         (int all, int tee) = (Bonus(eABILITY_EFFECT.ALLSTAT), GetTeeBuff() * PointsPerMetre);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
-            int value = GetPlayerStat(stat) + all + Bonus(AbilityData.EffectOn(stat)) + (stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT ? tee : 0);
+            int value = GetPlayerStat(stat) + all + Bonus(AbilityStats.EffectOn(stat)) + (stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT ? tee : 0);
             changed |= m_nPlayerAbilityStat[(int)stat] != value;
             m_nPlayerAbilityStat[(int)stat] = value;
         }

@@ -4,9 +4,10 @@ namespace Q4;
 public sealed partial class InGameDataManager
 {
     readonly Dictionary<CPlayer, IReadOnlyList<AbilityData>> m_sTeamAbilityList = [];
-    readonly int[] m_sBirdPointIncrease = new int[(int)eSHOT_COMPENSATION.TYPE_MAX];
+    readonly List<AbilityData> teamAbilities = [], paying = [];
 
-    readonly List<AbilityData> teamAbilities = [], totalIncreases = [];
+    /// <summary>What all that pays more adds to single kinds of shots.</summary>
+    RoundBonus bonus = new();
 
     /// <summary>What helps all of the player's golfers, whoever brings it. Nothing counts twice.</summary>
     public IReadOnlyList<AbilityData> TeamAbilities => teamAbilities;
@@ -19,7 +20,14 @@ public sealed partial class InGameDataManager
 
     /// <summary>The bonus on the round's whole sum, in percent.</summary>
     public int GetTotalBirdiePointIncreaseEffect() =>
-        totalIncreases.Where(static ability => !ability.IsOver).Sum(static ability => (int)ability.value);
+        BonusOf(paying.Where(static ability => !ability.IsOver)).Percent;
+
+    static RoundBonus BonusOf(IEnumerable<AbilityData> abilities)
+    {
+        var bonus = new RoundBonus();
+        foreach (AbilityData ability in abilities) bonus.Add(ability.effect, (int)ability.value);
+        return bonus;
+    }
 
     /// <summary>A new round begins, maybe with other golfers.</summary>
     public void ClearBirdiePointSetItemEffects()
@@ -48,15 +56,8 @@ public sealed partial class InGameDataManager
     {
         teamAbilities.Clear();
         teamAbilities.AddRange(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities).Where(static ability => ability.IsTeamAbility()).Distinct());
-        Array.Clear(m_sBirdPointIncrease);
-        totalIncreases.Clear();
-        foreach (AbilityData ability in m_sTeamAbilityList.Where(static brought => !brought.Key.m_bFriendChar).SelectMany(static brought => brought.Value).Distinct())
-        {
-            foreach (eABILITY_EFFECT effect in ability.m_eEffectList)
-            {
-                if (effect == eABILITY_EFFECT.BIRDPOINT) totalIncreases.Add(ability);
-                foreach (eSHOT_COMPENSATION kind in BirdPointHelp.KindsOf(effect)) m_sBirdPointIncrease[(int)kind] += (int)ability.value;
-            }
-        }
+        paying.Clear();
+        paying.AddRange(m_sTeamAbilityList.Where(static brought => !brought.Key.m_bFriendChar).SelectMany(static brought => brought.Value).Distinct());
+        bonus = BonusOf(paying);
     }
 }

@@ -1,7 +1,7 @@
-namespace Plumefrolic.Server;
+namespace NetMessage;
 
-/// <summary>By what a round pays more than its good shots.</summary>
-sealed class RoundBonus
+/// <summary>By what a round pays more than its good shots. Game and server reckon alike.</summary>
+public sealed class RoundBonus
 {
     readonly int[] kinds = new int[(int)eSHOT_COMPENSATION.TYPE_MAX];
 
