@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>What multiplies the pay of rounds as long as the player has tailwind for each hole, and wants it.</summary>
 sealed class Boosters
 {
-    const int Tailwind = 16;
+    const int TailwindId = 16;
 
     readonly IReadOnlyList<TableRow> table = TableRow.Read("BOOSTER_TABLE");
 
@@ -20,19 +20,16 @@ sealed class Boosters
     TableRow? Find(BOOSTER_INFO info) => table.FirstOrDefault(row =>
         row.Text("MODE") == $"{(eTOTAL_GAME_MODE)info.gameMode}" && row.Text("REWARD_TYPE") == $"{(eBOOSTER_REWARD_TYPE)info.boosterRewardType}");
 
-    /// <summary>
-    /// Takes the tailwind that a round has used up. All that are on blow together, or none, as the game has promised: a match that is won early takes less,
-    /// but who hadn't enough for a whole one gets nothing.
-    /// </summary>
+    /// <summary>Takes the tailwind that a round has used up.</summary>
     /// <param name="holes">How many were played.</param>
     /// <param name="whole">How many a whole round has.</param>
     public List<REWARD_APPLY_INFO> Use(Account account, eSINGLE_GAME_MODE mode, int holes, int whole)
     {
         List<TableRow> on = [.. account.The<BoosterSwitches>().Infos
             .Where(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == HotTimes.GameOf(mode)).Select(Find).OfType<TableRow>()];
-        int perHole = on.Sum(static row => row.Int("BOOSTER_VALUE"));
-        if (perHole * holes == 0 || perHole * Math.Max(holes, whole) > (Grant.Find(account, eITEM_TYPE.SPEND, Tailwind)?.Count ?? 0)) return [];
-        Grant.Take(account, eITEM_TYPE.SPEND, Tailwind, perHole * holes);
+        var wind = new Tailwind(on.Sum(static row => row.Int("BOOSTER_VALUE")));
+        if (holes == 0 || !wind.Lasts(Math.Max(holes, whole), Grant.Find(account, eITEM_TYPE.SPEND, TailwindId)?.Count ?? 0)) return [];
+        Grant.Take(account, eITEM_TYPE.SPEND, TailwindId, wind.For(holes));
         return [.. on.Select(static row => new REWARD_APPLY_INFO
         {
             applyType = eREWARD_APPLY_TYPE.BOOSTER, rewardType = Enum.Parse<eBOOSTER_REWARD_TYPE>(row.Text("REWARD_TYPE")),

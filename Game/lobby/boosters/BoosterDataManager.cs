@@ -42,11 +42,12 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     })];
 
     /// <summary>How much tailwind a round takes with all that is on in its mode.</summary>
-    public int GetNeedCount(int playhole, eTOTAL_GAME_MODE gameMode) =>
-        GetBoosters(gameMode).Where(static booster => booster.IsBoostOn).Sum(booster => playhole * booster.boosterValue);
+    public int GetNeedCount(int playhole, eTOTAL_GAME_MODE gameMode) => WindOf(gameMode, static booster => booster.IsBoostOn).For(playhole);
+
+    Tailwind WindOf(eTOTAL_GAME_MODE gameMode, Func<BoosterBaseInfo, bool> isOn) => new(GetBoosters(gameMode).Where(isOn).Sum(static booster => booster.boosterValue));
 
     /// <summary>Whether any will come into force in a round of so many holes.</summary>
-    public bool IsAnyOn(int playhole, eTOTAL_GAME_MODE gameMode) => GetNeedCount(playhole, gameMode) is > 0 and var need && need <= Owned;
+    public bool IsAnyOn(int playhole, eTOTAL_GAME_MODE gameMode) => WindOf(gameMode, static booster => booster.IsBoostOn).Lasts(playhole, Owned);
 
     /// <summary>What is on takes more tailwind for a round of so many holes than the player has left. True once, until there is enough again.</summary>
     public bool HasRunOut(int playhole, eTOTAL_GAME_MODE gameMode)
@@ -65,8 +66,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// <summary>Takes what the last round has used up, as the server has done.</summary>
     public void RemoveBoosterItem(int playhole, eTOTAL_GAME_MODE gameMode)
     {
-        int used = GetBoosters(gameMode).Where(booster => GetRate(eREWARD_APPLY_TYPE.BOOSTER, booster.rewardType) is not null)
-            .Sum(booster => playhole * booster.boosterValue);
+        int used = WindOf(gameMode, booster => GetRate(eREWARD_APPLY_TYPE.BOOSTER, booster.rewardType) is not null).For(playhole);
         if (used > 0 && Bag.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind)
             Bag.SetCount(tailwind.server_idx, Math.Max(tailwind.Count - used, 0));
     }
