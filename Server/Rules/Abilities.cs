@@ -10,9 +10,11 @@ static class Abilities
     static readonly Dictionary<(int Group, int Level), long> Talents =
         TableRow.Read("CHARACTER_SKILL_TABLE").ToDictionary(static row => (row.Int("SKILL_GROUP"), row.Int("LV")), static row => row.Long("ABILITY_ID"));
 
-    static readonly IReadOnlyList<TableRow> Sets = TableRow.Read("GEAR_SET_TABLE");
+    static readonly Dictionary<int, GearSetStep[]> Sets = TableRow.Read("GEAR_SET_TABLE")
+        .ToDictionary(static set => set.Int("SET_GROUP_ID"), static set => new[] { StepOf(set, "SET1"), StepOf(set, "SET2") });
 
-    static readonly string[] Places = ["ABILITY_ID1", "ABILITY_ID2", "ABILITY_ID3"];
+    static GearSetStep StepOf(TableRow set, string tier) => new(Enum.Parse<eITEM_RANK>(set.Text("SPECIAL_GEAR_RANK")), set.Int($"{tier}_COUNT"),
+        [set.Long($"{tier}_ABILITY_ID1"), set.Long($"{tier}_ABILITY_ID2"), set.Long($"{tier}_ABILITY_ID3")]);
 
     /// <summary>Their rows; those that no table has are left out.</summary>
     public static IEnumerable<TableRow> Find(IEnumerable<long> abilities) => abilities.Select(static id => Rows.GetValueOrDefault(id)).OfType<TableRow>();
@@ -32,14 +34,9 @@ static class Abilities
     }
 
     /// <summary>From the sets in the gear.</summary>
-    public static IEnumerable<long> OfSets(PLAY_DECK_INFO golfer)
-    {
-        int[] sets = [.. golfer.eqGearsInfo.Where(static gear => gear.itemId > 0).Select(gear => Goods.LineOf(gear.itemId, golfer.specialGearGroupId))];
-        foreach (TableRow set in Sets)
-            foreach (string tier in (string[])["SET1", "SET2"])
-                if (sets.Count(group => group == set.Int("SET_GROUP_ID")) >= set.Int($"{tier}_COUNT"))
-                    foreach (string place in Places) yield return set.Long($"{tier}_{place}");
-    }
+    public static IEnumerable<long> OfSets(PLAY_DECK_INFO golfer) =>
+        GearSetRules.Of([.. golfer.eqGearsInfo.Select(gear => Goods.SetsOf(gear.itemId, golfer.specialGearGroupId)).Where(static piece => piece.mainSetGroupId > 0)],
+            Sets.GetValueOrDefault).Reached.SelectMany(static step => step.AbilityIds);
 
     /// <summary>How often in a round golfers let their player use a kind of thing for nothing.</summary>
     public static int FreeUses(IEnumerable<PLAY_DECK_INFO> golfers, string kind)
@@ -48,7 +45,8 @@ static class Abilities
         return Find(golfers.SelectMany(Of).Distinct()).Where(row => row.Text("EFF_CATEGORY") == effect).Sum(static row => (int)row.Float("VALUE"));
     }
 
-    /// <summary>What members of a clan do for everybody who plays with them.</summary>
+    /// <summary>What members of a clan do for everybody who plays with them. Of the same trick, only the best one counts.</summary>
     public static List<long> SharedBy(IEnumerable<PLAY_DECK_INFO> golfers) =>
-        [.. Find(golfers.SelectMany(Of).Distinct()).Where(static row => row.Text("RANGE_CATEGORY") == "CLUB_TEAM").Select(static row => row.Long("ABILITY_ID"))];
+        [.. Find(golfers.SelectMany(Of).Distinct()).Where(static row => row.Text("RANGE_CATEGORY") == "CLUB_TEAM")
+            .GroupBy(static row => row.Has("GROUP") ? row.Long("GROUP") : row.Long("ABILITY_ID")).Select(static same => same.MaxBy(static row => row.Int("LV"))!.Long("ABILITY_ID"))];
 }

@@ -74,9 +74,10 @@ static class Goods
 
     static bool IsSpecial(TableRow gear) => gear.Text("GEAR_SORT") == "SPECIAL";
 
-    /// <summary>The line that a worn piece counts for; 0 for none.</summary>
+    /// <summary>The sets that a worn piece counts for; 0 for none.</summary>
     /// <param name="joined">The one that the golfer's special gear has joined.</param>
-    public static int LineOf(int itemId, int joined) => Gears.GetValueOrDefault(itemId) is not { } gear ? 0 : IsSpecial(gear) ? joined : gear.Int("SET_GROUP_ID");
+    public static SetItemSubData SetsOf(int itemId, int joined) => Gears.GetValueOrDefault(itemId) is not { } gear ? default
+        : new SetItemSubData(IsSpecial(gear) ? joined : gear.Int("SET_GROUP_ID"), gear.Int("SET_GROUP_ID_SUB"));
 
     /// <summary>No two pieces of higher ranks are quite the same.</summary>
     /// <param name="luck">For gear that must always come out alike.</param>

@@ -23,7 +23,7 @@ sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
             .Select(static gear => gear.enchantCount).DefaultIfEmpty().Max(),
         "GEAR_ENCHANT_MAX" => account.All<GEARITEM>().Any(gear => NamesRank(offer, (eITEM_RANK)gear.itemRank) && Goods.IsAtLastLevel(gear)) ? offer.Int("VALUE") : 0,
         "GEAR_SET_COMPLETE" => account.All<GEARITEM>().Where(gear => gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP && NamesRank(offer, (eITEM_RANK)gear.itemRank))
-            .GroupBy(gear => (gear.equipCharSlot, Goods.LineOf(gear.itemId, account.All<CHARACTER_INFO>()[gear.equipCharSlot]?.specialGearGroupId ?? 0)))
+            .GroupBy(gear => (gear.equipCharSlot, Goods.SetsOf(gear.itemId, account.All<CHARACTER_INFO>()[gear.equipCharSlot]?.specialGearGroupId ?? 0).mainSetGroupId))
             .Where(static line => line.Key.Item2 > 0)
             .Select(static line => line.Count()).DefaultIfEmpty().Max(),
         "COSTUME_GET" => account.All<COSTUME>().Select(static costume => (int)costume.costumeRank).DefaultIfEmpty().Max(),

@@ -104,6 +104,12 @@ public sealed class PerksTests : TeamTest
         Assert.Equal((points, exp), (bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.Exp));
     }
 
+    [Theory]
+    [InlineData(202040401, 202040501, 202040501)]
+    [InlineData(202040501, 202040501, 202040501)]
+    public void A_clan_hears_one_drum_and_it_is_the_loudest(long one, long other, long heard) =>
+        Assert.Equal([heard], Abilities.SharedBy([new PLAY_DECK_INFO { caddieSkill = [one, 0, 0] }, new PLAY_DECK_INFO { caddieSkill = [other, 0, 0] }]));
+
     /// <summary>What pays for long putts pays for longer ones; what pays for near approaches, for nearer ones.</summary>
     [Theory]
     [InlineData(eABILITY_EFFECT.APPROACH3BIRDPOINT, "APPROACH_1 APPROACH_3")]

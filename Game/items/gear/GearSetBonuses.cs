@@ -1,10 +1,8 @@
 namespace Q4;
 
-/// <summary>What the worn pieces of gear sets give together. Two bonuses are the most: a third one, the least, is left out.</summary>
+/// <summary>What the worn pieces of gear sets give together.</summary>
 public sealed class GearSetBonuses
 {
-    const int MostBonuses = 2;
-
     readonly List<AbilityData> abilities = [];
     readonly Dictionary<GearSetItemData, List<AbilityData>> bySet = [];
 
@@ -21,31 +19,9 @@ public sealed class GearSetBonuses
     public static GearSetBonuses Of(eCHAR_TYPE golfer, IReadOnlyList<SetItemSubData> pieces)
     {
         var bonuses = new GearSetBonuses();
-        List<GearSetTier> reached = [.. Reached(pieces, 0), .. Reached(pieces, 1)];
-        if (reached.Count > MostBonuses)
-            reached.Remove(bonuses.Excluded = reached.OrderByDescending(tier => tier.Set.rank).ThenByDescending(tier => tier.Count).Last());
+        (List<GearSetTier> reached, bonuses.Excluded) = GearSetRules.Of(pieces, static set => Items.GetGearSetItemData(set)?.Tiers);
         foreach (GearSetTier tier in reached) bonuses.Add(tier, golfer);
         return bonuses;
-    }
-
-    /// <summary>A piece that has helped to complete its own set doesn't count for the other one.</summary>
-    static IEnumerable<GearSetTier> Reached(IReadOnlyList<SetItemSubData> pieces, int tier)
-    {
-        var counts = new Dictionary<int, int>();
-        foreach (SetItemSubData piece in pieces) Count(piece.mainSetGroupId);
-        HashSet<int> complete = [.. counts.Keys.Where(IsComplete)];
-        foreach (SetItemSubData piece in pieces)
-            if (!complete.Contains(piece.mainSetGroupId)) Count(piece.subSetGroupId);
-        return counts.Keys.Where(IsComplete).Select(Tier).OfType<GearSetTier>();
-
-        void Count(int set)
-        {
-            if (set > 0) counts[set] = counts.GetValueOrDefault(set) + 1;
-        }
-
-        GearSetTier? Tier(int set) => Items.GetGearSetItemData(set)?.Tiers[tier];
-
-        bool IsComplete(int set) => Tier(set) is { HasAbilities: true } wanted && counts[set] >= wanted.Count;
     }
 
     void Add(GearSetTier tier, eCHAR_TYPE golfer)

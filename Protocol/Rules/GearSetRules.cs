@@ -1,0 +1,37 @@
+namespace NetMessage;
+
+/// <summary>Which bonuses of gear sets the worn pieces reach. Game and server reckon alike.</summary>
+public static class GearSetRules
+{
+    /// <summary>A third one, the least, is left out.</summary>
+    const int MostBonuses = 2;
+
+    /// <param name="stepsOf">A set's bonus for a few pieces, then the one for more; null for no set.</param>
+    /// <returns>What counts, and what is reached but doesn't.</returns>
+    public static (List<T> Reached, T? Excluded) Of<T>(IReadOnlyList<SetItemSubData> pieces, Func<int, T[]?> stepsOf) where T : GearSetStep
+    {
+        List<T> reached = [.. Reached(pieces, set => stepsOf(set)?[0]), .. Reached(pieces, set => stepsOf(set)?[1])];
+        if (reached.Count <= MostBonuses) return (reached, null);
+        T least = reached.OrderByDescending(static step => step.SetRank).ThenByDescending(static step => step.Count).Last();
+        reached.Remove(least);
+        return (reached, least);
+    }
+
+    /// <summary>A piece that has helped to complete its own set doesn't count for the other one.</summary>
+    static IEnumerable<T> Reached<T>(IReadOnlyList<SetItemSubData> pieces, Func<int, T?> stepOf) where T : GearSetStep
+    {
+        var counts = new Dictionary<int, int>();
+        foreach (SetItemSubData piece in pieces) Count(piece.mainSetGroupId);
+        HashSet<int> complete = [.. counts.Keys.Where(IsComplete)];
+        foreach (SetItemSubData piece in pieces)
+            if (!complete.Contains(piece.mainSetGroupId)) Count(piece.subSetGroupId);
+        return counts.Keys.Where(IsComplete).Select(stepOf).OfType<T>();
+
+        void Count(int set)
+        {
+            if (set > 0) counts[set] = counts.GetValueOrDefault(set) + 1;
+        }
+
+        bool IsComplete(int set) => stepOf(set) is { HasAbilities: true } wanted && counts[set] >= wanted.Count;
+    }
+}
