@@ -20,7 +20,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     {
         app.MapGet("/getClubInfo/{clan:long}", (long clan) => Tell(database => ClanRows.Find(database, clan)));
         app.MapGet("/getClubInfo/{team}/{player:long}", (long player) => Tell(_ => clans.Find(player)));
-        app.MapGet("/searchClubName/{name}", (string name) => Tell(database => ClanRows.Find(database, name)));
+        app.MapGet("/searchClubName/{name}", (string name) => Tell(database => ClanRows.Search(database, name)));
         app.MapGet("/recommendClub/{country}/{score:int}", Recommend);
         app.MapGet("/clubRank/{country}/{year:int}/{month:int}/{day:int}/{count:int}", Rank);
         app.MapPost("/getJoinMemberIntroduction/{clan:long}", (HttpRequest request, long clan) => WebAnswer.To(request, body => TellApplicants(clan, Check(request, body))));
@@ -80,7 +80,9 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
             clan.Outside, clan.Inside);
     }
 
-    /// <summary>Clans of players before those of the house, and only where there is room. Where there are many, each time brings others.</summary>
+    /// <summary>
+    /// Clans of players before those of the house, and only where there is room. Where there are many, each time brings others.
+    /// </summary>
     string Recommend(string country, int score)
     {
         using SqliteConnection database = store.Open();

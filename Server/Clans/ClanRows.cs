@@ -67,9 +67,17 @@ static class ClanRows
 
     public static Clan? Find(SqliteConnection database, long clan) => Read(database, "WHERE id = $1", clan).FirstOrDefault();
 
-    /// <summary>The database takes only letters without accents for the same in both cases. Names from before that was minded are found as they are written.</summary>
+    /// <summary>
+    /// The database takes only letters without accents for the same in both cases. Names from before that was minded are found as they are
+    /// written.
+    /// </summary>
     public static Clan? Find(SqliteConnection database, string name) =>
         All(database).Where(clan => clan.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).MinBy(clan => clan.Name != name);
+
+    /// <summary>A clan of that name, or else the first whose name has the words in it.</summary>
+    public static Clan? Search(SqliteConnection database, string words) => Find(database, words)
+        ?? All(database).Where(clan => clan.Name.Contains(words, StringComparison.OrdinalIgnoreCase))
+            .MinBy(clan => (clan.Name.IndexOf(words, StringComparison.OrdinalIgnoreCase), clan.Name.Length));
 
     public static List<Clan> All(SqliteConnection database) => Read(database, "");
 

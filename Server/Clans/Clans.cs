@@ -107,7 +107,8 @@ sealed partial class Clans
     {
         Account account = player.Account;
         Clan clan = Clan.Of(request.clubMainInfo, account.Profile.Country);
-        bool isName = clan.Name.Length is >= NameRule.Shortest and <= NameRule.Longest && NameRule.AreWords(clan.Name) && BadWords.Mask(clan.Name) == clan.Name;
+        bool isName = clan.Name.Length is >= NameRule.Shortest and <= NameRule.Longest && NameRule.IsPlain(clan.Name)
+            && BadWords.Mask(clan.Name) == clan.Name;
         Require(isName && account.Profile.TeamName != "", NERR_WRONG_CLUB_ID);
         Require(AreMarks(clan.Outside, clan.Inside), NERR_BAD_PACKET_PARAM_VALUE);
         int left = Till.Take(account, Money, Price);
