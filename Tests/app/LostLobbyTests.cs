@@ -33,6 +33,38 @@ public sealed class LostLobbyTests : IDisposable
         Assert.Null(UIWindowManager.Instance.GetPopup<UI_FriendlyMatchNoticePopup>());
     }
 
+    /// <summary>The player may be elsewhere when the server is back, and needn't click anything.</summary>
+    [Fact]
+    public void However_long_the_server_is_away_the_game_comes_back_to_it()
+    {
+        string home = WebDefine.CUR_URL;
+        WebDefine.InitAutoURL("http://127.0.0.1:1/");
+        CNetwork.Instance.PushBackSocketClosePacket();
+        for (int tries = 0; tries < 2; tries++)
+        {
+            pilot.Until("nobody answers", static () =>
+                UI_Login.Instance is { m_descText.TextKey: "LOGIN_RETURNS", m_btnLogin.Active: true }, 60f);
+            pilot.Until("it is tried again", static () => UI_Login.Instance is { m_btnLogin.Active: false }, 10f);
+        }
+        WebDefine.InitAutoURL(home);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>The server was restarted, or has given the player up.</summary>
+    [Fact]
+    public void A_round_with_others_that_is_over_is_told_once()
+    {
+        LocalSaveManager.Instance.Save("SharedRound", new SharedRoundMemory { IsUnderway = true });
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the player is told", static () => UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK") is { Alpha: 1f }, 20f);
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 20f);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        pilot.Until("the lobby is back at once", static () => GamePilot.IsInLobby, 20f);
+    }
+
     /// <summary>Its server has opened it, and nothing is kept of it yet.</summary>
     [Theory]
     [InlineData(false)]

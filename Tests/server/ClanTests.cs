@@ -147,6 +147,7 @@ public sealed class ClanTests : ServerTest
     {
         using var http = new HttpClient();
         Assert.Contains("Night Owls", await http.GetStringAsync(new Uri(Server.Web, "clubRank/NL/2026/5/0/100")));
+        Assert.Contains("Night Owls", await http.GetStringAsync(new Uri(Server.Web, "searchClubName/owl"))); // nobody remembers whole names
     }
 
     [Fact]
@@ -689,7 +690,9 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(strokes > 0 ? (ushort)NERR_NOT_ENOUGH_TICKET : (ushort)0, (await OpenRoom(stage)).err);
     }
 
-    /// <summary>The other one may still find back. Until then nobody plays a round with the same golfer that would count for nothing.</summary>
+    /// <summary>
+    /// The other one may still find back. Until then nobody plays a round with the same golfer that would count for nothing.
+    /// </summary>
     [Fact]
     public async Task Who_gives_up_a_round_that_may_go_on_without_him_has_played_it_at_once()
     {

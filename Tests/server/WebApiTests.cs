@@ -263,7 +263,7 @@ public sealed class WebApiTests : ServerTest
     [InlineData("OpenInvitational/GetAIList/1/0/20260501/7", """{"aiTargets":[]}""")]
     [InlineData("userMatchRank/Larks/1/week", "{}")]
     [InlineData("getGuestInfo/5", "{}")]
-    [InlineData("searchClubName/Larks", """{"errCode":819,"errString":"NERR_NOT_EXIST_CLUB_ID"}""")]
+    [InlineData("searchClubName/Zebras", """{"errCode":819,"errString":"NERR_NOT_EXIST_CLUB_ID"}""")]
     public async Task Whatever_nobody_has_done_yet_is_answered_as_empty(string path, string answer) =>
         Assert.Equal(answer, await http.GetStringAsync(path));
 }

@@ -125,7 +125,7 @@ public sealed partial class CNetwork
             return;
         }
         DisconnetServer();
-        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: static () => SceneLogin.FadeBack());
+        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: SceneLogin.ReturnToServer);
     }
 
     public SentRequest GAME_REQ_CREATE_TEAM_NAME(string teamName, eCHAR_TYPE leader)

@@ -8,6 +8,9 @@ public sealed class UI_Login : SingletonMono<UI_Login>
 {
     const uint GuestStage = 1010;
 
+    /// <summary>Seconds between two tries of a game that has lost its server.</summary>
+    const float BetweenTries = 5f;
+
     public SceneObject m_btnLogin;
     public SceneObject m_Connecting;
     public Q4Text m_mainText;
@@ -24,7 +27,11 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     bool m_bIsAutoLogin;
 
     bool m_bIsTouchBlock;
+    double nextTry;
     KeysBelow keys;
+
+    /// <summary>The game has lost its server, and comes back to it by itself, however long the server is away.</summary>
+    public bool IsReturning { get; private set; }
 
     public UI_Login() => m_DontDestroy = false; // it stands on a layer of the windows
 
@@ -81,6 +88,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     protected override void OnFrame()
     {
         if (keys.AreHeard() && m_btnLogin.Active && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space))) OnclickRetryVexaLogin();
+        bool isFree = m_btnLogin.Active && !m_bIsTouchBlock && UIWindowManager.Instance?.UppermostPopup is null;
+        if (IsReturning && isFree && Clock.RealTime >= nextTry) Connect();
     }
 
     /// <summary>
@@ -88,6 +97,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     /// </summary>
     public void SetDeviceLoginUI()
     {
+        IsReturning = false;
         ShowLoginButon();
         (m_mainText.TextKey, m_descText.TextKey) = Vexa.HasReached(eSINGULAR_EVENT.VEXA_NU) ? ("LOGIN_WELCOME_BACK", "LOGIN_HINT") : ("LOGIN_WELCOME", "LOGIN_HINT_NEW");
         SetTouchBlock(Vexa.Instance is not { m_bIsInit: true });
@@ -102,7 +112,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         if (!Vexa.Instance!.m_bIsFirstLoading) Vexa.Instance.CheckAutoLogin();
         if (!Login.isAutoReConnect) return;
         Login.isAutoReConnect = false;
-        if (Login.isVexaAuth) Connect(); // a guest who has logged out says first who he is
+        IsReturning = Login.isVexaAuth; // without it, the player first says who he is
+        if (IsReturning) Connect();
     }
 
     /// <summary>The login button.</summary>
@@ -153,8 +164,9 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     public void LoginFail()
     {
         m_bIsAutoLogin = false;
+        nextTry = Clock.RealTime + BetweenTries;
         SetDeviceLoginStep(eLOGIN_STEP.EXPLICIT);
-        m_descText.TextKey = "UI_MAINTENANCE";
+        m_descText.TextKey = IsReturning ? "LOGIN_RETURNS" : "UI_MAINTENANCE";
     }
 
     public void ShowLoginButon()
@@ -177,7 +189,9 @@ public sealed class UI_Login : SingletonMono<UI_Login>
 
     public void OnClickLanguage() => UIWindowManager.Instance?.ShowPopupLanguage();
 
-    /// <summary>A practice round needs no account. A guest isn't whoever has logged out before, nor led by a golfer whom only an account has.</summary>
+    /// <summary>
+    /// A practice round needs no account. A guest isn't whoever has logged out before, nor led by a golfer whom only an account has.
+    /// </summary>
     public void onClickGuestPlay()
     {
         Login.teamName = "";

@@ -13,7 +13,7 @@ public sealed partial class SceneDemo
     /// <summary>Without the server there is no lobby: the login scene finds it again, and leads back by itself.</summary>
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {
-        if (!Network.DuplicateLogin) SceneLogin.FadeBack(static () => Login.isAutoReConnect = true);
+        if (!Network.DuplicateLogin) SceneLogin.ReturnToServer();
     }
 
     /// <summary>The old connection may still look whole. The login finds out, and leads back.</summary>
@@ -22,7 +22,7 @@ public sealed partial class SceneDemo
     public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
     {
         mMultiEnterRetry = 0;
-        if (!bSuccess) UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("NERR_NETWORK_NOANSWER"), onConfirmCallback: static () => SceneLogin.FadeBack());
+        if (!bSuccess) UIWindowManager.Instance?.ShowMessagePopup("NERR_NETWORK_NOANSWER", onConfirmCallback: SceneLogin.ReturnToServer);
         else if (type == SESSION_TYPE.GAME) Network.GAME_REQ_RECONNECT().Await();
         else if (type == SESSION_TYPE.MULTI) Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER().Await();
     }

@@ -19,7 +19,7 @@ public sealed class SceneLeaderSelect() : SceneBase("LeaderSelect")
     /// <summary>A session that is back knows nothing of the player yet.</summary>
     public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
     {
-        if (bSuccess) SceneLogin.FadeBack(static () => Login.isAutoReConnect = true);
+        if (bSuccess) SceneLogin.ReturnToServer();
         else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("NERR_NETWORK_NOANSWER"), onConfirmCallback: SceneLogin.Enter);
     }
 

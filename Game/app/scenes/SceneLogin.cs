@@ -42,6 +42,9 @@ public sealed class SceneLogin : SceneBase
         Enter();
     });
 
+    /// <summary>Takes the player to a login that goes by itself.</summary>
+    public static void ReturnToServer() => FadeBack(static () => Login.isAutoReConnect = true);
+
     static void FadeIn() => UIManager.Instance?.FadeInOut?.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, FadeSeconds, Overlay!);
 
     protected override void OnEnter(SceneBase oldScene)
@@ -90,8 +93,8 @@ public sealed class SceneLogin : SceneBase
     {
         yield return InspectionManager.Instance.RefreshInspectionProgress();
         if (UI_Login.Instance is { m_Connecting.Active: true }) yield break;
-        if (!InspectionManager.Instance.CurrentProgress) Windows?.ShowReconnectPopup(type);
-        else UI_Login.Instance?.SetDeviceLoginUI();
+        if (InspectionManager.Instance.CurrentProgress) UI_Login.Instance?.SetDeviceLoginUI();
+        else if (UI_Login.Instance is not { IsReturning: true }) Windows?.ShowReconnectPopup(type);
     }
 
     static void ProcessConnect(SESSION_TYPE type)
@@ -136,18 +139,20 @@ public sealed class SceneLogin : SceneBase
     }
 
     /// <summary>
-    /// The server knows of no round: what this device has kept is over, or was never opened. The line may have broken after a team match was counted, but
-    /// before the player heard of it: he still sees what it has brought.
+    /// The server knows of no round: what this device has kept is over, or was never opened. The line may have broken after a team match
+    /// was counted, but before the player heard of it: he still sees what it has brought.
     /// </summary>
     static void HearLastMatch()
     {
         SingleRoundingSave save = SingleRoundingSave.Instance;
+        bool wasAmongOthers = SharedRoundMemory.Forget();
         bool isPaid = save.Load(Login.playerID) && save is { LoadedMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, IsUnheard: false, IsPlayedOut: true };
         TeamMatchModeDataManager.Instance.IsPaid = isPaid;
         if (isPaid && save.ContinueGame()) return;
         save.Forget();
         save.InitSaveData();
-        EnterLobby();
+        if (wasAmongOthers) Windows?.ShowMessagePopup("SHARED_ROUND_ENDED", onConfirmCallback: EnterLobby);
+        else EnterLobby();
     }
 
     /// <summary>The others still play: to the server on which they do.</summary>
@@ -168,8 +173,11 @@ public sealed class SceneLogin : SceneBase
     }
 
     /// <summary>The login begins anew, and leads to the lobby this time.</summary>
-    static void TellItIsOver() =>
+    static void TellItIsOver()
+    {
+        SharedRoundMemory.Forget();
         Windows?.ShowMessagePopup("SHARED_ROUND_OVER", onConfirmCallback: Network.ReturnToGameServer);
+    }
 
     /// <summary>
     /// A round that was cut off goes on if this device still knows it and the player wants it to. Nobody plays on for a tour which is over.
@@ -239,8 +247,8 @@ public sealed class SceneLogin : SceneBase
     public void PopupError() => ShowLoginUI();
 
     /// <summary>
-    /// A login that is cut off begins anew by itself: others may wait for the player. Whoever was asked whether a round goes on begins it himself, and is
-    /// asked again.
+    /// A login that is cut off begins anew by itself: others may wait for the player. Whoever was asked whether a round goes on begins it
+    /// himself, and is asked again.
     /// </summary>
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {

@@ -137,7 +137,10 @@ public sealed partial class CNetwork
         return new SentRequest(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_RESULT);
     }
 
-    /// <summary>Whoever has waited too long, or has lost his line, is on his way to a new login: an answer that comes now would only break into that.</summary>
+    /// <summary>
+    /// Whoever has waited too long, or has lost his line, is on his way to a new login: an answer that comes now would only break into
+    /// that.
+    /// </summary>
     bool IsResultAwaited => mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_TEAM_RANK_GAME_RESULT) is not null;
 
     /// <summary>The web hasn't taken a result, so no answer will come. The next login leads back to the match.</summary>
@@ -145,6 +148,6 @@ public sealed partial class CNetwork
     {
         if (!IsResultAwaited) return;
         mSeqProcess.Clear(); // or the wait would lie over the words
-        UIWindowManager.Instance?.ShowMessagePopup(message, onConfirmCallback: static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true));
+        UIWindowManager.Instance?.ShowMessagePopup(message, onConfirmCallback: SceneLogin.ReturnToServer);
     }
 }

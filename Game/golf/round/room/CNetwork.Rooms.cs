@@ -3,7 +3,8 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 namespace Plumefrolic;
 
 /// <content>
-/// The rooms in which players wait for each other. Their screens listen to the actions of <see cref="RoomManager"/>; which one opens depends
+/// The rooms in which players wait for each other. Their screens listen to the actions of <see cref="RoomManager"/>; which one opens
+/// depends
 /// on what the player was about to do.
 /// </content>
 public sealed partial class CNetwork
@@ -99,7 +100,7 @@ public sealed partial class CNetwork
         {
             Action back = isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM ? War.ReturnToGameServer
                 : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer
-                : static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true);
+                : SceneLogin.ReturnToServer;
             if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             if (isClanWar) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;

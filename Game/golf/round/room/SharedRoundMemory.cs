@@ -20,6 +20,9 @@ public sealed class SharedRoundMemory
 
     public RoundFinds Finds = new();
 
+    /// <summary>The player hasn't heard yet how the round ended.</summary>
+    public bool IsUnderway;
+
     /// <summary>Null if the player has begun the round on another device: what this one has seen last is no part of it.</summary>
     public static SharedRoundMemory? Load() => Saves.Load<SharedRoundMemory>(Name) is { } last && last.Opened == Room.Opened ? last : null;
 
@@ -30,10 +33,20 @@ public sealed class SharedRoundMemory
         var memory = new SharedRoundMemory
         {
             Announced = SingleRoundingSave.Instance.HoleLoadingInfo, Opened = Room.Opened, Finds = RoundFinds.Of(Room.m_tMyPlayer.mRoundingRecords),
+            IsUnderway = true,
         };
         foreach (Record hole in played.HoleRecordsList) memory.Holes.Add(Fill(hole, new Record()));
         if (played.GetLastShotRecord() is { } last) memory.Holes.Add(Fill(last, new Record()));
         Saves.Save(Name, memory);
+    }
+
+    /// <summary>The round is over, or the player has left it.</summary>
+    /// <returns>Whether the player hears so only now: it has ended while the game was closed or cut off.</returns>
+    public static bool Forget()
+    {
+        bool wasUnderway = Saves.Load<SharedRoundMemory>(Name) is { IsUnderway: true };
+        Saves.Delete(Name);
+        return wasUnderway;
     }
 
     static Record Fill(Record from, Record to)

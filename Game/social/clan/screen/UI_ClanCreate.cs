@@ -64,7 +64,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
         if (!Windows!.MayPay(Clans.CreatePrice)) return;
         string name = nameInput.Content.Trim();
         string? wrong = name.Length is < NameRule.Shortest or > NameRule.Longest ? "CLAN_NAME_LENGTH"
-            : !NameRule.AreWords(name) ? "CLAN_NAME_LETTERS"
+            : !NameRule.IsPlain(name) ? "CLAN_NAME_LETTERS"
             : BannedWordManager.Instance.ApplyBannedWordsFilter(name) != name ? "EARLYPHASE_GENERATE_TEAMNAME_NGWORD" : null;
         if (wrong is not null)
         {
@@ -80,7 +80,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
     {
         if (this == null) return;
         isAsking = false;
-        if (Clans.SearchClanInfo is not null)
+        if (Clans.SearchClanInfo is { } found && found.name.Equals(name, StringComparison.OrdinalIgnoreCase))
         {
             Windows?.ShowInstancePopup("CLAN_MESSAGE_30");
             return;

@@ -63,7 +63,7 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         {
             if (this == null) return;
             isJoinProgress = false;
-            if (Clans.SearchClanInfo is null) UIWindowManager.Instance?.ShowInstancePopup("CLAN_MESSAGE_04");
+            if (Clans.SearchClanInfo?.uniqueId != clan.uniqueId) UIWindowManager.Instance?.ShowInstancePopup("CLAN_MESSAGE_04");
             else Join(introduction);
         }, () => isJoinProgress = false);
     }

@@ -13,6 +13,9 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     /// <summary>Says why nobody will be found.</summary>
     public SceneObject m_Deaf;
 
+    /// <summary>How two become friends here; afterwards, who has.</summary>
+    public Q4Text m_Help;
+
     readonly OrderedDictionary<string, long> found = [], asked = [];
 
     int m_nTextAniCount;
@@ -42,6 +45,8 @@ public sealed class UI_FriendBluetooth : UIPopupBase
         ShowTitle();
         Show(m_FriendButtonParent, found, isAsked: false);
         Show(m_FriendRequestButtonParent, asked, isAsked: true);
+        string? friend = asked.Keys.Concat(found.Keys).FirstOrDefault(Friends.IsFriend);
+        m_Help.text = friend is null ? CTextData.GetText("NEARBY_HELP") : CTextData.GetTextFormat("NEARBY_FRIEND", friend);
     }
 
     /// <summary>Somebody may have become a friend in any way.</summary>

@@ -2,11 +2,14 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Says that the server doesn't answer, and tries again when the player wants it.</summary>
+/// <summary>Says that the server doesn't answer, and tries again when the player wants it, or after a while.</summary>
 public sealed class UI_Reconnect : UISystemPopupBase
 {
     /// <summary>Seconds that the server of a match needs to let the player go.</summary>
     const float MatchDelay = 3f;
+
+    /// <summary>Seconds until the game tries by itself: the server may be back before the player is.</summary>
+    const float Patience = 10f;
 
     public Q4Text m_titleText;
     public Q4Text m_descText;
@@ -19,6 +22,13 @@ public sealed class UI_Reconnect : UISystemPopupBase
         m_titleText.TextKey = "GENERAL_GUIDE";
         m_descText.TextKey = "NERR_NETWORK_NOANSWER";
         base.OnEnter(metadata);
+        StartRoutine(TryLater());
+    }
+
+    IEnumerator TryLater()
+    {
+        yield return Wait.Seconds(Patience);
+        TouchBackButtonClose();
     }
 
     public void onClickReconnect()
@@ -27,6 +37,7 @@ public sealed class UI_Reconnect : UISystemPopupBase
         else if (CSceneMgr.Instance.IsSceneMainGame()) StartRoutine(ConnectLater());
         else
         {
+            Login.isAutoReConnect = true;
             SceneLogin.Enter();
             OnClose();
         }
