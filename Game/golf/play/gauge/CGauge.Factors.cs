@@ -7,7 +7,7 @@ public sealed partial class CGauge
 
     /// <summary>In the near-pin game nobody's stats count for more than its season allows. Menus tell them as they are.</summary>
     static int Capped(int stat, Func<MinigameRule, uint> limit) =>
-        CEngine.Instance?.IsInGameState() == true && RoomManager.Instance is { IsMultiGame: false, IsNearPinGame: true } && NearPin.RuleOfRound is { } rule
+        CEngine.Instance?.IsInGameState() == true && RoomManager.Instance is { IsNearPinGame: true } && NearPin.RuleOfRound is { } rule
             ? (int)Math.Min(stat, limit(rule))
             : stat;
 

@@ -235,8 +235,8 @@ public sealed partial class CGauge : Singleton<CGauge>
     public void IncreaseGaugeShuttleCount()
     {
         m_nGaugeShuttleCount++;
-        if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer && Room.IsMultiGame && CEngine.Instance!.IsHoleStart())
-            golfer.CheckTimeOver();
+        if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer && CEngine.Instance!.IsHoleStart())
+            Room.Host.GaugeMissed(golfer);
     }
 
     public void ResetGaugeShuttleCount(int shuttles = 0) => m_nGaugeShuttleCount = shuttles;

@@ -9,14 +9,20 @@ public partial class CPlayer
 
     public bool IsAutoPlaying => GetNetPlayer()?.IsAutoPlaying == true;
 
-    /// <summary>Whether the player himself aims and swings. Others' golfers, and his own that plays on its own, aren't to be disturbed.</summary>
+    /// <summary>
+    /// Whether the player himself aims and swings. Others' golfers, and his own that plays on its own, aren't to be disturbed.
+    /// </summary>
     public bool IsInHand => m_bMyPlayer && !IsAutoPlaying;
 
-    /// <summary>Whether the player chooses club and aim. On the first hole of all they are given: a well-stopped gauge is enough there.</summary>
+    /// <summary>
+    /// Whether the player chooses club and aim. On the first hole of all they are given: a well-stopped gauge is enough there.
+    /// </summary>
     public bool MayAim => IsInHand && !Room.IsBuiltInTutorialMode;
 
-    /// <summary>Whether this device finds out what becomes of the golfer's shots: those of the own one and, without a server, of the computer's.</summary>
-    public bool IsPlayedHere => m_bMyPlayer || NoServerOpponent && IsAIPlayer() && !UseReplayData;
+    /// <summary>
+    /// Whether this device finds out what becomes of the golfer's shots: those of the own one, and maybe of the computer's.
+    /// </summary>
+    public bool IsPlayedHere => m_bMyPlayer || Room.Host.PlaysFor(this);
 
     /// <summary>Some abilities work only while the golfer plays alone. And nobody swings whom a guide could teach it.</summary>
     public void FollowAutoPlay()

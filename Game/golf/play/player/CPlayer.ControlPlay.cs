@@ -31,7 +31,7 @@ public partial class CPlayer
         CPlayerAction action = Relay.Receive(msg);
         if (!IsPlayedHere) Remember(msg, action);
         if (m_bMain && action.m_eAction <= PLAYERACTION.GAUGESTART) ShotCancelAction(observeshot: true); // his gauge may still be seen to run, but he aims again already
-        PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && Room.IsMatchRule && NoServerOpponent ? PLAYERACTION.SHOTINPUT : action.m_eAction;
+        PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && IsReplayAI ? PLAYERACTION.SHOTINPUT : action.m_eAction;
         switch (kind)
         {
             case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen && (kind <= PLAYERACTION.TOPVIEW || ForeignShots.IsOnCourse(action.m_sVector)):

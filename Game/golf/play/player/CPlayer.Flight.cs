@@ -99,7 +99,7 @@ public partial class CPlayer
         if (FieldEventConferrerManager.Instance is not { } boxes || GetNetPlayer() is not { } participant) return;
         if (boxes.RefreshSelectSkill(stop) && boxes.SelectSkill(this) is { } found)
         {
-            if (Room.IsMultiGame) Network.GAME_REQ_FIELD_EVENT_GET(found.m_eSkill);
+            Room.Host.SkillFound(found.m_eSkill);
             participant.mRoundingRecords.IncreaseSpecialSkillGetCount();
             m_eLastTurnSpecialSkillGet = found.m_eSkill;
             int slot = GetSpecialSkill(found.m_eSkill, thishole: true);
@@ -107,7 +107,7 @@ public partial class CPlayer
         }
         if (boxes.ItemGetTraceIndex > 0)
         {
-            if (Room.IsMultiGame) Network.GAME_REQ_FIELD_BOX_GET();
+            Room.Host.BoxFound();
             participant.AcquireFieldItemInCurrentHole();
         }
         if (boxes.CourseSkillTraceIndex > 0) participant.AcquireCourseSkillInCurrentHole();
@@ -133,7 +133,7 @@ public partial class CPlayer
         {
             SetState(PLAYERSTATE.PS_DOUBLEPAR);
         }
-        else if (m_bMain || Room.IsMultiGame || Room.IsMatchRule)
+        else if (m_bMain || Room.IsVersusRule)
         {
             SetState(PLAYERSTATE.PS_SHOTEND);
         }
@@ -144,7 +144,7 @@ public partial class CPlayer
         }
         m_playerPacketState = PLAYERSTATE.PS_SHOTSTOP;
         if (IsStrokeKept) Q4.GAME.SingleRoundingSave.Instance.SaveChanges(); // whatever ends the program now, the stroke counts
-        if (!m_bMain && Room.IsMatchRule && NoServerOpponent) GAME_REQ_GAME_SHOT_MOTION();
+        if (!m_bMain) Room.Host.RestedUnseen(this);
     }
 
     /// <summary>Shows the ball some seconds later. What it has passed is over, and its trail begins anew, or that would show the leap.</summary>

@@ -148,10 +148,9 @@ public partial class CPlayer
 
     void EndTeeOff()
     {
-        if (NoServerOpponent) TurnStartTime = Now;
         if (Room.IsNearPinGame) NearPin.CallSkill(this);
         SetState(PLAYERSTATE.PS_AIM);
-        if (m_bMyPlayer && Room.IsMultiGame) Eye.CurrentCam?.TellAim(); // he may have moved it while he waited for the others
+        Room.Host.TeedOff(this);
         ChooseAgain();
         Hud?.ShowCourseEnterUI(observe: !m_bMyPlayer);
         if (m_bMain) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.TURNSTART);

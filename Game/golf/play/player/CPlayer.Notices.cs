@@ -93,10 +93,8 @@ public partial class CPlayer
         if (!IsPlayedHere) FollowResult(msg.shotInfo);
         if (mCurShotRecord is null) OpenShotRecord(); // the view hasn't been here yet
         if (mCurShotRecord is not { } record) return;
-        Result = Judge(msg, record);
+        Result = Room.Host.Settle(this, Judge(msg, record));
         if (!m_bMyPlayer && Result.Count == 1 && !Room.IsMultiStrokeRule) CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(teeShots.Own);
-        if (NoServerOpponent) BirdPoints.Pay(Result);
-        else if (BirdPoints.IsPaid(msg, eSHOT_COMPENSATION.LONGEST_TEE_SHOT)) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
         WriteShot(Result);
         if (m_bMyPlayer) ShotListeners.OnShot(this, Result);
         if (IsStrokeKept) SingleRoundingSave.Instance.Save(immediate: false);
@@ -141,8 +139,7 @@ public partial class CPlayer
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = true;
         if (mCurShotRecord is { } record)
         {
-            Result = Judge(MakeLostStroke(), record);
-            if (NoServerOpponent) BirdPoints.Pay(Result); // it may be the first one after the other's tee shot
+            Result = Room.Host.Settle(this, Judge(MakeLostStroke(), record)); // it may be the first one after the other's tee shot
             WriteShot(Result);
         }
         SingleRoundingSave.Instance.Save(immediate: true);

@@ -139,7 +139,7 @@ public partial class CPlayer
         Room.Host.ShotSeen(this);
     }
 
-    void GAME_REQ_GAME_SHOT_TIMEOVER()
+    public void GAME_REQ_GAME_SHOT_TIMEOVER()
     {
         m_playerPacketState = PLAYERSTATE.PS_TIMEOVER;
         SetState(PLAYERSTATE.PS_TIMEOVER);

@@ -15,7 +15,7 @@ public partial class CPlayer
     /// Whether another stroke follows on the hole. That it was the last one allowed, a server only says when everybody has seen the ball come to rest;
     /// and nobody plays on whose opponent is in with fewer.
     /// </summary>
-    public bool PlaysOn => !Terrain.IsExtraHole() && (NoServerOpponent || Result.Count < Result.Par * 2)
+    public bool PlaysOn => !Terrain.IsExtraHole() && !Result.IsLastAllowed
         && !(Room.m_GameRuleType == eGAME_RULE.MATCH && Room.IsMatchChipIn(mVexaID));
 
     public bool m_bShotResultIsHoleIn => Result.IsHoleIn;
@@ -62,16 +62,8 @@ public partial class CPlayer
         if (shot is { Count: 1, IsTeeShot: true }) teeShots.Own = timeOut || shot.IsLost ? 0f : shot.Moved;
         return shot with
         {
-            IsDoublePar = !shot.IsHoleIn && NoServerOpponent && shot.Count > shot.Par * 2,
-            TeeShotLead = CompareTeeShots(),
+            TeeShotLead = teeShots.Compare(Terrain.GetParNumber()),
         };
-    }
-
-    float CompareTeeShots()
-    {
-        float lead = teeShots.Compare(Terrain.GetParNumber());
-        if (lead > 0f && NoServerOpponent) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
-        return lead;
     }
 
     /// <summary>An opponent has played the tee shot; 0 for one that doesn't count.</summary>

@@ -98,7 +98,7 @@ public partial class CPlayer
     }
 
     /// <summary>A play-off that goes on after a break may only wait for the other one's stroke.</summary>
-    bool HasPlayedItsPlayOff => m_bMyPlayer && Room.IsMatchRule && NoServerOpponent && Terrain.IsExtraHole() && GetHoleShotCount() > 1;
+    bool HasPlayedItsPlayOff => m_bMyPlayer && Room.Host is MatchReferee && Terrain.IsExtraHole() && GetHoleShotCount() > 1;
 
     /// <summary>The ball is seen where it lies; then the view swings to that of the next shot.</summary>
     void UpdateShotEnd(float before)

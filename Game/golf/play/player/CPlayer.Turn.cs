@@ -55,6 +55,9 @@ public partial class CPlayer
         : GetNetPlayer() is { IsPenaltyStroke: true, IsAway: false } ? ServerClock.SHOT_PENALTY_PERIOD
         : ServerClock.SHOT_PERIOD;
 
+    /// <summary>The stroke of this turn has been told.</summary>
+    public bool IsStruck => m_playerPacketState >= PLAYERSTATE.PS_SHOT;
+
     /// <summary>The ball has been struck, and its rest isn't told yet.</summary>
     public bool IsStrokeUnderWay => m_playerPacketState is >= PLAYERSTATE.PS_SHOT and < PLAYERSTATE.PS_SHOTEND;
 
@@ -79,13 +82,9 @@ public partial class CPlayer
             return;
         }
         if (!IsTurnPlayed) m_RemainTime = SecondsLeft();
-        if (!Room.IsMatchRule || IsComputerPatient) return;
-        bool late = PlayerState == PLAYERSTATE.PS_AIM && m_playerPacketState < PLAYERSTATE.PS_SHOT || NoServerOpponent && PlayerState == PLAYERSTATE.PS_ACCURACY;
-        if (m_RemainTime <= 0f && (m_bMyPlayer || m_bMain && IsPlayedHere) && late) GAME_REQ_GAME_SHOT_TIMEOVER();
+        bool isTimed = Room.IsMatchRule && (m_bMyPlayer || m_bMain && IsPlayedHere);
+        if (isTimed && m_RemainTime <= 0f && Room.Host.MayEndTurn(this)) GAME_REQ_GAME_SHOT_TIMEOVER();
     }
-
-    /// <summary>Whoever is called away from a match against the computer loses this stroke when he is back, but not one after the other, and the match.</summary>
-    bool IsComputerPatient => NoServerOpponent && IsInHand && !DeviceNotices.IsSeen;
 
     /// <summary>The round may be finished, but no longer counts for this tour or this week.</summary>
     void TellTourEnd()
@@ -96,11 +95,5 @@ public partial class CPlayer
         if (Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR || Tour.m_bCompetitionEnd || !Tour.IsEndCompetition()) return;
         Tour.m_bCompetitionEnd = true; // the next golfer of the team needn't say it again
         UIWindowManager.Instance?.ShowInstancePopup("TOUR_END_MESSAGE");
-    }
-
-    /// <summary>An online turn also ends when the gauge has run in vain for too long.</summary>
-    public void CheckTimeOver()
-    {
-        if (m_RemainTime <= 0f && m_playerPacketState < PLAYERSTATE.PS_SHOT) GAME_REQ_GAME_SHOT_TIMEOVER();
     }
 }

@@ -63,8 +63,6 @@ public partial class CPlayer : CPlayerBase
 
     static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
-    static bool NoServerOpponent => !Room.IsMultiGame;
-
     public NetPlayer? GetNetPlayer() => Room.GetPlayerByVexaID(mVexaID);
 
     /// <summary>Whether the server plays for this golfer.</summary>

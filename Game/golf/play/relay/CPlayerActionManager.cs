@@ -61,11 +61,9 @@ public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
     void Send(long id)
     {
         if (CEngine.Instance?.m_bUsePlayerAction != true) return;
-        RoomManager room = Room;
         sGAME_REQ_GAME_CONTROL_PLAY packet = GeneratePacket(m_sAction);
-        if (room.IsMultiGame && CPlayerManager.CurPlayerInstance() is { IsInHand: true })
-            Network.GAME_REQ_GAME_CONTROL_PLAY(packet);
-        room.GetPlayerByVexaID(id)?.mRoundingRecords.mRecords.AddPlayActionDataForReplay(packet.gameControlPlayData);
+        Room.Host.Acted(packet);
+        Room.GetPlayerByVexaID(id)?.mRoundingRecords.mRecords.AddPlayActionDataForReplay(packet.gameControlPlayData);
     }
 
     /// <summary>What only this device needs to know takes the same road as what the others do.</summary>

@@ -30,6 +30,9 @@ public sealed record ShotResult
     /// <summary>The hole is over without a ball in the cup.</summary>
     public bool IsDoublePar { get; init; }
 
+    /// <summary>The hole allows no stroke after it.</summary>
+    public bool IsLastAllowed { get; init; }
+
     /// <summary>The ball has been on this green before.</summary>
     public bool WasOnGreen { get; init; }
 

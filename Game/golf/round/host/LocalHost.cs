@@ -3,8 +3,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// A round that this device runs. Its notices wait in the hub's queue as a server's would, so that one road leads through all rounds. The player has
-/// every turn, whoever plays beside him; in a match the <see cref="MatchReferee"/> gives them.
+/// A round that this device runs. Its notices wait in the hub's queue as a server's would, so that one road leads through all rounds.
+/// The player has every turn, whoever plays beside him; in a match the <see cref="MatchReferee"/> gives them.
 /// </summary>
 public partial class LocalHost : RoundHost
 {
@@ -30,10 +30,27 @@ public partial class LocalHost : RoundHost
         if (golfer.m_bMain) Network.PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = golfer.mVexaID, startTime = Now });
     }
 
+    /// <summary>The words that greet him have taken none of his time.</summary>
+    public override void TeedOff(CPlayer golfer) => golfer.TurnStartTime = Now;
+
+    public override void ItemUsed(SPEND_ITEM item) => Answer(item);
+
+    public static void Answer(SPEND_ITEM item) =>
+        Network.PushBackRcvPacket(new sGAME_NOT_SPEND_USE { spendUser = Login.playerID, spendItem = [item] }, SESSION_TYPE.GAME);
+
     public override void ShotStruck(CPlayer golfer, SHOT_INFO1 shot) =>
         Network.PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = golfer.mVexaID, shotInfo = shot });
 
     public override void ShotReckoned(CPlayer golfer, SHOT_INFO_EX shot) => Network.PushNotice(golfer.MakeGameNotGameShot2(shot));
+
+    public override ShotResult Settle(CPlayer golfer, ShotResult shot)
+    {
+        bool isOver = !shot.IsHoleIn && shot.Count > shot.Par * 2;
+        ShotResult result = shot with { IsDoublePar = isOver, IsLastAllowed = isOver };
+        if (result.TeeShotLead > 0f) golfer.GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
+        BirdPoints.Pay(result);
+        return result;
+    }
 
     public override void ShotSeen(CPlayer golfer)
     {
@@ -42,7 +59,10 @@ public partial class LocalHost : RoundHost
     }
 
     public override void TimeOver(CPlayer golfer) =>
-        Network.PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = golfer.mVexaID, ballIndex = golfer.m_nShotBallIndex });
+        Network.PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER
+        {
+            timeOverPlayerVexaKey = golfer.mVexaID, ballIndex = golfer.m_nShotBallIndex,
+        });
 
     public override void StrokeLost(CPlayer golfer) => BallRests(golfer);
 
@@ -53,8 +73,15 @@ public partial class LocalHost : RoundHost
     public static void SingleGameNonMatchPushNextPlayer(CPlayer golfer)
     {
         if (golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT) EndHole();
-        else Network.PushNotice(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, isTurnStart = true, shotStartTime = Now });
+        else GiveTurn(new() { nextShotPlayerVexaKey = golfer.mVexaID, isTurnStart = true, shotStartTime = Now });
     }
+
+    protected static void GiveTurn(sGAME_NOT_GAME_NEXT_PLAYER turn) => Network.PushNotice(turn);
+
+    public override void CloseHole() => CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
+
+    /// <summary>The computer's golfers, unless they do again what was recorded.</summary>
+    public override bool PlaysFor(CPlayer golfer) => golfer is { UseReplayData: false } && golfer.IsAIPlayer();
 
     public static void EndHole() => Network.PushNotice(Room.MakeHoleResult());
 }

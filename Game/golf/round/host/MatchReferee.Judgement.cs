@@ -5,9 +5,14 @@ namespace Plumefrolic;
 /// <content>What the strokes on the cards come to.</content>
 public sealed partial class MatchReferee
 {
-    /// <summary>How the match stands. The league has a winner for each: one that stays level even in the play-off is the player's.</summary>
-    public static eRESULT SingleMatchResult =>
-        Player.mRoundingRecords.SingleMatchRoundResult is var result && result == eRESULT.DRAW && Room.IsSingleLeagueGame ? eRESULT.WINNER : result;
+    /// <summary>
+    /// How the match stands. The league has a winner for each: one that stays level even in the play-off is the player's.
+    /// </summary>
+    public static eRESULT SingleMatchResult => Player.mRoundingRecords.SingleMatchRoundResult switch
+    {
+        eRESULT.DRAW when Room.IsSingleLeagueGame => eRESULT.WINNER,
+        var result => result,
+    };
 
     public sGAME_NOT_GAME_RESULT MakeGameResult() => new() { gameResult = IsSingleMatchGiveUp ? eRESULT.LOSE : SingleMatchResult };
 
@@ -15,7 +20,8 @@ public sealed partial class MatchReferee
 
     static bool IsThrough(NetPlayer player) => IsThrough(player.mRoundingRecords.mRecords, Hole, IsPlayOff);
 
-    static bool IsThrough(Records records, byte hole, bool isPlayOff) => records.IsHoleOut(hole) || isPlayOff && records.GetHoleShotCount(hole) > 1;
+    static bool IsThrough(Records records, byte hole, bool isPlayOff) =>
+        records.IsHoleOut(hole) || isPlayOff && records.GetHoleShotCount(hole) > 1;
 
     /// <summary>A side that has holed out waits only as long as the other can still catch up.</summary>
     static bool IsHoleEnd(Records mine, Records theirs, byte hole, bool isPlayOff)
@@ -54,9 +60,9 @@ public sealed partial class MatchReferee
     {
         Records records = player.mRoundingRecords.mRecords;
         if (records.IsHoleOut(Hole)) return 0f;
+        if (records.GetLastShotRecord() is not { } last || last.CurBallPos == last.PreBallPos) return float.MaxValue;
         CTerrain terrain = CTerrain.Instance;
-        return records.GetLastShotRecord() is { } last && last.CurBallPos != last.PreBallPos && !CTerrain.IsOBWaterTerrainType(terrain.GetTerrainType(last.CurBallPos))
-            ? CUtil.GetDistXZ(last.CurBallPos, terrain.GetHolePos())
-            : float.MaxValue;
+        bool isLost = CTerrain.IsOBWaterTerrainType(terrain.GetTerrainType(last.CurBallPos));
+        return isLost ? float.MaxValue : CUtil.GetDistXZ(last.CurBallPos, terrain.GetHolePos());
     }
 }

@@ -3,8 +3,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// The referee of a match against the computer: whose turn it is, who has won the hole, and when the match is over. Both sides strike by turns. Only
-/// before a ball lies on the green, nobody waits for a rival whose strokes come from a recording.
+/// The referee of a match against the computer: whose turn it is, who has won the hole, and when the match is over. Both sides strike
+/// by turns. Only before a ball lies on the green, nobody waits for a rival whose strokes come from a recording.
 /// </summary>
 public sealed partial class MatchReferee : LocalHost
 {
@@ -49,8 +49,18 @@ public sealed partial class MatchReferee : LocalHost
     {
         isEndedSingleMatch = false;
         isGreenReached = Room.Players.Any(HasReachedGreen);
-        if (RivalGolfer is { } golfer && golfer.AutoPlayer.IsAutoPlaying != golfer.IsPlayedHere) golfer.AutoPlayer.IsAutoPlaying = golfer.IsPlayedHere;
+        if (RivalGolfer is not { AutoPlayer: var player } golfer) return;
+        if (player.IsAutoPlaying != golfer.IsPlayedHere) player.IsAutoPlaying = golfer.IsPlayedHere;
     }
+
+    /// <summary>
+    /// Time also stops a gauge that runs. Who is called away from the match loses this stroke when he is back, but not one after the
+    /// other, and the match.
+    /// </summary>
+    public override bool MayEndTurn(CPlayer golfer) =>
+        (base.MayEndTurn(golfer) || golfer.PlayerState == PLAYERSTATE.PS_ACCURACY) && (!golfer.IsInHand || DeviceNotices.IsSeen);
+
+    public override void RestedUnseen(CPlayer golfer) => golfer.GAME_REQ_GAME_SHOT_MOTION();
 
     protected override void BallRests(CPlayer golfer) => Judge(golfer.mVexaID);
 
@@ -60,7 +70,8 @@ public sealed partial class MatchReferee : LocalHost
     /// <param name="parameters">The key of the participant whose ball rests.</param>
     public void OnGameSingleMatchBallStop(MessageParam[] parameters)
     {
-        if (isEndedSingleMatch || parameters[0].m_ParamObject is not long key || Room.GetPlayerByVexaID(key) is not { } striker || Rival is not { } rival) return;
+        if (isEndedSingleMatch || parameters[0].m_ParamObject is not long key) return;
+        if (Room.GetPlayerByVexaID(key) is not { } striker || Rival is not { } rival) return;
         NetPlayer other = striker == Player ? rival : Player;
         bool hadTurns = IsSingleMatchTurnMode;
         bool flies = CPlayerManager.GetRoomPlayerByVexaID(other.userVexaKey) is { IsStrokeUnderWay: true };
@@ -74,8 +85,9 @@ public sealed partial class MatchReferee : LocalHost
     }
 
     /// <summary>
-    /// If the rival's ball has come to the green first, the player goes on with his stroke, which may decide the hole now. Else the rival is watched: at
-    /// a stroke of which nobody has seen anything so far, or while his ball still flies. Its rest gives the next turn.
+    /// If the rival's ball has come to the green first, the player goes on with his stroke, which may decide the hole now. Else the
+    /// rival is watched: at a stroke of which nobody has seen anything so far, or while his ball still flies. Its rest gives the next
+    /// turn.
     /// </summary>
     void BeginTurns(NetPlayer striker, NetPlayer rival, bool flies)
     {
@@ -89,7 +101,7 @@ public sealed partial class MatchReferee : LocalHost
     }
 
     /// <param name="isTurnStart">Else he is only watched, if there is enough left to see.</param>
-    void SetNextPlayer(NetPlayer player, bool isTurnStart = true) => Network.PushNotice(new sGAME_NOT_GAME_NEXT_PLAYER
+    void SetNextPlayer(NetPlayer player, bool isTurnStart = true) => GiveTurn(new sGAME_NOT_GAME_NEXT_PLAYER
     {
         nextShotPlayerVexaKey = player.userVexaKey,
         shotStartTime = Now,
@@ -98,12 +110,13 @@ public sealed partial class MatchReferee : LocalHost
     });
 
     /// <summary>
-    /// A match that was cut off goes on with the judgement of the last ball. If that was spoken already, it was the player's turn, for the match is only
-    /// kept at his strokes and after the rival's. Without turns he goes on as well.
+    /// A match that was cut off goes on with the judgement of the last ball. If that was spoken already, it was the player's turn, for
+    /// the match is only kept at his strokes and after the rival's. Without turns he goes on as well.
     /// </summary>
     public override void GoOn(CPlayer golfer)
     {
-        NetPlayer? unjudged = Room.Players.FirstOrDefault(static player => !player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection);
+        NetPlayer? unjudged =
+            Room.Players.FirstOrDefault(static player => !player.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection);
         if (unjudged is null || !IsSingleMatchTurnMode) SetNextPlayer(Player);
         else Judge(unjudged.userVexaKey);
     }

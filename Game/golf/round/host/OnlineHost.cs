@@ -1,7 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The server of a round that several people share. It hears of the own golfer's strokes only: the others tell it of theirs.</summary>
-public sealed class OnlineHost : RoundHost
+/// <summary>
+/// The server of a round that several people share. It hears of the own golfer's strokes only: the others tell it of theirs.
+/// </summary>
+public sealed partial class OnlineHost : RoundHost
 {
     public override void PlaceGolfers()
     {
@@ -14,6 +16,20 @@ public sealed class OnlineHost : RoundHost
         Network.GAME_REQ_GAME_LOADING();
     }
 
+    /// <summary>He may have moved his aim while he waited for the others.</summary>
+    public override void TeedOff(CPlayer golfer)
+    {
+        if (golfer.m_bMyPlayer) Eye.CurrentCam?.TellAim();
+    }
+
+    public override void Acted(sGAME_REQ_GAME_CONTROL_PLAY action)
+    {
+        if (CPlayerManager.CurPlayerInstance() is { IsInHand: true }) Network.GAME_REQ_GAME_CONTROL_PLAY(action);
+    }
+
+    public override void ItemUsed(SPEND_ITEM item) =>
+        Network.GAME_REQ_SPEND_USE(item.itemUniqueId == SPEND_ITEM.NoPile ? -item.spendId : item.itemUniqueId);
+
     public override void ShotStruck(CPlayer golfer, SHOT_INFO1 shot)
     {
         if (golfer.TellsServer) Network.GAME_REQ_GAME_SHOT1(shot, golfer.m_nShotBallIndex);
@@ -22,6 +38,18 @@ public sealed class OnlineHost : RoundHost
     public override void ShotReckoned(CPlayer golfer, SHOT_INFO_EX shot)
     {
         if (golfer.TellsServer) Network.GAME_REQ_GAME_SHOT2(shot, golfer.m_nShotBallIndex);
+    }
+
+    public override void SkillFound(SKILL skill) => Network.GAME_REQ_FIELD_EVENT_GET(skill);
+
+    public override void BoxFound() => Network.GAME_REQ_FIELD_BOX_GET();
+
+    /// <summary>The server has paid it. That it was the last one allowed is said when everybody has seen the ball come to rest.</summary>
+    public override ShotResult Settle(CPlayer golfer, ShotResult shot)
+    {
+        if (BirdPoints.IsPaid(shot.Notice, eSHOT_COMPENSATION.LONGEST_TEE_SHOT))
+            golfer.GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
+        return shot with { IsLastAllowed = shot.Count >= shot.Par * 2 };
     }
 
     public override void ShotSeen(CPlayer golfer)
@@ -33,6 +61,11 @@ public sealed class OnlineHost : RoundHost
         }
         Network.GAME_REQ_GAME_SHOT_MOTION();
         Room.CurGameRule?.OnOwnBallSeen(golfer, golfer.IsTurnOrdered);
+    }
+
+    public override void GaugeMissed(CPlayer golfer)
+    {
+        if (golfer is { m_RemainTime: <= 0f, IsStruck: false }) golfer.GAME_REQ_GAME_SHOT_TIMEOVER();
     }
 
     /// <summary>
@@ -54,4 +87,6 @@ public sealed class OnlineHost : RoundHost
         if (golfer.m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnBallSeen(golfer, isOrdered: false);
         else if (golfer.GetNetPlayer()?.mParty is not null) golfer.LookElsewhere();
     }
+
+    public override void CloseHole() => CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
 }

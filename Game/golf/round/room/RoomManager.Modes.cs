@@ -2,6 +2,7 @@ namespace Plumefrolic;
 
 public sealed partial class RoomManager
 {
+    /// <summary>Several people share the round. What follows from what the golfers do is the <see cref="Host"/>'s business.</summary>
     public bool IsMultiGame => mNetworkType == eNETWORK_TYPE.MULTI;
 
     public bool IsReplayMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;

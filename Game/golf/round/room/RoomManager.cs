@@ -8,7 +8,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 {
     readonly Dictionary<int, NetParty> mdicRoomParty = [];
     readonly OrderedDictionary<long, NetPlayer> mdicRoomPlayer = [];
-    readonly OnlineHost server = new();
+    OnlineHost server = new();
     eNETWORK_TYPE mNetworkType;
 
     public long mFirstViewPlayer;
@@ -71,6 +71,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
         DropRule();
         m_GameRuleType = rule;
         CurGameRule = GameRules.Make(rule, cutScore);
+        server = new OnlineHost();
         ownHost = CurGameRule is GameRuleMatch ? new MatchReferee() : new LocalHost();
         MessageQueue.RegisterHandler("GameRule", CurGameRule);
         MessageQueue.RegisterHandler("GameRule", ownHost);

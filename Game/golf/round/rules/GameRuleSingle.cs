@@ -91,7 +91,7 @@ public abstract class GameRuleSingle : GameRuleBase
         }
         else
         {
-            if (!Room.IsMultiGame && !Room.IsMatchRule) CalmWind();
+            if (!Room.IsVersusRule) CalmWind();
             if (CPlayerManager.MyPlayerInstance() is { } golfer && golfer.IsFirstShot()) golfer.TakeSkillsOfHole();
             save.Save(immediate: true); // with all that luck has drawn: whoever leaves on the tee finds the same
         }

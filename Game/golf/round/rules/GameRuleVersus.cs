@@ -51,7 +51,7 @@ public abstract class GameRuleVersus : GameRuleSingle
 
     /// <summary>A play-off shall show who golfs better, not who has more help.</summary>
     public override bool IsEnableInGameFunction(INGAME_FUNCTION_LIMIT func) =>
-        !Room.IsMultiGame || func is not (INGAME_FUNCTION_LIMIT.TAG_CHANGE or INGAME_FUNCTION_LIMIT.PUTTING_GUIDE) || !CTerrain.Instance.IsExtraHole();
+        !Room.IsMatchExtraGame || func is not (INGAME_FUNCTION_LIMIT.TAG_CHANGE or INGAME_FUNCTION_LIMIT.PUTTING_GUIDE);
 
     /// <param name="parameters">The hole's result, and the own participant's entry in it.</param>
     public void StartHoleResultText(MessageParam[] parameters)

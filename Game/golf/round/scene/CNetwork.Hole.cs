@@ -125,7 +125,7 @@ public sealed partial class CNetwork
     void OnGameNotGameResult(sGAME_NOT_GAME_RESULT msg)
     {
         Matches.SetServerResultData(msg);
-        if (!Room.IsMultiGame || Room.m_GameRuleType != eGAME_RULE.MATCH) return;
+        if (Room.m_GameRuleType != eGAME_RULE.MATCH) return;
         if (Room.IsRankedMatch && !Room.IsObserverMode)
             MatchModeManager.CountResult(Matches.giveUpPlayerVexaKey == Login.playerID ? eRESULT.GIVEUP : msg.gameResult);
         foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards) Items.setServerRewardInfo(rewards, isMoneyEffect: false);

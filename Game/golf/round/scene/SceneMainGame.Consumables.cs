@@ -7,9 +7,9 @@ public sealed partial class SceneMainGame
 {
     public void OnGameNotSpendUse(sGAME_NOT_SPEND_USE msg)
     {
-        NetPlayer? user = Room.IsMultiGame || Room.IsMatchRule ? Room.GetPlayerByVexaID(msg.spendUser) : Room.m_tMyPlayer;
+        NetPlayer? user = Room.GetPlayerByVexaID(msg.spendUser);
         if (user is null) return;
-        bool roundOver = !Room.IsMultiGame && Engine.IsLastHole && user.mRoundingRecords.mRecords.IsHoleEnd(CTerrain.Instance.GetHoleIndex());
+        bool roundOver = Engine.IsLastHole && user.mRoundingRecords.mRecords.IsHoleEnd(CTerrain.Instance.GetHoleIndex());
         if (roundOver) return;
         CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(msg.spendUser);
         foreach (SPEND_ITEM item in msg.spendItem)
@@ -22,7 +22,7 @@ public sealed partial class SceneMainGame
             CSimBall.Instance?.StopSimulation();
             UIWindowManager.Instance?.InGame?.GetGameUI<UISpendItem>()?.RefreshEnable();
         }
-        if (!Room.IsMultiGame) SingleRoundingSave.Instance.Save(immediate: true); // whoever pulls the plug now doesn't get it back
+        SingleRoundingSave.Instance.Save(immediate: true); // who pulls the plug now doesn't get it back
     }
 
     static void SpendOwn(SPEND_ITEM item)

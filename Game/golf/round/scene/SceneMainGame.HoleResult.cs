@@ -10,7 +10,7 @@ public sealed partial class SceneMainGame
     /// <summary>The hole is over for everybody: the next one is announced, or the round ends with its result.</summary>
     public void OnGameNotGameHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg)
     {
-        if (Room.IsMultiGame || Room.IsMatchRule)
+        if (Room.IsVersusRule)
         {
             mEndMatchHoleResult = Room.IsMultiGame && Room.m_GameRuleType is eGAME_RULE.MATCH or eGAME_RULE.SWITCH_MATCH;
             StartHoleResultDirectionPass(msg);
@@ -68,8 +68,7 @@ public sealed partial class SceneMainGame
     /// <summary>Where several play, the rule hears who has won the hole, and goes on from there.</summary>
     static void StartHoleResultDirectionPass(sGAME_NOT_GAME_HOLE_RESULT msg)
     {
-        if (Room.IsMultiGame) CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
-        else CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
+        Room.Host.CloseHole();
         OpenScreen();
         long shown = Room.IsObserverMode ? Room.ObserverTargetPlayerVexaKey : Room.m_tMyPlayer.userVexaKey;
         sGAME_NOT_GAME_HOLE_RESULT._DATA? own = msg.data.Take(msg.count).FirstOrDefault(entry => entry.playerVexaKey == shown);
@@ -124,11 +123,6 @@ public sealed partial class SceneMainGame
     /// <summary>What the result's "next" leads to. Near the pin there is none, and the last ball leads here.</summary>
     public void FinishRound()
     {
-        if (Room.IsMultiGame)
-        {
-            EndSharedRound();
-            return;
-        }
         if (Room.IsPaidRound)
         {
             if (Room.IsSingleGameLearningMode) FinishLesson();
@@ -136,6 +130,7 @@ public sealed partial class SceneMainGame
             return;
         }
         Engine.EndRound();
-        StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
+        if (IsSharedRoundOver) EndPaidRound();
+        else StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
     }
 }

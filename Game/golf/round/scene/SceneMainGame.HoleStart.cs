@@ -48,7 +48,7 @@ public sealed partial class SceneMainGame
         bool isTakenUp = Q4.GAME.SingleRoundingSave.Instance.IsContinue;
         MessageQueue.SendEvent("GameRule/INIT_FINISH", [new MessageParam(hole)]);
         if (isTakenUp && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT) EndNearPinGame(golfer);
-        if (Room.IsMultiGame && Room.m_tMyPlayer.aiPlayer)
+        if (Room.m_tMyPlayer.aiPlayer)
         {
             golfer.IsAwaited = true;
             Network.GAME_REQ_AI_CHANGE();

@@ -2,44 +2,16 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <content>What only a round with a server needs: the start that everybody waits for, and signs of life.</content>
+/// <content>What only a round with a server needs: the start that everybody waits for, and the way back to a round that was lost.</content>
 public sealed partial class SceneMainGame
 {
-    const float BetweenChecks = 1f;
-    const float UntilSignOfLife = 2f;
-
-    /// <summary>Turns are much shorter: a server that says nothing for so many seconds has lost the round.</summary>
-    const float LongestSilence = 90f;
-
     /// <summary>Seconds in which the player reads what has happened, and the server lets the lost connection go.</summary>
     const float UntilLogin = 3f;
-
-    float m_fNetworkCheckTime;
-    double m_fConnectCheckTime;
-    bool reachable = true;
-
-    /// <summary>After every change of the network the server hears from this device, before it gives the player up.</summary>
-    void CheckNetwork()
-    {
-        if (!Room.IsMultiGame || IsSharedRoundOver || (m_fNetworkCheckTime += Clock.RealDelta) <= BetweenChecks) return;
-        m_fNetworkCheckTime = 0f;
-        if (Clock.RealTime - Math.Max(Network.LastHeardTime, CSceneMgr.Instance.StartLoadingTime) > LongestSilence)
-        {
-            LoseOnlineRound();
-            return;
-        }
-        bool now = Network.IsPossibleNetwork();
-        if (now != reachable) m_fConnectCheckTime = Clock.RealTime + UntilSignOfLife;
-        reachable = now;
-        if (m_fConnectCheckTime == 0 || Clock.RealTime < m_fConnectCheckTime) return;
-        m_fConnectCheckTime = 0;
-        Network.Send(new sGAME_REQ_KEEPALIVE());
-    }
 
     /// <summary>
     /// Without its server an online round can't go on here. The others may still play: the login, which goes by itself, leads back to them.
     /// </summary>
-    void LoseOnlineRound()
+    public void LoseOnlineRound()
     {
         if (m_bStopUpdate) return;
         Log.Warn("The online round has lost its server.");

@@ -14,8 +14,7 @@ public sealed partial class SceneMainGame
 
     public void StartScreenFadeOut(float effecttime = -1f)
     {
-        bool decided = mEndMatchHoleResult && Room.IsMultiGame && Room.m_GameRuleType is eGAME_RULE.MATCH or eGAME_RULE.SWITCH_MATCH;
-        if (!decided) Fade(eFadingType.fadeOut, effecttime);
+        if (!mEndMatchHoleResult) Fade(eFadingType.fadeOut, effecttime);
     }
 
     public static void StartScreenFadeIn(float effecttime = -1f) => Fade(eFadingType.fadeIn, effecttime);

@@ -9,7 +9,7 @@ public sealed partial class SceneMainGame
     Routine? sharedResult;
 
     /// <summary>From then on the server owes the round nothing more, not even a word.</summary>
-    static bool IsSharedRoundOver => Matches.mResultInfo is not null;
+    public static bool IsSharedRoundOver => Matches.mResultInfo is not null;
 
     /// <summary>Seconds in which the end of the last hole is seen.</summary>
     static float UntilSharedResult =>
@@ -32,11 +32,5 @@ public sealed partial class SceneMainGame
         yield return Wait.Seconds(UntilSharedResult);
         Words?.HideAllResultUI();
         ShowRoundResult();
-    }
-
-    void EndSharedRound()
-    {
-        Engine.EndRound();
-        EndPaidRound();
     }
 }

@@ -99,7 +99,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     protected override void SceneUpdateTime(float deltatime)
     {
         if (m_bStopUpdate) return;
-        CheckNetwork();
+        Room.Host.Update();
         if (!Engine.IsGaugeRunState() && !AreGolfersThere()) return;
         m_bFirstUpdate = false;
         UpdateHoleClock(deltatime);

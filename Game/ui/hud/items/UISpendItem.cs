@@ -84,24 +84,22 @@ public sealed class UISpendItem : UIGameBase
         if (isLent) golfer.KeepChalkByLuck(item.type); // no notice comes that would ask for it
     }
 
-    /// <summary>Online the server tells everybody who used what. Elsewhere the same notice comes from here, as for the chalk that luck has left.</summary>
+    /// <summary>The round's host tells everybody who used what. Of chalk that luck has left, only this device knows.</summary>
     /// <returns>False if the player has none.</returns>
-    static bool UseItemInGame(SpendItemData item)
+    static bool UseItemInGame(SpendItemData data)
     {
         InventoryManager inventory = Bag;
-        bool isLeft = item.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
-        bool free = isLeft || FreeUses(item) > 0;
-        ServerItemData? pile = inventory.GetHaveItemToScriptIdx(item.table_idx, ITEM_TYPE.USE);
+        bool isLeft = data.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
+        bool free = isLeft || FreeUses(data) > 0;
+        ServerItemData? pile = inventory.GetHaveItemToScriptIdx(data.table_idx, ITEM_TYPE.USE);
         if (pile is null && !free) return false;
-        long id = pile is null ? SPEND_ITEM.NoPile : inventory.GetServerUniqueId(pile.server_idx);
-        CNetwork network = Network;
-        if (Room.IsMultiGame && !isLeft) network.GAME_REQ_SPEND_USE(pile is null ? -item.table_idx : id);
-        else
-            network.PushBackRcvPacket(new sGAME_NOT_SPEND_USE
-            {
-                spendUser = Login.playerID,
-                spendItem = [new SPEND_ITEM { itemUniqueId = id, spendId = item.table_idx, spendCnt = (pile?.Count ?? 0) - (free ? 0 : 1) }],
-            }, SESSION_TYPE.GAME);
+        var item = new SPEND_ITEM
+        {
+            itemUniqueId = pile is null ? SPEND_ITEM.NoPile : inventory.GetServerUniqueId(pile.server_idx),
+            spendId = data.table_idx, spendCnt = (pile?.Count ?? 0) - (free ? 0 : 1),
+        };
+        if (isLeft) LocalHost.Answer(item);
+        else Room.Host.ItemUsed(item);
         return true;
     }
 
