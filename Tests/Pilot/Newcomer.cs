@@ -113,6 +113,7 @@ public static class Newcomer
         {
             pilot.Seconds(1.6f);
             pilot.Picture("place");
+            pilot.Tap("Mine");
         }
         UntilPaid(pilot);
         pilot.Seconds(1f);

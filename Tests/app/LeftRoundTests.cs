@@ -289,7 +289,8 @@ public sealed class LeftRoundTests : IDisposable
         Newcomer.ReturnToRound(pilot);
         UntilAim(shot: 2);
         ScriptedGolfer.Swing(pilot);
-        UntilAim(shot: 3);
+        pilot.Until("the next stroke waits for the player", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer
+            && (CEngine.Instance!.m_nRoundingIndex, golfer.GetHoleShotCount()) != (1, 2), 90f);
     }
 
     /// <summary>A card in the gear may play a special skill that nobody has found.</summary>

@@ -38,21 +38,23 @@ public class GolferTests : GolferTest
         Assert.Equal((true, false), (talk.IsActive, turn.mOtherPlayerTurn.Active));
     }
 
-    /// <summary>Whoever asks for it while the ball flies needn't ask again.</summary>
     [Fact]
-    public void A_golfer_can_be_told_in_flight_to_play_on_alone()
+    public void A_golfer_is_left_to_itself_only_between_strokes()
     {
         UIAutoPlayControl control = UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!;
         Swing();
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
         control.OnClickAutoPlay();
         Pilot.Step(2);
-        Assert.Equal((false, true), (Golfer.IsAutoPlaying, control.m_sStop.Active));
-        WaitForRest();
-        Assert.True(Golfer.IsAutoPlaying);
-        control.OnClickAutoPlay();
-        Pilot.Step(2);
         Assert.Equal((false, false), (Golfer.IsAutoPlaying, control.m_sStop.Active));
+        WaitForRest();
+        Assert.False(Golfer.IsAutoPlaying);
+        foreach (bool isAlone in (bool[])[true, false])
+        {
+            control.OnClickAutoPlay();
+            Pilot.Step(2);
+            Assert.Equal((isAlone, isAlone), (Golfer.IsAutoPlaying, control.m_sStop.Active));
+        }
     }
 
     [Fact]

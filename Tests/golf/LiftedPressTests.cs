@@ -61,14 +61,13 @@ public sealed class LiftedPressTests : GolferTest
 
     /// <summary>A stroke that a golfer plays alone counts for no mission, and strays farther.</summary>
     [Fact]
-    public void A_press_that_is_lifted_stays_the_players_when_he_lets_the_golfer_play_on_alone()
+    public void A_press_that_is_lifted_stays_the_players()
     {
         Press(lucky: true);
         UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!.OnClickAutoPlay();
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
         Assert.False(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.WasStruckAlone);
-        WaitForRest();
-        Assert.True(Golfer.IsAutoPlaying);
+        Assert.False(Golfer.IsAutoPlaying);
     }
 
     [Fact]

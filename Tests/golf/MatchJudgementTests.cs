@@ -195,8 +195,7 @@ public sealed class MatchJudgementTests : IDisposable
         }
         foreach (NetPlayer player in Room.Players) player.MakeHoleResult();
         card.Refresh();
-        Assert.Equal(holed, card.m_sCurBirdPoint.text == "Holed");
-        Assert.DoesNotContain(card.m_sCurBirdPoint.text, new[] { "", "-" });
+        Assert.Equal((holed, holed, false), (card.m_sHoleResult.Object.Active, card.m_sCurBirdPoint.text == "", card.m_sCurBirdPoint.text == "-"));
     }
 
     /// <summary>Nobody calls a bogey a par because the hole is level.</summary>
@@ -233,7 +232,7 @@ public sealed class MatchJudgementTests : IDisposable
         pilot.Until("the hole is lost", static () => Room.SingleMatchLead == -1, 5f);
         pilot.Seconds(0.5f);
         List<UINameCardMatch> cards = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true);
-        Assert.Equal([("", 3), ("BIRDIE", 3)], cards.Select(static card => (card.m_sHoleResult.Object.Active ? card.m_sHoleResult.text : "", card.m_sPlayedStrokes.Count(static ball => ball.Active))));
+        Assert.Equal([("", "4"), ("BIRDIE", "3")], cards.Select(static card => (card.m_sHoleResult.Object.Active ? card.m_sHoleResult.text : "", card.m_sStrokes.m_sCurShotCount.Content)));
     }
 
     string HearGolfer()

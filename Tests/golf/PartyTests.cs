@@ -118,7 +118,7 @@ public sealed class PartyTests : GolferTest
         own.PushHoleRecord(0, new Q4.GAME.Record { mHole = 1, mShotCount = 5, mScore = 1, mHoleOut = true });
         own.PushHoleRecord(1, new Q4.GAME.Record { mHole = 1, mShotCount = 3, mScore = -1, mHoleOut = true });
         var card = (UIHoleResultSwitchMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
-        Assert.Equal(["BIRDIE", "BOGEY"], card.uiMyParty.uiRecords.Select(static ball => ball.resultImage.text));
+        Assert.Equal(["BIRDIE", "BOGEY"], card.uiMyParty.uiRecords.Select(static ball => ball.resultImage.Content));
     }
 
     [Fact]

@@ -461,14 +461,14 @@ public sealed class RecordedRoundTests : GolferTest
         Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIInGame hud = UIWindowManager.Instance!.InGame!;
         UI_NameCard card = hud.CurrentUINameCardGroup!.Object.GetBelow<UI_NameCard>()!;
-        HashSet<(string, int, bool)> read = [];
+        HashSet<(string, string, bool)> read = [];
         Pilot.Until("the ball is there", () =>
         {
             if (Golfer.PlayerState > PLAYERSTATE.PS_SHOT) return true;
-            read.Add((hud.UiShotButton!.m_sShotCount.Content, card.m_sPlayedStrokes.Count(static ball => ball.Active), card.m_sHoleResult.Object.Active));
+            read.Add((hud.UiShotButton!.m_sShotCount.Content, card.m_sStrokes.m_sCurShotCount.Content, card.m_sHoleResult.Object.Active));
             return false;
         }, 60f);
-        Assert.Equal([("1ST", 0, false)], read);
+        Assert.Equal([("1ST", "1", false)], read);
         Pilot.Step();
         Assert.True(card.m_sHoleResult.Object.Active);
     }

@@ -81,12 +81,14 @@ public sealed class TagRoundTests : IDisposable
     public void Words_stand_below_the_golfers_who_play_next()
     {
         Start(eGAME_RULE.STROKE_TAG_SHOT);
-        pilot.Until("the next golfers are shown", static () => UIWindowManager.Instance?.InGame?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true, 60f);
-        UIInGame hud = UIWindowManager.Instance!.InGame!;
-        AssertWordsBelow(hud.GetGameUI<UI_TagTurnInfo>()!.Rect);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI; // it shows their order
+        UIInGameCharacterSequanceInfo order = UIWindowManager.Instance!.InGame!.UIInGameCharacterSequance!;
+        order.IsActive = true;
+        AssertWordsBelow(order.Rect);
         UIWindowManager.Instance.ShowInstancePopupText("Wind Jar: Takes 3 m/s of the wind away for a shot.");
         pilot.Seconds(0.5f);
-        AssertBelow(hud.GetGameUI<UI_TagTurnInfo>()!.Rect, UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_PopupTransform);
+        AssertBelow(order.Rect, UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_PopupTransform);
     }
 
     static void AssertWordsBelow(UIRect part)
@@ -158,11 +160,7 @@ public sealed class TagRoundTests : IDisposable
         RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D03]); // has played alone since
 
         Assert.True(CEngine.Instance.WatchRound(ReplayDataManager.Instance.LoadFromFile()));
-        pilot.Until("the next golfers are shown", static () => UIWindowManager.Instance?.InGame?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true, 60f);
-        UIInGame hud = UIWindowManager.Instance!.InGame!;
-        (UIRect next, UIRect name) = (hud.GetGameUI<UI_TagTurnInfo>()!.Rect, hud.GetGameUI<UIObserverInfo>()!.mName.Rect);
-        Assert.True(next.Point(new Vector3(next.Bounds.X, 0f, 0f)).X >= name.Point(new Vector3(name.Bounds.Right, 0f, 0f)).X, "the name lies over them");
-        AssertWordsBelow(next);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         List<eCHAR_TYPE> seen = [];
         bool struck = false;
         pilot.Until("the round was watched", () =>

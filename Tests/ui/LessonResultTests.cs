@@ -36,19 +36,18 @@ public sealed class LessonResultTests : GolferTest
     }
 
     [Theory]
-    [InlineData(2, 1, 0)]
-    [InlineData(5, 4, 2)]
+    [InlineData(1, 0, 0)]
+    [InlineData(3, 2, 2)]
     [InlineData(9, 9, 3)]
-    public void Holes_that_were_good_enough_reach_the_grades_of_a_cut(int played, int passed, int grades)
+    public void As_many_golfers_are_glad_as_holes_were_good_enough(int played, int passed, int glad)
     {
         Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);
-        LearningModeManager.Instance.CurrentGrades = [new() { min = 2 }, new() { min = 4 }, new() { min = 7 }];
         for (int hole = 1; hole <= played; hole++)
             Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(
                 new Record { mHole = (byte)hole, mPar = 4, mShotCount = (byte)(hole <= passed ? 4 : 6), mHoleOut = true });
         UIRoundResultLearning_CutOut shown = End().m_CutOutResult;
-        Assert.Equal(grades, shown.m_Cells.Count(static cell => cell.m_SuccessObj.Active));
-        Assert.Equal(3 - grades, shown.m_Cells.Count(static cell => cell.m_FailedObj.Active));
+        Assert.Equal(glad, shown.m_Cells.TakeWhile(static cell => cell.m_SuccessObj.Active).Count());
+        Assert.Equal(3 - glad, shown.m_Cells.Count(static cell => cell.m_FailedObj.Active));
     }
 
     /// <summary>The server pays for the good shots first, then for the grade.</summary>

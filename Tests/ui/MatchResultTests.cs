@@ -97,6 +97,24 @@ public sealed class MatchResultTests : GolferTest
         Assert.Equal((true, hasBoard), (result.m_Title.Active, result.m_RoundResultBoard.Active));
     }
 
+    /// <summary>Also those that leave the player in the same grade.</summary>
+    [Fact]
+    public void The_points_of_a_ranked_match_run_before_its_result_is_shown()
+    {
+        MatchModeManager matches = MatchModeManager.Instance;
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, ladderPoint = 1040 }, isUpdate: false);
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, ladderPoint = 1052 }, isUpdate: true);
+        UIRoundResultMatch result = Begin(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH);
+        result.SetResultBoard();
+        UI_MatchModeGradeChange? change = null;
+        Pilot.Until("the points are shown", () => (change = UIWindowManager.Instance!.GetPopup<UI_MatchModeGradeChange>()) is not null);
+        Pilot.Seconds(3f);
+        Assert.Equal(("+12", "1,052", "", false), (change!.m_Change.text, change.m_Emblem.m_Points!.text, change.m_Description.text, result.m_RoundResultBoard.Active));
+        change.OnClickSkip();
+        Pilot.Until("the result is shown", () => result.m_RoundResultBoard.Active);
+        Assert.Equal("1,052", result.m_Points.m_rankPointCurrentText.Content);
+    }
+
     /// <summary>The web may tell the new place when the result is seen already.</summary>
     [Fact]
     public void A_master_reads_his_new_place()
@@ -207,6 +225,13 @@ public sealed class MatchResultTests : GolferTest
 
     UIRoundResultMatch ShowEnd(eMULTI_GAME_MODE mode)
     {
+        UIRoundResultMatch result = Begin(mode);
+        Pilot.Until("the way out is shown", () => result.uiRoundResultComplete.Object.Active);
+        return result;
+    }
+
+    static UIRoundResultMatch Begin(eMULTI_GAME_MODE mode)
+    {
         RoomManager room = RoomManager.Instance;
         (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, eGAME_RULE.MATCH);
         Engine.UIRect menu = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
@@ -214,7 +239,6 @@ public sealed class MatchResultTests : GolferTest
         result.Init();
         result.StartUI();
         result.OnClickSkipAnimation();
-        Pilot.Until("the way out is shown", () => result.uiRoundResultComplete.Object.Active);
         return result;
     }
 

@@ -72,7 +72,7 @@ public sealed class ResultTests : GolferTest
         (UIScoreBoard strokes, UIBirdPointBoard points) = (card.m_ScoreBoard, card.m_BirdPointBoard);
         strokes.m_Card.SizeDelta += new Vector2(400f, 0f);
         points.Rect.SizeDelta += new Vector2(400f, 0f);
-        points.Init(round, CTerrain.Instance.mCurStage);
+        points.Init(RoomManager.Instance.m_tMyPlayer, CTerrain.Instance.mCurStage);
         points.Object.Active = true;
         Pilot.Step(3);
         Assert.Equal(LastColumnOf(strokes.m_HoleNo), LastColumnOf(strokes.m_PlayerPrefab), tolerance: 1f);

@@ -20,14 +20,18 @@ public sealed class RoundScreenTests : GolferTest
         Hud.UiAbilityEffect!.IsActive = true;
         Pilot.Tap("BTN_SHOT");
         UntilIn(PLAYERSTATE.PS_ACCURACY);
-        AssertShown(true, typeof(UIShotButton), typeof(UIGauge));
-        AssertShown(false, typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton), typeof(UIAbilityEffect));
+        AssertShown(true, typeof(UIShotButton), typeof(UIGauge), typeof(UIClubInfo), typeof(UITargetMarker), typeof(UIPauseButton));
+        AssertShown(false, typeof(UIAbilityEffect));
+        eCLUB_TYPE club = Golfer.m_eClubType;
+        Pilot.Tap("ClubRight");
+        Pilot.Press(Key.Down);
+        Assert.Equal((club, PLAYERSTATE.PS_ACCURACY), (Golfer.m_eClubType, Golfer.PlayerState));
 
         Pilot.Until("the cursor is back", static () => CGauge.Instance.IsGaugeShotAble() && CGauge.Instance.GetCursorTime() <= CGauge.GetBarGaugeImpactTime());
         Pilot.Tap("BTN_SHOT");
         UntilIn(PLAYERSTATE.PS_SHOT);
         AssertShown(true, typeof(UIDistanceInfo));
-        AssertShown(false, typeof(UIShotButton), typeof(UIGauge));
+        AssertShown(false, typeof(UIShotButton), typeof(UIGauge), typeof(UIClubInfo), typeof(UIPauseButton));
         UntilIn(PLAYERSTATE.PS_AIM);
         Assert.Equal("2ND", Hud.UiShotButton!.m_sShotCount.Content);
         Pilot.Step(2);
@@ -206,7 +210,7 @@ public sealed class RoundScreenTests : GolferTest
 
     /// <summary>Uphill and on the map, the aim lies high on the screen, and what is told beside it would hide how long the turn still lasts.</summary>
     [Fact]
-    public void Markers_of_a_high_aim_leave_the_clock_free()
+    public void The_marker_of_a_high_aim_leaves_the_clock_free()
     {
         RoomManager.Instance.m_GameRuleType = eGAME_RULE.MATCH;
         UIRemainTime clock = Hud.GetGameUI<UIRemainTime>()!;
@@ -214,7 +218,7 @@ public sealed class RoundScreenTests : GolferTest
         Area taken = Seen(clock.Rect);
         LayBall(100f);
         Pilot.Step(2);
-        UIRect[] markers = [Hud.GetGameUI<UITargetMarker>()!.m_sTargetCursorTransform, Hud.GetGameUI<UIHoleMarker>()!.m_sPlate];
+        UIRect marker = Hud.GetGameUI<UITargetMarker>()!.m_sTargetCursorTransform;
         CameraManager eyes = CameraManager.Instance;
         eyes.ChangeState("TempCamera");
         for (float below = 0f; below < 40f; below += 1f)
@@ -223,7 +227,7 @@ public sealed class RoundScreenTests : GolferTest
             Pilot.Step(2);
             float top = UIManager.Instance!.MainCanvasTransform.Size.Y / 2f - UIManager.Instance.GetUIScreenPoint(Target.PinPosition).Y;
             if (top < 70f) return;
-            foreach (UIRect marker in markers) Assert.False(Meet(Seen(marker), taken), $"{marker.Object.Name} at {top}");
+            Assert.False(Meet(Seen(marker), taken), $"at {top}");
         }
         Assert.Fail("The aim never came near the clock.");
     }
@@ -256,29 +260,13 @@ public sealed class RoundScreenTests : GolferTest
         }
     }
 
-    /// <summary>Golfers who wait speak, and the notice goes below that: as in matches, where the clock stands there.</summary>
-    [Fact]
-    public void A_notice_leaves_room_for_the_way_to_the_cup()
-    {
-        UIRect plate = Hud.GetGameUI<UIHoleMarker>()!.m_sPlate;
-        Hud.GetGameUI<UIGolferTalk>()!.IsActive = true;
-        UIWindowManager.Instance!.ShowInstancePopupText("Honour won: Eagle eye", closetime: 60f);
-        for (float putt = 2f; putt < 9f; putt += 0.4f)
-        {
-            LayBall(putt);
-            Pilot.Seconds(0.5f);
-            Area notice = Seen(UIWindowManager.Instance.GetInstancePopup<UI_InstanceMsg>()!.m_PopupTransform), way = Seen(plate);
-            Assert.False(Meet(new Area(notice.X, notice.Y - 4f, notice.Width, notice.Height + 4f), way), $"{putt:0.0} m: {notice.Y - way.Top:0.0}");
-        }
-    }
-
     [Theory]
     [InlineData(2f)]
     [InlineData(-2f)]
     public void An_aim_that_lies_higher_or_lower_is_as_warm_or_cool_as_such_a_green(float height)
     {
         UITargetMarker aim = Hud.GetGameUI<UITargetMarker>()!;
-        new HeightMark(aim.m_sHeight, aim.m_imgTargetHeightArrow, aim.m_imgTextTargetHeightDiff, aim.m_sHeightWord).Show(height);
+        new HeightMark(aim.m_imgTargetHeightArrow, aim.m_imgTextTargetHeightDiff).Show(height);
         Color shown = aim.m_imgTargetHeightArrow.Color, green = CUtil.GetHeightColor(height, 0f, 1f, 1f);
         Assert.Equal(green.R > green.B, shown.R > shown.B);
     }
@@ -337,7 +325,7 @@ public sealed class RoundScreenTests : GolferTest
         {
             GameOptionManager.Instance.EnableUnitMeter = metres;
             Pilot.Step();
-            Assert.EndsWith(metres ? " m" : " yd", Hud.UiClub!.m_sDistance.text);
+            Assert.Equal(metres ? "m" : "yd", Hud.GetGameUI<UITargetMarker>()!.m_imgTextTargetDist.unit!.Content);
         }
     }
 
@@ -646,13 +634,14 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
-    public void A_putt_loses_nothing_to_its_lie()
+    public void Only_on_the_tee_a_lie_takes_nothing()
     {
+        Q4Text reach = Hud.UiShotButton!.m_sDistRangeLabel;
+        Assert.False(reach.Object.Active);
         LayBall(150f);
-        Assert.True(Hud.UiShotButton!.m_sDistRangeLabel.Object.Active);
+        Assert.True(reach.Object.Active);
         LayBall(5f);
-        Assert.True(Golfer.IsPutting());
-        Assert.False(Hud.UiShotButton.m_sDistRangeLabel.Object.Active);
+        Assert.Equal((true, true), (Golfer.IsPutting(), reach.Object.Active));
     }
 
     [Fact]

@@ -11,7 +11,8 @@ sealed class GolferPacker : IPacker
     /// <summary>The controllers of all golfers, and the names by which the game asks for them.</summary>
     static readonly (string Source, string[] Packed)[] Controllers =
     [
-        (GolferFile.Folder + "/round.controller", ["Animator", "BuiltInTutorial_Animator", "Award_Animator", "TeamMatch_Animator"]),
+        (GolferFile.Folder + "/round.controller", ["Animator", "BuiltInTutorial_Animator", "TeamMatch_Animator"]),
+        (GolferFile.Folder + "/award.controller", ["Award_Animator"]),
         (GolferFile.Folder + "/lobby.controller", ["OutGame_Animator"]),
     ];
 
@@ -20,7 +21,7 @@ sealed class GolferPacker : IPacker
         string[] moves = [Poses, .. sources.Files(Moves, "*.txt").Except([Poses, Manners])]; // the others use the poses
         string[] shared = [.. Controllers.Select(controller => controller.Source), Manners, Eyes, .. moves];
         return GolferFile.All(sources).Select(golfer =>
-            new PackJob(golfer.Near, 10 + ModelFile.Version, [.. golfer.Files, .. shared], context => Pack(context, golfer, moves)));
+            new PackJob(golfer.Near, 11 + ModelFile.Version, [.. golfer.Files, .. shared], context => Pack(context, golfer, moves)));
     }
 
     static void Pack(PackContext context, GolferFile golfer, string[] moves)

@@ -16,7 +16,8 @@ public abstract class UIGameBase : Component
 
     /// <summary>While a popup is open, keys are for its question and not for the round behind it.</summary>
     protected static bool HearsKeys =>
-        UIWindowManager.Instance is { ExistPopup: false } && !InputField.TakesKeys && CInGameDramaStarter.Instance is not { IsPlaying: true };
+        UIWindowManager.Instance is { ExistPopup: false } && !InputField.TakesKeys
+            && CInGameDramaStarter.Instance is not { IsPlaying: true };
 
     bool Stays => Object.Active && !leaves;
 

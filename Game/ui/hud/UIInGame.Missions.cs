@@ -41,9 +41,12 @@ public sealed partial class UIInGame
     static void ShowLesson(UIIngamePlayQuestMissionInfo missions)
     {
         if (Room.CurGameRule is GameRuleHoleCut cut)
-            missions.SetMissionText(CTextData.GetText("LEARNING_MODE_023"), new UIIngamePlayQuestMissionInfo.MissionInfoData(CTextData.GetTextFormat("LEARNING_MODE_024", CUtil.GetScoreName(cut.CheckScore)), ""));
+            missions.SetMissionText(CTextData.GetText("LEARNING_MODE_023"),
+                new UIIngamePlayQuestMissionInfo.MissionInfoData(CTextData.GetTextFormat("LEARNING_MODE_024",
+                    CUtil.GetScoreName(cut.CheckScore)), ""));
         else
-            missions.SetMissionText(CTextData.GetText("LEARNING_MODE_032"), new UIIngamePlayQuestMissionInfo.MissionInfoData(CTextData.GetText("LEARNING_MODE_033"), ""));
+            missions.SetMissionText(CTextData.GetText("LEARNING_MODE_032"),
+                new UIIngamePlayQuestMissionInfo.MissionInfoData(CTextData.GetText("LEARNING_MODE_033"), ""));
         missions.SetRule();
     }
 }

@@ -55,7 +55,8 @@ public sealed partial class UIInGame
         Place(overlay, "UI_Ingame_Show");
         CurrentUINameCardGroup = Place(Rect, NameCards)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
-        CurrentUINameCardGroup?.Transform.SiblingIndex = Object.GetBelow<UIPetInfo>(hidden: true)!.Transform.SiblingIndex; // a caddie's words lie over the cards
+        // A caddie's words lie over the cards.
+        CurrentUINameCardGroup?.Transform.SiblingIndex = Object.GetBelow<UIPetInfo>(hidden: true)!.Transform.SiblingIndex;
         m_HandRow.MoveToFront(); // what players say opens over the cards
         if (Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
         if (HasCompany) Place(m_HandRow, "UI_Emoticon_WATCH");

@@ -5,15 +5,20 @@ public sealed partial class UIInGame
 {
     static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UIBirdPoint), typeof(UIAutoPlayControl), typeof(UIRemainTime),
         typeof(UI_InGameCaddieMission), typeof(UITutorialMenu), typeof(UIBuiltInTutorialMenu), typeof(UIObserverInfo),
-        typeof(UIInGameCharacterSequanceInfo), typeof(UI_TagTurnInfo)];
+        typeof(UIInGameCharacterSequanceInfo), typeof(UIChatButton)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
     static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView),
         typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan), typeof(UISpendItem),
-        typeof(UIIngameStat), typeof(UIIngameAbility), typeof(UIChatButton)];
+        typeof(UIIngameStat), typeof(UIIngameAbility)];
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
 
-    /// <summary>Where they stand, a shot shows what it earns and golfers speak of it.</summary>
-    static readonly Type[] Margin = [typeof(UIIngameSpecialRuleInfo), typeof(UIInGameCharacterSequanceInfo), typeof(UI_TagTurnInfo)];
+    /// <summary>What the player can't change any more once the gauge runs.</summary>
+    static readonly Type[] Choices = [typeof(UICameraView), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan),
+        typeof(UISpendItem),
+        typeof(UIIngameStat), typeof(UIIngameAbility), typeof(UIChatButton)];
+
+    /// <summary>They leave the stage to the ball while it moves.</summary>
+    static readonly Type[] Margin = [typeof(UIIngameSpecialRuleInfo), typeof(UIInGameCharacterSequanceInfo)];
 
     const float AboveResult = 228f;
 
@@ -29,10 +34,9 @@ public sealed partial class UIInGame
         bool aims = state == PLAYERSTATE.PS_AIM;
         if (state < PLAYERSTATE.PS_SHOT) GetGameUI<UIIngameShow>()?.ClearShot();
         UIGameBaseActive(state == PLAYERSTATE.PS_INTRO && AnnouncesHoles, typeof(UIHoleStart));
-        if (state == PLAYERSTATE.PS_TEEOFF) UIGameBaseActive(false, typeof(UIHoleStartLeaderBoard)); // big words and the controls come where it lies
+        Lock(state is >= PLAYERSTATE.PS_POWER and < PLAYERSTATE.PS_SHOT);
         if (aims) ShowCourseEnterUI(observe: !golfer.m_bMyPlayer);
-        else UIGameBaseActive(false, Aim);
-        if (Room.IsReplayMode) UIGameBaseActive(true, typeof(UIPauseButton)); // who only watches may go at any time
+        else if (state is < PLAYERSTATE.PS_POWER or >= PLAYERSTATE.PS_SHOT) HideAim();
         if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
         if (state >= PLAYERSTATE.PS_SHOT) FollowBall(state is PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR);
         GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.StrokeNumber;
@@ -45,7 +49,8 @@ public sealed partial class UIInGame
         if (state >= PLAYERSTATE.PS_HOLEIN)
         {
             UIGameBaseActive(false, typeof(UIWindInfo));
-            UiGameRuleBase?.IsActive = state < PLAYERSTATE.PS_CEREMONY && !CEngine.Instance!.IsLastHole; // then the round's result has the stage
+            // Then the round's result has the stage.
+            UiGameRuleBase?.IsActive = state < PLAYERSTATE.PS_CEREMONY && !CEngine.Instance!.IsLastHole;
         }
         bool isPlayedOut = state >= PLAYERSTATE.PS_HOLEIN || state >= PLAYERSTATE.PS_SHOTEND && MinigameManager.IsRoundOver(golfer.Result);
         if (isPlayedOut) UIGameBaseActive(false, typeof(UIAutoPlayControl));
@@ -54,16 +59,35 @@ public sealed partial class UIInGame
         CurrentUINameCardGroup?.Refresh(force: false);
     }
 
-    /// <summary>A task may be done before anybody sees how the shot ends: it comes back when the ball rests, and tells what that has done for it.</summary>
+    /// <summary>
+    /// A task may be done before anybody sees how the shot ends: it comes back when the ball rests, and tells what that has done for it.
+    /// </summary>
     void FollowBall(bool rests)
     {
         if (rests) ShowMissions(isArrival: false);
         else HideMissions();
-        UIGameBaseActive(false, Margin);
+        UIGameBaseActive(rests, Margin);
+    }
+
+    void Lock(bool isLocked)
+    {
+        foreach (Type part in Choices)
+            if (uiGameBaseContainer.TryGetValue(part, out UIGameBase? found)) found.Object.GetOrAdd<UIGroup>().Interactable = !isLocked;
     }
 
     /// <summary>The gauge has been read: the swing has the stage.</summary>
-    public void HideSwing() => UIGameBaseActive(false, Swing);
+    public void HideSwing()
+    {
+        UIGameBaseActive(false, Swing);
+        HideAim();
+    }
+
+    /// <summary>Only who watches a recorded round may go at any time.</summary>
+    void HideAim()
+    {
+        UIGameBaseActive(false, Aim);
+        if (Room.IsReplayMode) UIGameBaseActive(true, typeof(UIPauseButton));
+    }
 
     /// <summary>The golfer stands at the ball: hole, cards and controls appear.</summary>
     public void ShowCourseEnterUI(bool observe)
@@ -138,7 +162,8 @@ public sealed partial class UIInGame
         if (lost || !Eye.IsPortrait) // a golfer's regret speaks for itself, and the next turn tells what is left
         {
             words.ShowImageTextShotResult(lie, golfer.m_bShotResultIsIncredibleShot, golfer.m_bShotResultIsAmazingShot,
-                golfer.m_bShotResultIsNiceApproach, golfer.m_bShotResultIsNiceOn, golfer.m_bShotResultIsOnGreen, CTerrain.IsWaterTerrainType(lie) ? SplashTime : 0f, 1f);
+                golfer.m_bShotResultIsNiceApproach, golfer.m_bShotResultIsNiceOn, golfer.m_bShotResultIsOnGreen,
+                    CTerrain.IsWaterTerrainType(lie) ? SplashTime : 0f, 1f);
             if (lost) words.ShowLostBall();
             else words.ShowRemainDistance(golfer.m_fShotResultRemainDistXZ, 0f);
         }
@@ -148,7 +173,11 @@ public sealed partial class UIInGame
     /// <summary>A holed ball earns the most: its birdie, its long putt.</summary>
     void ShowRestPoints(CPlayer golfer)
     {
-        if (!golfer.m_bMyPlayer && !Room.IsMultiStrokeRule || !Room.IsShowBirdPoint || golfer.GetNetPlayer() is not { mRoundingRecords: var round } player) return;
+        if (!golfer.m_bMyPlayer && !Room.IsMultiStrokeRule || !Room.IsShowBirdPoint
+            || golfer.GetNetPlayer() is not { mRoundingRecords: var round } player)
+        {
+            return;
+        }
         if (round.mRecords.GetLastShotRecord() is not { } last) return;
         GetGameUI<UIIngameShow>()?.ShowBirdPoint(BirdPointType.BOUND, last.GetBirdPointList(), round.TotalBirdPoint,
             golfer.m_fShotResultRemainDistXZ, golfer.m_fShotResultMoveDistXZ, golfer.m_fShotResultTeeShotGapDist);

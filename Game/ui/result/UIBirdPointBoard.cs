@@ -4,18 +4,21 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// The round's bird points: what each hole earned, and below that what for. Where many play, each kind of good shot shows how often it
+/// Whose bird points these are, what each hole earned, and below that what for. Where many play, each kind of good shot shows how often it
 /// came; else on which holes.
 /// </summary>
 public sealed class UIBirdPointBoard : Component
 {
-    const float HeadHeight = 128f;
+    const float HeadHeight = 172f;
     const float Frame = 12f;
-    const float MostBelow = 140f;
+    const float MostBelow = 112f;
     const float HoleRowHeight = 26f;
     const float CountRowHeight = 28f;
     const int Columns = 3;
 
+    public UI_PlayerPicture m_Face;
+    public Q4Text m_PlayerName;
+    public Lettering m_TotalScore;
     public UIScoreRow m_HoleNo;
     public UIScoreRow m_ParNo;
     public UIScoreRow m_TotalBirdPointInfo;
@@ -28,20 +31,26 @@ public sealed class UIBirdPointBoard : Component
     static bool ShowsCounts => RoomManager.Instance is { IsSingleLeagueGame: true } or { IsMultiStrokeRule: true };
 
     /// <summary>
-    /// Matches also pay for their grade, and where many play, gear adds to single kinds of shots. The server counts that, and tells it after the last hole.
+    /// Matches also pay for their grade, and where many play, gear adds to single kinds of shots. The server counts that, and tells it
+    /// after the last hole.
     /// </summary>
     static int? Paid => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is UIRoundResultMatch { Counted: { } counted }
         ? counted.Total + counted.Bonus : null;
 
     static BirdPointLine? Standing => ShowsCounts ? StandingPoints.OfRound : null;
 
-    public void Init(RoundingRecord round, CStage stage)
+    public void Init(NetPlayer player, CStage stage)
     {
+        RoundingRecord round = player.mRoundingRecords;
+        m_Face.Show(player.userVexaKey, player.CharType);
+        m_PlayerName.text = player.ShownName;
+        m_TotalScore.Content = CUtil.GetParText(Room.ScoreOf(player));
         ShowHoles(round.mRecords.HoleRecordsList, stage);
         float earned = round.HoleBirdPoint + (Standing?.Points ?? 0f);
-        bool isOwn = round == Room.m_tMyPlayer.mRoundingRecords;
+        bool isOwn = player == Room.m_tMyPlayer;
         m_TotalBirdPointInfo.Total = isOwn && Paid is { } paid ? TotalWith(paid - (int)earned, earned)
-            : TotalText(earned, isOwn && Room.PaysBirdPoints ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0); // another one's isn't known
+            // Another one's isn't known.
+            : TotalText(earned, isOwn && Room.PaysBirdPoints ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0);
         int rows = ShowsCounts ? ShowCounts(round, stage) : ShowKinds(round, stage);
         (m_ByHole.Active, m_ByCount.Active, m_NothingYet.Active) = (rows > 0 && !ShowsCounts, rows > 0 && ShowsCounts, rows == 0);
         float below = ShowsCounts ? (rows + Columns - 1) / Columns * CountRowHeight : rows * HoleRowHeight;
@@ -71,7 +80,8 @@ public sealed class UIBirdPointBoard : Component
     {
         List<BirdPointLine> earned = [.. RoundBirdPoints.OfRound(round, stage, gaveUp: false, Standing).Lines];
         if (round.CompanyPoints > 0f) earned.Add(new BirdPointLine(CTextData.GetText("BIRDPOINT_COMPANY"), 1, round.CompanyPoints));
-        List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_SlotPrefab.Transform.Parent!, earned.Count);
+        List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_SlotPrefab.Transform.Parent!,
+            earned.Count);
         for (int i = 0; i < earned.Count; i++) rows[i].SetUI(earned[i]);
         return earned.Count;
     }
@@ -87,7 +97,8 @@ public sealed class UIBirdPointBoard : Component
         List<UIHoleResutBirdpointSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSlot>(m_HoleSlot.Transform.Parent!, earned.Count);
         for (int i = 0; i < earned.Count; i++)
         {
-            rows[i].Rect.Resize(Rect.Size with { Y = HoleRowHeight }); // a list keeps its width, but its columns stand below those of the board
+            // A list keeps its width, but its columns stand below those of the board.
+            rows[i].Rect.Resize(Rect.Size with { Y = HoleRowHeight });
             rows[i].SetUI(earned.GetAt(i).Key, earned.GetAt(i).Value, m_HoleNo.Cells.Count);
         }
         return earned.Count;
@@ -96,7 +107,8 @@ public sealed class UIBirdPointBoard : Component
     /// <summary>How near an approach came, or how long a putt was, makes no row of its own.</summary>
     static string NameOf(eSHOT_COMPENSATION kind) => kind switch
     {
-        >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 => CTextData.GetTextFormat("BIRDPOINT_APPROACH", "", "").Trim(),
+        >= eSHOT_COMPENSATION.APPROACH_1 and <= eSHOT_COMPENSATION.APPROACH_100 => CTextData.GetTextFormat("BIRDPOINT_APPROACH", "",
+            "").Trim(),
         >= eSHOT_COMPENSATION.PUTT_1 and <= eSHOT_COMPENSATION.PUTT_100 => CTextData.GetTextFormat("BIRDPOINT_PUTTING", "", "").Trim(),
         _ => CTextData.GetText(CConst.GPSHOTRESULTTEXT[(int)kind]),
     };

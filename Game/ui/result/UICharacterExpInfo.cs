@@ -26,14 +26,15 @@ public sealed class UICharacterExpInfo : Component
     IEnumerator SetUIIngame(UIRoundResultBase result, float delaySlot)
     {
         RemoveCompetitionFinalObject();
-        if (result.CharGainExp.Any(static gain => gain > 0)) ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + TeamTemplate)?.Make(Transform);
+        if (result.CharGainExp.Any(static gain => gain > 0))
+            ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + TeamTemplate)?.Make(Transform);
         NetPlayerMy me = Room.m_tMyPlayer;
         PLAY_DECK_INFO[] team = [.. me.GetPlayDeckInfo().Where((_, place) => !me.isFriendCharDeckIndex(place))]; // a guest learns at home
+        Scale(team.Length);
         if (RoomManager.Instance is { IsSingleLeagueGame: true, IsSingleLeaguePostSeason: false }
             && LeagueGear.m_GearData is { } gear)
         {
             yield return Wait.Seconds(delaySlot);
-            m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(team.Length + 1));
             Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + GearTemplate);
             template?.Make(m_playerSlotsParents).Get<UIResultLeagueGear>()!.SetExpGear(gear);
         }
@@ -41,7 +42,7 @@ public sealed class UICharacterExpInfo : Component
         foreach (PLAY_DECK_INFO golfer in team)
         {
             yield return Wait.Seconds(delaySlot);
-            if (MakeCard(golfer.charType, team.Length) is not { } card) continue;
+            if (MakeCard(golfer.charType) is not { } card) continue;
             cards.Add(card);
             int slot = (int)golfer.charType;
             if (result.CharUpdate[slot])
@@ -60,10 +61,11 @@ public sealed class UICharacterExpInfo : Component
     public IEnumerator SetUICompetitionFinal(IReadOnlyList<eCHAR_TYPE> golfers, int rewardExp)
     {
         RemoveCompetitionFinalObject();
+        Scale(golfers.Count);
         foreach (eCHAR_TYPE golfer in golfers)
         {
             yield return Wait.Seconds(delayTimeCharacterSlotInCompetitionFinal);
-            if (MakeCard(golfer, golfers.Count) is { } card) card.SetExpAsCompetitionFinal(rewardExp);
+            if (MakeCard(golfer) is { } card) card.SetExpAsCompetitionFinal(rewardExp);
         }
     }
 
@@ -73,11 +75,9 @@ public sealed class UICharacterExpInfo : Component
     }
 
     /// <returns>Null for a golfer that isn't the player's own.</returns>
-    UIRoundResultBoardPlayer? MakeCard(eCHAR_TYPE golfer, int count)
+    UIRoundResultBoardPlayer? MakeCard(eCHAR_TYPE golfer)
     {
         if (!Golfers.hasCharacterSlot(golfer)) return null;
-        float scale = GetCharacterLocalScale(Math.Max(count, m_playerSlotsParents.ChildCount + 1));
-        m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(scale);
         Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + CardTemplate);
         UIRoundResultBoardPlayer? card = template?.Make(m_playerSlotsParents).Get<UIRoundResultBoardPlayer>();
         card?.InitExp(golfer);
@@ -90,8 +90,10 @@ public sealed class UICharacterExpInfo : Component
         CPlayerManager.GetRoomPlayerByVexaID(Room.m_tMyPlayer.userVexaKey, golfer, isFriendChar: false) is { } player
             ? (int)player.GetAbility(eABILITY_EFFECT.EXP) + (int)player.GetAbility(eABILITY_EFFECT.TEAMEXP) : 0;
 
-    /// <summary>Many cards are smaller.</summary>
-    public static float GetCharacterLocalScale(int count) => count switch
+    void Scale(int golfers) => m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(golfers));
+
+    /// <summary>The cards of many golfers are smaller. The league's gear doesn't count.</summary>
+    static float GetCharacterLocalScale(int golfers) => golfers switch
     {
         < 3 => 1f,
         3 => 0.9f,

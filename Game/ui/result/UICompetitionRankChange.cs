@@ -2,17 +2,18 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>After a tour round that moved the player's place: the player and the rival in question change places before everybody's eyes.</summary>
+/// <summary>
+/// After a tour round that moved the player's place: the player and the rival in question change places before everybody's eyes.
+/// </summary>
 public sealed class UICompetitionRankChange : Component
 {
     const float BeforeMove = 0.7f;
-    const float ToRead = 2f;
 
     public UICompetitionRankSlot m_myRow;
     public UICompetitionRankSlot m_anotherRow;
     public ClipPlayer rankChangeAnimation;
 
-    /// <summary>The player doesn't want to wait for it, or has read it.</summary>
+    /// <summary>The player goes on, maybe before there is anything to see.</summary>
     public bool IsLeft { get; private set; }
 
     /// <param name="before">The player's place before the round; null for none.</param>
@@ -25,12 +26,12 @@ public sealed class UICompetitionRankChange : Component
         m_myRow.SetUI(own);
         m_myRow.m_rank.Content = before is { } rank ? $"{rank}" : "-";
         m_anotherRow.SetUI(rival);
-        m_myRow.m_ReplayObject.Active = m_anotherRow.m_ReplayObject.Active = false; // nobody leaves before he is paid
+        m_myRow.m_ReplayObject.Active = m_anotherRow.m_ReplayObject.Active = false; // nobody leaves before the pay
         rankChangeAnimation.Play(climbs ? "UI_TourRankChange_UP_IN" : "UI_TourRankChange_DOWN_IN");
         yield return Wait.Seconds(BeforeMove);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
         m_myRow.m_rank.Content = $"{own.rank}";
-        for (float time = 0f; time < ToRead && !IsLeft; time += Clock.Delta) yield return null;
+        yield return Wait.Until(() => IsLeft);
         Object.Active = false;
     }
 

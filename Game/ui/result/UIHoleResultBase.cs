@@ -13,6 +13,7 @@ public abstract class UIHoleResultBase : UIPopupBase
     public Q4Text m_CourseName;
     public Lettering m_Result;
     public SceneObject m_LoadingGround;
+    public Image m_LoadingMap;
     public SceneObject m_ImgArrow;
     public Q4Text m_NextTimeText;
     public SceneObject m_CloseBoardBtn;
@@ -55,7 +56,7 @@ public abstract class UIHoleResultBase : UIPopupBase
     {
         UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose();
         base.OnEnter(metadata);
-        m_BirdPointBoard.Init(UIScoreBoard.Shown.mRoundingRecords, Stage);
+        m_BirdPointBoard.Init(UIScoreBoard.Shown, Stage);
         m_CourseName.text = StageTitle;
         Fill();
         ShowBoard(0);
@@ -73,6 +74,8 @@ public abstract class UIHoleResultBase : UIPopupBase
         m_CloseBoardBtn.Active = looksUp;
         m_ImgArrow.Active = mode == eHOLE_RESULT_MODE.ROUND_FINISH;
         m_LoadingGround.Active = mode == eHOLE_RESULT_MODE.HOLE_LOADING;
+        if (m_LoadingGround.Active && CTerrain.Instance.mCurHole is { } next)
+            UIUtil.ChangeSprite(PathData.IMAGE_MINIMAP_PATH, next.mMiniMapImg, m_LoadingMap);
         m_ToggleBirdPoint.Active = mode != eHOLE_RESULT_MODE.HOLE_LOADING;
         m_NextTimeText.Object.Active = false;
         if (mode != eHOLE_RESULT_MODE.ROUND_FINISH) return;
@@ -106,7 +109,7 @@ public abstract class UIHoleResultBase : UIPopupBase
     {
         if (leaves) return;
         leaves = true;
-        if (Room.IsObserverMode) UIRoundResultComplete.LeaveRound(); // whoever only watched has no result
+        if (Room.IsObserverMode) UIRoundResultComplete.LeaveRound(); // a watcher has no result
         else (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.FinishRound();
         OnClose();
     }

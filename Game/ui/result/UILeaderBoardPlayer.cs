@@ -16,7 +16,8 @@ public sealed class UILeaderBoardPlayer : Component
     public void SetPlayer(int rank, SingleLeaguePlayer player, int? score)
     {
         SingleModeManager league = League;
-        uint points = league.GetCurrentSingleLeagueGame() is { game_type: not eSINGLE_GAME_TYPE.COMPETITION } game ? league.GetRankPointAtGame(game, (uint)rank) : 0;
+        uint points = league.GetCurrentSingleLeagueGame() is { game_type: not eSINGLE_GAME_TYPE.COMPETITION } game
+            ? league.GetRankPointAtGame(game, (uint)rank) : 0;
         m_Points.Active = points > 0;
         m_RankPoint.text = $"{points}";
         m_Rank.Content = $"{rank}";

@@ -63,11 +63,11 @@ public sealed class UIRoundResultComplete : Component
             StopCountdown();
             return;
         }
-        Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.menuPopup, static box => box.OnClose(), box =>
+        Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.menuPopup, box =>
         {
             box.OnClose();
             ReStartGameButton();
-        }, message: "EVENT_MODE_MESSAGE_6", leftButtonText: "820103", rightButtonText: "EVENT_MODE_MESSAGE_7");
+        }, static box => box.OnClose(), message: "EVENT_MODE_MESSAGE_6", leftButtonText: "EVENT_MODE_MESSAGE_7", rightButtonText: "820103");
     }
 
     /// <summary>A stage can't be played again once its time is over.</summary>

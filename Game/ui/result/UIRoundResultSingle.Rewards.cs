@@ -58,7 +58,8 @@ public sealed partial class UIRoundResultSingle
 
     IEnumerator ShowMoney()
     {
-        (UIRewardGold gold, UIRewardGold gems) = Room.IsNearPinGame ? (minigameRewardGoldObject, m_MinigameGems) : (rewardGoldObject, m_Gems);
+        (UIRewardGold gold, UIRewardGold gems) = Room.IsNearPinGame ? (minigameRewardGoldObject, m_MinigameGems)
+            : (rewardGoldObject, m_Gems);
         gold.Object.Active = gems.Object.Active = false;
         while (HasQuests && !uiResultMissionClearPanel.starAnimationComplete) yield return null;
         yield return Wait.Seconds(delayTimeRewardSlot);
@@ -100,7 +101,8 @@ public sealed partial class UIRoundResultSingle
 
     public override void HearMission()
     {
-        if (rewardPanelObject.Active && m_currentSingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) m_FirstReward.ShowEarned(eMISSION_TYPE.TOUR);
+        if (rewardPanelObject.Active && m_currentSingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
+            m_FirstReward.ShowEarned(eMISSION_TYPE.TOUR);
     }
 
     public override void PayRest()

@@ -44,7 +44,7 @@ public sealed class UIScoreBoard : Component
         m_ByHole.Init(played, stage, totals);
     }
 
-    /// <summary>The player, or whom he looks on at.</summary>
+    /// <summary>The player, or the one whose recorded round is watched.</summary>
     public static NetPlayer Shown => RoomManager.Instance is { IsReplayMode: true, ReplayPlayer: { } replayed } ? replayed : Room.OwnSide;
 
     void ShowPlayers(int holes)

@@ -13,7 +13,7 @@ public sealed class UIScoreRow : Component
     [Optional] public Lettering? m_Rank;
     [Optional] public Q4Text? m_Name;
 
-    /// <summary>Whoever has met somebody in a round may look him up.</summary>
+    /// <summary>The player may look up everybody met in a round.</summary>
     [Optional] public SceneObject? m_Meet;
     [Optional] public Lettering? m_Score;
     [Optional] public Q4Text? m_Sum;
@@ -38,7 +38,10 @@ public sealed class UIScoreRow : Component
         Total = CTextData.GetText("CARD_TOTAL");
     }
 
-    /// <summary>The pars under those numbers, and what they come to, however many of the holes are played. A play-off has no score, and adds nothing.</summary>
+    /// <summary>
+    /// The pars under those numbers, and what they come to, however many of the holes are played. A play-off has no score, and adds
+    /// nothing.
+    /// </summary>
     public void WritePars(CStage stage, int holes)
     {
         Resize(holes);

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>What deserves a window or a talk of its own at the end of a round gets it in its turn, so that none lies over another.</summary>
+/// <summary>
+/// What deserves a window or a talk of its own at the end of a round gets it in its turn, so that none lies over another.
+/// </summary>
 public sealed class WindowTurns(Component owner)
 {
     readonly Queue<Func<UIPopupBase?>> waiting = [];
@@ -28,7 +30,8 @@ public sealed class WindowTurns(Component owner)
         {
             while (UIWindowManager.Instance?.HoleResult is not null) yield return null; // the player still reads the card
             UIPopupBase? window = open();
-            while (window is { Object: { Destroyed: false, Active: true } } || CInGameDramaStarter.Instance is { IsPlaying: true }) yield return null;
+            while (window is { Object: { Destroyed: false, Active: true } } || CInGameDramaStarter.Instance is { IsPlaying: true })
+                yield return null;
         }
         shows = false;
     }

@@ -45,10 +45,10 @@ sealed class LessonResults : Scenario
             result.ReceiveRewardItemData([RoundResults.Item(eITEM_TYPE.GOLD, 48)], []);
         });
         Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);
-        lessons.CurrentGrades = [new() { min = 2 }, new() { min = 4 }, new() { min = 7 }];
         for (byte hole = 1; hole <= 5; hole++)
             Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = hole, mPar = 4, mShotCount = hole, mHoleOut = true });
-        Show(pilot, "cut", "UI_RoundResult_Learning", static _ => { });
+        Show(pilot, "cut", "UI_RoundResult_Learning", static result =>
+            ((UIRoundResultLearning)result).SetRewardItems([], [[RoundResults.Item(eITEM_TYPE.GEAR, 1, 410037)]]));
     }
 
     static void Show(GamePilot pilot, string name, string template, Action<UIRoundResultBase> prepare)

@@ -34,12 +34,10 @@ sealed class RoundScreens : Scenario
         pilot.Picture("on-high");
         pilot.Tap("CameraButton");
         pilot.Seconds(1f);
-        pilot.Tap("BTN_HITPOINT");
         pilot.Tap("BTN_DRAW");
         pilot.Seconds(0.5f);
         pilot.Picture("spin");
         pilot.Tap("BTN_DRAW");
-        pilot.Tap("BTN_HITPOINT");
         pilot.Tap("PauseButton");
         pilot.Seconds(0.5f);
         pilot.Picture("pause");

@@ -24,7 +24,6 @@ sealed class StoryTeams : Scenario
                 pilot.Seconds(0.3f);
                 lines += Audience.Listen(pilot, $"round-{chapter.Number}-{shot}", pictures: 1);
                 pilot.Seconds(1f);
-                if (shot == 1 && act.mNeedCharacterCnt > 1) pilot.Tap("TagTurn"); // folds out who follows
                 if (shot <= 2) pilot.Picture($"round-{chapter.Number}-{shot}");
             });
             CEngine.Instance.EndGame();

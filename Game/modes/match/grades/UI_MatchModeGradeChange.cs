@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A match has changed the player's grade: the points run from the old to the new, and the feather changes on the way.</summary>
+/// <summary>What a ranked match has moved: the points run from the old to the new, and with a new grade the feather changes on the way.</summary>
 public sealed class UI_MatchModeGradeChange : UIPopupBase
 {
     /// <summary>Seconds in which a second touch still belongs to the first.</summary>
@@ -31,6 +31,8 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
 
     bool IsUp => now.grade > before.grade;
 
+    bool HasNewGrade => now.grade != before.grade;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -38,7 +40,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         now = matches.mMatchInfo ?? new();
         before = matches.mPreviousMatchInfo ?? now;
         int gain = now.ladderPoint - before.ladderPoint;
-        m_Change.text = gain > 0 ? $"+{gain}" : $"{gain}";
+        m_Change.text = gain > 0 ? $"+{gain}" : gain < 0 ? $"{gain}" : "";
         m_Description.text = "";
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level01", 1f);
         Show(before, before.ladderPoint, matches.PreviousRank);
@@ -62,7 +64,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     bool IsAcross(int points)
     {
         (eMATCH_GRADE lower, eMATCH_GRADE higher) = IsUp ? (before.grade, now.grade) : (now.grade, before.grade);
-        return lower < eMATCH_GRADE.MASTER && points >= Matches.GetMatchGradeRule(higher).minLP == IsUp;
+        return HasNewGrade && lower < eMATCH_GRADE.MASTER && points >= Matches.GetMatchGradeRule(higher).minLP == IsUp;
     }
 
     /// <summary>By the time that has passed: whoever has more points and a lower place comes to an end too.</summary>
@@ -79,7 +81,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
 
     void Change(ushort points)
     {
-        if (!hasChanged) m_Motion.Play(IsUp ? "BADGE_OPEN" : "POPUP_OPEN");
+        if (!hasChanged && HasNewGrade) m_Motion.Play(IsUp ? "BADGE_OPEN" : "POPUP_OPEN");
         hasChanged = true;
         Show(now, points, Matches.m_nMyRank);
     }
@@ -88,7 +90,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     {
         isOver = true;
         Change(now.ladderPoint);
-        m_Description.text = CTextData.GetText(IsUp ? "MATCHPLAY_RESULT_01" : "MATCHPLAY_RESULT_02");
+        m_Description.text = HasNewGrade ? CTextData.GetText(IsUp ? "MATCHPLAY_RESULT_01" : "MATCHPLAY_RESULT_02") : "";
         (int gold, Matches.FirstGradeGold) = (Matches.FirstGradeGold, 0);
         m_FirstPrize.Active = IsUp && gold > 0;
         m_FirstGold.SetReward(eITEM_TYPE.GOLD, 0, gold, bShowItemName: false);

@@ -28,7 +28,7 @@ public static class LeagueRoundRecords
             if (rival.userVexaKey != met && rival.GetRoundData(League.m_currentRoundIndex) is not null)
                 DrawHoles(season, rival.userVexaKey, [.. League.CardOf(game, rival).Take(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount())]);
         }
-        if (Room.IsSingleLeagueStrokeGameAll) CountVictories(season, game, League.Players);
+        if (Room.IsSingleLeagueStrokeGameAll) CountVictory(season, game, League.Players);
         season.CheckMVPStatus([.. League.Players.OrderBy(static player => player.m_totalRankByPoint)]);
         Manager.Save();
     }
@@ -75,20 +75,17 @@ public static class LeagueRoundRecords
                 DrawLongShots(season, rival.userVexaKey);
                 DrawHoles(season, rival.userVexaKey, League.CardOf(game, rival));
             }
-            CountVictories(season, game, players);
+            CountVictory(season, game, players);
         }
         season.CheckMVPStatus(players);
         Manager.Save();
     }
 
-    /// <summary>Equal scores share the first place.</summary>
-    static void CountVictories(SingleMVPData season, SingleLeagueGame game, List<SingleLeaguePlayer> field)
+    /// <summary>Of equal scores, the one that stands first on the leader board wins.</summary>
+    static void CountVictory(SingleMVPData season, SingleLeagueGame game, List<SingleLeaguePlayer> field)
     {
-        int best = field.Min(player => player.GetRoundTotalScore(game.game_index));
-        foreach (SingleLeaguePlayer winner in field.Where(player => player.GetRoundTotalScore(game.game_index) == best))
-        {
-            if (season.CheckAndSaveWinRecordForStroke(winner.userVexaKey, game.game_gruop, game.game_index))
-                season.InsertIntoOrModifyValue(WIN_COUNT, 1f, winner.userVexaKey);
-        }
+        if (field.MinBy(player => (player.GetRoundTotalScore(game.game_index), player.m_playerIndex)) is { } winner
+            && season.CheckAndSaveWinRecordForStroke(winner.userVexaKey, game.game_gruop, game.game_index))
+            season.InsertIntoOrModifyValue(WIN_COUNT, 1f, winner.userVexaKey);
     }
 }

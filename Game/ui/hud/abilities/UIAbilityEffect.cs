@@ -19,7 +19,9 @@ public sealed class UIAbilityEffect : UIGameBase
     Routine? display;
     float? home;
 
-    /// <summary>What else may stand at the right edge: rules that the player has opened, the cards of two teams, what a trick pays for.</summary>
+    /// <summary>
+    /// What else may stand at the right edge: rules that the player has opened, the cards of two teams, what a trick pays for.
+    /// </summary>
     static UIRect? Above => Hud is not { } hud ? null
         : hud.GetGameUI<UIIngameSpecialRuleInfo>() is { IsActive: true, m_Body.Object.Active: true } rules ? rules.m_Body.Rect
         : hud.CurrentUINameCardGroup is { IsActive: true } cards ? cards.AtRight : null;

@@ -1,12 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>What helps the golfer in this round, an icon for each source: balanced stats, costume book, gear sets, caddie.</summary>
+/// <summary>
+/// What helps the golfer in this round, an icon for each source: balanced stats, costume book, gear sets, the clan's, caddie.
+/// </summary>
 public sealed class UIIngameAbility : UIGameBase
 {
     /// <summary>The slots are copies of it.</summary>
     public UIIngameAbilitySlot m_sSlot;
 
     readonly List<UIIngameAbilitySlot> slots = [];
+    readonly HashSet<GearSetItemData> sets = [];
     int used;
 
     protected override void OnCreated() => m_sSlot.Object.Active = false;
@@ -21,11 +24,13 @@ public sealed class UIIngameAbility : UIGameBase
     public void Refresh(CPlayer golfer)
     {
         used = 0;
+        sets.Clear();
         AddPowerGapDataSlot(golfer.PowerGapDatas);
         if (golfer is { m_bMyPlayer: true, m_bFriendChar: false })
         {
             AddCostumeBookDataSlot(golfer);
             AddGearSets(golfer);
+            AddClubSets();
             AddCaddieSkillDataSlot(golfer, Golfers.GetCaddieAbilityList);
         }
         else if (golfer.GetNetPlayer() is { } participant) AddDeck(golfer, participant);
@@ -55,11 +60,13 @@ public sealed class UIIngameAbility : UIGameBase
     void AddGearSets(CPlayer golfer)
     {
         IReadOnlyDictionary<GearSetItemData, List<AbilityData>> own = SetsOf(golfer);
-        foreach ((GearSetItemData set, List<AbilityData> reached) in own) AddGearSetItemDataSlot(set, [.. reached.Where(golfer.IsAbilityShown)]);
+        foreach ((GearSetItemData set, List<AbilityData> reached) in own)
+            AddGearSetItemDataSlot(set, [.. reached.Where(golfer.IsAbilityShown)]);
         if (!golfer.m_bMyPlayer) return;
         foreach ((GearSetItemData set, List<AbilityData> reached) in CPlayerManager.MyPlayers().Where(mate => mate != golfer)
             .SelectMany(SetsOf).DistinctBy(static worn => worn.Key))
-            if (!own.ContainsKey(set)) AddGearSetItemDataSlot(set, [.. reached.Where(ability => ability.IsTeamAbility() && golfer.IsAbilityShown(ability))]);
+            if (!own.ContainsKey(set))
+                AddGearSetItemDataSlot(set, [.. reached.Where(ability => ability.IsTeamAbility() && golfer.IsAbilityShown(ability))]);
     }
 
     static IReadOnlyDictionary<GearSetItemData, List<AbilityData>> SetsOf(CPlayer golfer) =>
@@ -72,12 +79,24 @@ public sealed class UIIngameAbility : UIGameBase
         List<AbilityData> worn = [.. participant.GetCostumeAbility(golfer.mCharType)];
         if (worn.Count > 0) NextSlot().SetCostumeBookAbilityList(worn, []);
         AddGearSets(golfer);
+        AddClubSets();
         AddCaddieSkillDataSlot(golfer, _ => participant.GetCaddieAbility(golfer.mCharType));
+    }
+
+    /// <summary>What the gear of all members in the room does for each of them.</summary>
+    void AddClubSets()
+    {
+        IReadOnlyList<AbilityData> shared = InGameDataManager.Instance.ClubAbilities;
+        if (shared.Count == 0) return;
+        foreach (GearSetItemData set in Items.GetGearSetGroup().Keys.Select(Items.GetGearSetItemData).OfType<GearSetItemData>())
+            if (!sets.Contains(set)) AddGearSetItemDataSlot(set, [.. set.GetTotalAbilityList().Where(shared.Contains)]);
     }
 
     void AddGearSetItemDataSlot(GearSetItemData set, List<AbilityData> shown)
     {
-        if (shown.Count > 0) NextSlot().SetGearSetItemData(set, shown);
+        if (shown.Count == 0) return;
+        sets.Add(set);
+        NextSlot().SetGearSetItemData(set, shown);
     }
 
     void AddCaddieSkillDataSlot(CPlayer golfer, Func<eCADDIE_TYPE, IEnumerable<AbilityData>> skillsOf)

@@ -2,23 +2,21 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The corner of a marker that says how much higher or lower than the ball a place lies; nothing where it is about level.</summary>
-readonly record struct HeightMark(SceneObject Group, Image Arrow, Q4IngameImageText Number, Q4Text Word)
+/// <summary>The corner of a marker that says how much higher or lower than the ball a place lies.</summary>
+readonly record struct HeightMark(Image Arrow, Q4IngameImageText Number)
 {
+    /// <summary>What is less reads "0.0".</summary>
     const float LeastHeight = 0.05f;
 
-    /// <summary>As on the greens.</summary>
-    static readonly Color Higher = Color.Parse("#FF8A6B"), Lower = Color.Parse("#8CF0C9");
+    static readonly Color Level = Color.Parse("#FFF25E"), Higher = Color.Parse("#FF8066"), Lower = Color.Parse("#6EFFF5");
 
     public void Show(float height)
     {
-        Group.Active = MathF.Abs(height) >= LeastHeight;
-        if (!Group.Active) return;
-        bool up = height > 0f;
+        bool isLevel = MathF.Abs(height) < LeastHeight, isUp = height > 0f;
+        Arrow.Object.Active = !isLevel;
+        Arrow.Transform.LocalScale = new Vector3(1f, isUp ? 1f : -1f, 1f);
+        Arrow.Color = isLevel ? Level : isUp ? Higher : Lower;
         Number.SetFloat(MathF.Abs(height));
-        Arrow.Color = up ? Higher : Lower;
-        Arrow.Transform.LocalScale = new Vector3(1f, up ? 1f : -1f, 1f);
-        string word = up ? "HUD_HIGHER" : "HUD_LOWER";
-        if (Word.TextKey != word) Word.TextKey = word;
+        Number.SetColor(Arrow.Color);
     }
 }

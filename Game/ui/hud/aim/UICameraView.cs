@@ -28,7 +28,7 @@ public sealed class UICameraView : UIGameBase
 
     public void ToggleCameraView()
     {
-        if (!IsActive) return; // the swing has begun, and the button is on its way out
+        if (!IsActive || Golfer is { PlayerState: > PLAYERSTATE.PS_AIM }) return; // the swing has begun
         var change = new CPlayerAction { m_eAction = Eye.NextView };
         Eye.Follow(change);
         if (Golfer is { m_bMyPlayer: true } golfer) CPlayerActionManager.Instance.Send(golfer.mVexaID, change.m_eAction);

@@ -1,41 +1,22 @@
 namespace Plumefrolic;
 
-/// <summary>The club in the golfer's hands, how far it reaches, and the way to the others.</summary>
-public sealed class UIClubInfo : UIGameBase, IFollowsChanges
+/// <summary>The club in the golfer's hands, and the way to the others.</summary>
+public sealed class UIClubInfo : UIGameBase
 {
-    static readonly string[] Icons = ["Icons/club-driver", "Icons/club-wood", "Icons/club-iron", "Icons/club-wedge", "Icons/club-putter"];
-
     public Image m_sClubSprite;
     public Q4Text m_sClubLabel;
-    public Q4Text m_sDistance;
     public SceneObject m_sClubLeft;
     public SceneObject m_sClubRight;
 
     eCLUB_TYPE m_eClubType = eCLUB_TYPE.CT_MAX;
-    int reach = -1;
 
     public void SetClub(eCLUB_TYPE clubType)
     {
         m_sClubLeft.Active = m_sClubRight.Active = Golfer is { MayAim: true }; // others choose for themselves
-        ShowReach();
         if (clubType == m_eClubType) return;
         m_eClubType = clubType;
-        m_sClubSprite.Sprite = Assets.Load<Sprite>(Icons[(int)CUtil.GetClubGroup(clubType)]);
-        m_sClubLabel.text = CTextData.GetText($"CLUB_{clubType.ToString()[3..]}");
-    }
-
-    /// <summary>Players change the unit in the middle of a round, too.</summary>
-    void IFollowsChanges.Refresh()
-    {
-        reach = -1;
-        ShowReach();
-    }
-
-    void ShowReach()
-    {
-        CUnitManager units = Units;
-        int distance = (int)MathF.Round(units.GetDistance(Golfer?.GetClubDist() ?? 0f));
-        if (distance != reach) m_sDistance.text = $"{reach = distance} {units.GetDistanceUnitString()}";
+        UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, CConst.CLUBTYPESPRITENAME[(int)clubType], m_sClubSprite);
+        m_sClubLabel.text = CConst.CLUBTYPEUISHORTSTRING[(int)clubType];
     }
 
     /// <summary>To the next longer club.</summary>
@@ -51,7 +32,7 @@ public sealed class UIClubInfo : UIGameBase, IFollowsChanges
 
     static void Change(bool longer)
     {
-        if (Golfer is not { MayAim: true } golfer) return;
+        if (Golfer is not { MayAim: true, PlayerState: <= PLAYERSTATE.PS_AIM } golfer) return;
         bool putted = golfer.IsPutting();
         if (!(longer ? golfer.SetClubUp() : golfer.SetClubDown())) return;
         CameraManager eye = Eye;

@@ -2,15 +2,13 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>How far the ball has gone, while it goes; after the first bounce also how much of that it flew and ran.</summary>
+/// <summary>How far the ball has gone, while it goes, and how much of that it flew and ran.</summary>
 public sealed class UIDistanceInfo : UIGameBase
 {
     public SceneObject objCarryAndRunDistance;
     public Q4IngameImageText m_imgTextCarryDistance;
     public Q4IngameImageText m_imgTextRunDistance;
     public Q4IngameImageText m_imgTextFlyingDistance;
-
-    protected override void OnEnabled() => objCarryAndRunDistance.Active = false;
 
     protected override void OnLateFrame()
     {
@@ -19,9 +17,8 @@ public sealed class UIDistanceInfo : UIGameBase
         Vector3 ball = golfer.GetBallPos();
         m_imgTextFlyingDistance.SetFloat(CUtil.GetDistXZ(ball, golfer.m_sBallSourcePosition));
         bool bounced = physics.IsAfterFirstTerrainBound();
-        objCarryAndRunDistance.Active = bounced && !golfer.IsPutting() && CountsAsRun(physics.GetCurTerrainType());
-        if (!bounced) return;
-        Vector3 landed = physics.GetFirstTerrainBoundPos();
+        objCarryAndRunDistance.Active = !golfer.IsPutting() && (!bounced || CountsAsRun(physics.GetCurTerrainType()));
+        Vector3 landed = bounced ? physics.GetFirstTerrainBoundPos() : ball;
         m_imgTextCarryDistance.SetFloat(CUtil.GetDistXZ(landed, golfer.m_sBallSourcePosition));
         m_imgTextRunDistance.SetFloat(CUtil.GetDistXZ(ball, landed));
     }

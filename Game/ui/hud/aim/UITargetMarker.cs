@@ -5,9 +5,6 @@ namespace Plumefrolic;
 /// <summary>Above the aim: how far it is, how much higher or lower than the ball, and a warning if the ball would be lost there.</summary>
 public sealed class UITargetMarker : UIGameBase
 {
-    /// <summary>From here on, decimals say nothing.</summary>
-    public const float Near = 100f;
-
     const float AboveAim = 70f;
 
     /// <summary>Beside the line of a putt, which must stay free.</summary>
@@ -26,12 +23,11 @@ public sealed class UITargetMarker : UIGameBase
     public SceneObject m_sHeight;
     public Image m_imgTargetHeightArrow;
     public Q4IngameImageText m_imgTextTargetHeightDiff;
-    public Q4Text m_sHeightWord;
     public Image m_sTargetOB;
 
     double m_fTargetOBSoundPlayTime;
 
-    /// <summary>Whoever watches a recorded round needs no warning.</summary>
+    /// <summary>The watcher of a recorded round needs no warning.</summary>
     public override bool IsActive
     {
         get => base.IsActive;
@@ -46,9 +42,9 @@ public sealed class UITargetMarker : UIGameBase
         Vector2 place = putts ? BesidePutt : Quests.IsSpeaking || IsUnderClock(pin) ? BesideAim : new Vector2(0f, AboveAim);
         m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, place);
         float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, pin);
-        m_imgTextTargetDist.SetFloat(distance, distance < Near ? 1 : 0);
-        new HeightMark(m_sHeight, m_imgTargetHeightArrow, m_imgTextTargetHeightDiff, m_sHeightWord)
-            .Show(putts ? 0f : pin.Y - golfer.m_sBallSourcePosition.Y);
+        m_imgTextTargetDist.SetFloat(distance);
+        m_sHeight.Active = !putts;
+        if (!putts) new HeightMark(m_imgTargetHeightArrow, m_imgTextTargetHeightDiff).Show(pin.Y - golfer.m_sBallSourcePosition.Y);
         Warn(!putts && CTerrain.IsOBTerrainType(target.PinTerrainType));
     }
 

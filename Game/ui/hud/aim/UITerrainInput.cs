@@ -5,7 +5,9 @@ public sealed class UITerrainInput : UIGameBase
 {
     const float KeyDegreesPerSecond = 12f;
 
-    /// <summary>Seconds for which a key turns at first, however long the frame is in which it came down: whoever only touches it aims finely.</summary>
+    /// <summary>
+    /// Seconds for which a key turns at first, however long the frame is in which it came down: a mere touch aims finely.
+    /// </summary>
     const float FirstTurn = 1f / 60f;
 
     bool turned;

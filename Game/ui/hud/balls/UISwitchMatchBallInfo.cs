@@ -27,7 +27,8 @@ public sealed class UISwitchMatchBallInfo : BallTag
         bool flies = own is PS_SHOT or PS_SHOTEND;
         bool aims = own is PS_AIM or PS_POWER or PS_ACCURACY or PS_REPLAYSWING;
         CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(player);
-        m_Tag.Active = golfer is not null && !golfer.HasDropped && (flies || golfer.m_bMyPlayer && aims) && CameraDirection.Instance?.IsEnableBallName != false
+        m_Tag.Active = golfer is not null && !golfer.HasDropped && (flies || golfer.m_bMyPlayer && aims)
+            && CameraDirection.Instance?.IsEnableBallName != false
             && WorldMarker.PlaceFreely(Rect, golfer.GetBallPos(), flies ? Above : Beside);
         if (!m_Tag.Active) return false;
         if (golfer!.m_nShotBallIndex != shown) m_Number.text = $"{(shown = golfer.m_nShotBallIndex) + 1}";

@@ -32,6 +32,7 @@ public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
         SingleModeData league = League.m_data;
         int round = league.m_currentRoundIndex;
         return league.GetAllPlayerDataForLeaderBoard(round).Select(player =>
-            (player.IsMyPlayer(), player.IsMyPlayer() ? Room.m_tMyPlayer.ShownName : player.TeamName, (int?)player.GetRoundTotalScore(round)));
+            (player.IsMyPlayer(), player.IsMyPlayer() ? Room.m_tMyPlayer.ShownName : player.TeamName,
+                (int?)player.GetRoundTotalScore(round)));
     }
 }

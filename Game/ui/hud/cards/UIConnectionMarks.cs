@@ -12,7 +12,7 @@ public sealed class UIConnectionMarks : Component
 
     float m_fDisconnectingTime;
 
-    /// <summary>Whoever comes back into a round doesn't hear who has left it meanwhile.</summary>
+    /// <summary>A player who comes back into a round doesn't hear who has left it meanwhile.</summary>
     public void Init(NetPlayer player)
     {
         if (player.IsAway) ShowDisconnectUI(show: true);

@@ -3,7 +3,9 @@ namespace Plumefrolic;
 /// <summary>Cards of a round in which everybody plays for their own score, the leader on top.</summary>
 public abstract class UINameCardGroupRanked<T> : UINameCardGroup<T> where T : UI_NameCard
 {
-    /// <summary>Folds the others' cards, which hide a part of the course. Online rounds have none: there the cards lead to the others.</summary>
+    /// <summary>
+    /// Folds the others' cards, which hide a part of the course. Online rounds have none: there the cards lead to the others.
+    /// </summary>
     [Optional] public SceneObject? m_Fold;
     [Optional] public SceneObject? m_FoldIcon;
     [Optional] public SceneObject? m_UnfoldIcon;

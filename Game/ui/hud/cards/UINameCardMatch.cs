@@ -20,29 +20,38 @@ public sealed class UINameCardMatch : UI_NameCardBase
     protected override bool Refresh(NetPlayer player)
     {
         SetCurMatchResult(player.mRoundingRecords.TotalMatchHoleRecord);
-        bool playOff = CTerrain.Instance.IsExtraHole();
-        (m_sStrokeRow.Object.Active, m_sCurBirdPoint.Object.Active) = (!playOff, playOff);
-        if (playOff && Golfer is { } golfer) SetRemainDistance(golfer, player);
-        return RefreshShotCount(player);
+        bool isNew = RefreshShotCount(player);
+        m_sCurBirdPoint.Object.Active = CTerrain.Instance.IsExtraHole();
+        if (!m_sCurBirdPoint.Object.Active) return isNew;
+        m_sStrokes.Object.Active = false;
+        if (Golfer is { } golfer) SetRemainDistance(golfer, player);
+        return isNew;
     }
 
-    /// <summary>The other side may have won the hole before this one's ball is in.</summary>
-    protected override bool HasScore(Q4.GAME.Records records, byte hole) => records.IsHoleOut(hole);
+    /// <summary>
+    /// The other side may have won the hole before this one's ball is in. In a play-off nobody knows before the own stroke what there is to
+    /// beat.
+    /// </summary>
+    protected override bool HasScore(Q4.GAME.Records records, byte hole) =>
+        records.IsHoleOut(hole) && (!CTerrain.Instance.IsExtraHole() || HasStruck(Own));
+
+    static CPlayer? Own =>
+        Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.ObserverTargetPlayerVexaKey) : CPlayerManager.MyPlayerInstance();
 
     /// <param name="result">Holes by which this side leads.</param>
     public void SetCurMatchResult(int result) => mTotalScoreRed.text = mTotalScoreBlue.text = MatchModeManager.GetLeadText(result);
 
-    /// <summary>Nothing is said before the stroke, nor of a ball that is lost. Whoever strikes second doesn't learn what there is to beat.</summary>
+    /// <summary>Nothing is said before both strokes, nor of a ball that is lost.</summary>
     void SetRemainDistance(CPlayer golfer, NetPlayer player)
     {
-        CPlayer? own = Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.ObserverTargetPlayerVexaKey) : CPlayerManager.MyPlayerInstance();
         (Q4.GAME.Records records, byte hole) = (player.mRoundingRecords.mRecords, CTerrain.Instance.GetHoleIndex());
-        bool known = HasStruck(golfer) && !player.IsPenaltyStroke && !records.HasLostBall(hole) && HasStruck(own);
-        m_sCurBirdPoint.text = !known ? "-" : records.IsHoleOut(hole) ? CTextData.GetText("MATCH_HOLED") : Units.GetDistanceString(golfer.GetRemainDistance(), "0.0");
+        bool known = HasStruck(golfer) && !player.IsPenaltyStroke && !records.HasLostBall(hole) && HasStruck(Own);
+        m_sCurBirdPoint.text = !known ? "-" : records.IsHoleOut(hole) ? "" : Units.GetDistanceString(golfer.GetRemainDistance(), "0.0");
     }
 
     /// <summary>Once the hole is over, only its record knows of the stroke.</summary>
-    static bool HasStruck(CPlayer? golfer) => golfer is { IsSkipShotCountUpdate: false } && golfer.GetNetPlayer() is { mRoundingRecords.mRecords: var records }
+    static bool HasStruck(CPlayer? golfer) =>
+        golfer is { IsSkipShotCountUpdate: false } && golfer.GetNetPlayer() is { mRoundingRecords.mRecords: var records }
         && (records.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) ?? records.GetLastShotRecord())?.mShotCount > 0;
 
     /// <summary>An observer changes sides by it; a player opens the score card.</summary>
@@ -53,7 +62,8 @@ public sealed class UINameCardMatch : UI_NameCardBase
             ShowScoresAtRest();
             return;
         }
-        if (HubID == Room.ObserverCurrentPlayerVexaKey || Clock.RealTime - Room.ObserverChangeTime <= CConst.OBSERVER_CHANGE_BLOCK_TIME) return;
+        if (HubID == Room.ObserverCurrentPlayerVexaKey || Clock.RealTime - Room.ObserverChangeTime <= CConst.OBSERVER_CHANGE_BLOCK_TIME)
+            return;
         if (CTerrain.Instance.IsExtraHole() && !Room.IsFriendlyMatchGame) return;
         Network.GAME_REQ_CHANGE_OBSERVATION(HubID);
         Room.ObserverCurrentPlayerVexaKey = HubID;

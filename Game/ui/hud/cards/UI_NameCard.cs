@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>One golfer's rank, name and score.</summary>
 public class UI_NameCard : UI_NameCardBase
 {
-    const float RANKCHANGETIME = 2f;
+    const float RANKCHANGETIME = 2f, RANKCHANGEFADEINTIME = 0.5f, RANKCHANGEFADEOUTTIME = 0.3f;
 
     /// <summary>The way that is left shrinks to a third in so many parts of a second.</summary>
     const float GlideSpeed = 6f;
@@ -31,7 +31,7 @@ public class UI_NameCard : UI_NameCardBase
         m_sRankChange.Object.Active = false;
     }
 
-    /// <summary>Among others everybody finds his own card at a glance.</summary>
+    /// <summary>Among others the player finds the own card at a glance.</summary>
     protected void MarkOwn(NetPlayer player) => m_sCurName.Color = player == Room.m_tMyPlayer ? Own : Par;
 
     protected override bool Refresh(NetPlayer player)
@@ -61,6 +61,7 @@ public class UI_NameCard : UI_NameCardBase
         if (!known || risen == 0) return;
         m_fRankChangeTime = RANKCHANGETIME;
         m_sRankChange.text = risen > 0 ? $"▲{risen}" : $"▼{-risen}";
+        m_sRankChange.Color = m_sRankChange.Color.WithAlpha(0f);
         m_sRankChange.Object.Active = true;
     }
 
@@ -72,9 +73,12 @@ public class UI_NameCard : UI_NameCardBase
 
     protected override void OnFrame()
     {
-        if (Rect.Shift.Y != 0f) Rect.Shift = MathF.Abs(Rect.Shift.Y) < 0.5f ? Vector2.Zero : Rect.Shift * MathF.Exp(-GlideSpeed * Clock.Delta);
+        if (Rect.Shift.Y != 0f)
+            Rect.Shift = MathF.Abs(Rect.Shift.Y) < 0.5f ? Vector2.Zero : Rect.Shift * MathF.Exp(-GlideSpeed * Clock.Delta);
         if (m_fRankChangeTime <= 0f) return;
         m_fRankChangeTime -= Clock.Delta;
+        float shown = MathF.Min((RANKCHANGETIME - m_fRankChangeTime) / RANKCHANGEFADEINTIME, m_fRankChangeTime / RANKCHANGEFADEOUTTIME);
+        m_sRankChange.Color = m_sRankChange.Color.WithAlpha(Math.Clamp(shown, 0f, 1f));
         if (m_fRankChangeTime <= 0f) m_sRankChange.Object.Active = false;
     }
 }

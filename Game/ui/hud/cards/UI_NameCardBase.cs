@@ -1,11 +1,10 @@
-using System.Numerics;
 using Q4.GAME;
 
 namespace Plumefrolic;
 
 /// <summary>
-/// What the cards of all rounds share: the name, and below it a small ball for each stroke of par, which fill as they are played. After the
-/// hole its result stands there.
+/// What the cards of all rounds share: the name, and below it the number of the stroke. After the hole its result stands there, unless that
+/// is too bad for a word.
 /// </summary>
 public abstract class UI_NameCardBase : Component
 {
@@ -13,14 +12,9 @@ public abstract class UI_NameCardBase : Component
     protected static readonly Color Par = Color.Parse("#FFF9EC");
     protected static readonly Color OverPar = Color.Parse("#FF8A6B");
 
-    /// <summary>What a ball takes of the row, with the space beside it.</summary>
-    const float BallWidth = 14f;
-
     public Q4Text m_sCurName;
     public Q4Text m_sHoleResult;
-    public UIRect m_sStrokeRow;
-    public List<SceneObject> m_sStrokes = [];
-    public List<SceneObject> m_sPlayedStrokes = [];
+    public UIStrokeCount m_sStrokes;
     [Optional] public UIConnectionMarks? m_sMarks;
     [Optional] public UIEmoticonShow? m_sEmoticon;
 
@@ -39,12 +33,14 @@ public abstract class UI_NameCardBase : Component
         m_sMarks?.Init(player);
         Object.Name = $"NameCard - {player.Name}";
         bool isPart = player == Room.m_tMyPlayer && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY;
-        m_sCurName.text = isPart ? CUtil.GetCharacterName(player.CharType) : player.ShownName; // in a story the player is one of its golfers
+        // In a story the player is one of its golfers.
+        m_sCurName.text = isPart ? CUtil.GetCharacterName(player.CharType) : player.ShownName;
     }
 
     /// <summary>Reads the golfer's records. The count stands still while the ball flies, but for who has just come to look.</summary>
     /// <returns>Whether anything is new.</returns>
-    public bool Refresh() => Participant is { } player && (m_shotCount is null || Golfer is not { IsSkipShotCountUpdate: true }) && Refresh(player);
+    public bool Refresh() =>
+        Participant is { } player && (m_shotCount is null || Golfer is not { IsSkipShotCountUpdate: true }) && Refresh(player);
 
     protected abstract bool Refresh(NetPlayer player);
 
@@ -54,8 +50,9 @@ public abstract class UI_NameCardBase : Component
         byte hole = CTerrain.Instance.GetHoleIndex();
         Records records = player.mRoundingRecords.mRecords;
         bool holeOut = HasScore(records, hole);
-        int strokes = records.GetHoleShotCount(hole) - (holeOut ? 0 : 1);
-        if (!holeOut && records.IsHoleEnd(hole)) strokes = Math.Max(strokes, m_shotCount ?? 0); // the ball that isn't in costs one more only when the hole is judged
+        int strokes = records.GetHoleShotCount(hole);
+        // The ball that isn't in costs one more only when the hole is judged.
+        if (!holeOut && records.IsHoleEnd(hole)) strokes = Math.Max(strokes, m_shotCount ?? 0);
         if (strokes == m_shotCount && holeOut == m_bHoleOut) return false;
         SetCurShotCount(strokes, holeOut);
         return true;
@@ -66,7 +63,9 @@ public abstract class UI_NameCardBase : Component
 
     protected static void ShowScores() => UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
 
-    /// <summary>Opens the score card, but not while a ball decides what will stand on it. Whoever waits for the other side's stroke has time to read it.</summary>
+    /// <summary>
+    /// Opens the score card, but not while a ball decides what will stand on it. While the other side aims there is time to read it.
+    /// </summary>
     protected static void ShowScoresAtRest()
     {
         PLAYERSTATE? state = CPlayerManager.CurPlayerInstance()?.PlayerState;
@@ -76,17 +75,13 @@ public abstract class UI_NameCardBase : Component
     public void SetCurShotCount(int shotCount, bool holeOut)
     {
         (m_shotCount, m_bHoleOut) = (shotCount, holeOut);
-        int par = CTerrain.Instance.GetParNumber(), balls = Math.Max(par, shotCount);
-        m_sStrokeRow.LocalScale = new Vector3(MathF.Min(1f, m_sStrokeRow.Size.X / (balls * BallWidth))); // many of them are smaller
-        for (int i = 0; i < m_sStrokes.Count; i++)
-        {
-            m_sStrokes[i].Active = !holeOut && i < balls;
-            m_sPlayedStrokes[i].Active = i < shotCount;
-        }
-        m_sHoleResult.Object.Active = holeOut && !CTerrain.Instance.IsExtraHole();
+        eSCORE result = CUtil.GetScore(shotCount);
+        m_sHoleResult.Object.Active = holeOut && result <= eSCORE.SCORE_PLUS6;
+        m_sStrokes.Object.Active = !m_sHoleResult.Object.Active;
+        m_sStrokes.Show(shotCount);
         if (!m_sHoleResult.Object.Active) return;
-        eSCORE result = CUtil.GetScore(shotCount, par);
-        m_sHoleResult.text = CUtil.GetScoreText(result);
+        m_sHoleResult.text = CTerrain.Instance.IsExtraHole() ? CTextData.GetText(CConst.GPSHOTRESULTTEXT[(int)eSHOT_COMPENSATION.CHIPIN])
+            : CUtil.GetScoreText(result);
         m_sHoleResult.Color = result < eSCORE.SCORE_PAR ? UnderPar : result == eSCORE.SCORE_PAR ? Par : OverPar;
     }
 }

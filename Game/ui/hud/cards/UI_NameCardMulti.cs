@@ -17,7 +17,9 @@ public sealed class UI_NameCardMulti : UI_NameCard
         return base.Refresh(player);
     }
 
-    /// <summary>As long as the own golfer has the view, his ball may still be on its way into the cup, or he rejoices over it.</summary>
+    /// <summary>
+    /// As long as the own golfer has the view, its ball may still be on the way into the cup, or the golfer rejoices over it.
+    /// </summary>
     public override void OnClick()
     {
         if (Room.IsReplayMode) return;

@@ -60,7 +60,7 @@ public sealed class UIEmoticon : Component
         for (int tab = 0; tab < pannelArray.Length; tab++) pannelArray[tab].Active = m_toggleArray[tab].IsOn;
     }
 
-    /// <summary>Whoever wants to see no emoticons doesn't send any either.</summary>
+    /// <summary>A player who wants to see no emoticons doesn't send any either.</summary>
     public void OnClickEmoticon(int index)
     {
         if (EmoticonDefine.IsBlocked)

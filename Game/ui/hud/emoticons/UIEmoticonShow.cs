@@ -2,7 +2,7 @@ using static Q4.AnimationStatePlayer;
 
 namespace Plumefrolic;
 
-/// <summary>The bubble beside a player that shows an emoticon. One whose clip comes to an end leaves by itself.</summary>
+/// <summary>The bubble beside a player that shows an emoticon.</summary>
 public sealed class UIEmoticonShow : Component
 {
     static readonly Color Own = Color.Parse("#FFF1C2");
@@ -15,6 +15,9 @@ public sealed class UIEmoticonShow : Component
 
     /// <summary>What the pictures and the words lie on.</summary>
     public Leaf[] m_Bubbles;
+
+    /// <summary>In matches it stays until the next hole; elsewhere it leaves with its clip.</summary>
+    public bool m_Stays;
 
     protected override void OnCreated() => HideEmotion();
 
@@ -33,7 +36,7 @@ public sealed class UIEmoticonShow : Component
         else EmoticonMotion.Show(emoticon, m_Picture);
         AnimationStatePlayer shown = emoticon.type == eEMOTICON_TYPE.TEXT ? mMessage : mEmoticon;
         shown.Object.Active = true;
-        shown.PlayAnimation(ePlayState.OPEN, finishCallback: HideEmotion);
+        shown.PlayAnimation(ePlayState.OPEN, finishCallback: m_Stays ? null : HideEmotion);
     }
 
     public void HideEmotion() => mEmoticon.Object.Active = mMessage.Object.Active = false;

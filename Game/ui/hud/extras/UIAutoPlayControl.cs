@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Lets the golfer play on its own, and takes it back into the player's hands. The choice holds for the rounds to come, so whoever begins
-/// one that way is told.
+/// Lets the golfer play on its own, and takes it back into the player's hands. The choice holds for the rounds to come, so a player who
+/// begins one that way is told.
 /// </summary>
 public sealed class UIAutoPlayControl : UIGameBase
 {
@@ -41,14 +41,15 @@ public sealed class UIAutoPlayControl : UIGameBase
         (m_sStart.Active, m_sStop.Active) = (!playing, playing);
     }
 
-    /// <summary>A ball that flies already is the player's own, and so is a press that luck still lifts; the golfer takes over with the next stroke.</summary>
+    /// <summary>The golfer takes over only when no stroke is under way.</summary>
     public void OnClickAutoPlay()
     {
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
-        bool isPlayed = golfer.PlayerState == PLAYERSTATE.PS_CRUSH || golfer.m_playerPacketState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SHOTCALCULATE;
-        PLAYERACTION wish = IsWanted ? PLAYERACTION.STOPAUTOPLAY : isPlayed ? PLAYERACTION.RESERVEAUTOPLAY : PLAYERACTION.STARTAUTOPLAY;
+        bool isPlayed = golfer.PlayerState == PLAYERSTATE.PS_CRUSH
+            || golfer.m_playerPacketState is >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SHOTCALCULATE;
+        if (!IsWanted && isPlayed) return;
         if (!IsWanted) TellWhoPlays();
-        CPlayerActionManager.Instance.SendNotAction(golfer.mVexaID, wish);
+        CPlayerActionManager.Instance.SendNotAction(golfer.mVexaID, IsWanted ? PLAYERACTION.STOPAUTOPLAY : PLAYERACTION.STARTAUTOPLAY);
     }
 
     static void TellWhoPlays() => UIWindowManager.Instance?.ShowInstancePopup("SINGLEMODE_112", closetime: 4f);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Leads from the round to what others say. Whoever practises or learns wants to be alone, and guests can't join in.</summary>
+/// <summary>Leads from the round to what others say. Practice and lessons are for one alone, and guests can't join in.</summary>
 public sealed class UIChatButton : UIGameBase
 {
     static bool HasOthers => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Login.teamName != ""

@@ -15,8 +15,7 @@ public sealed class UIExtraTime : UIGameBase
     public SceneObject mUseItem;
     public SceneObject mSkill;
 
-    SceneObject? tip;
-    Routine? tipShown;
+    readonly Dictionary<SceneObject, Routine> tips = [];
 
     public void InitAnimation(float delay)
     {
@@ -43,13 +42,11 @@ public sealed class UIExtraTime : UIGameBase
 
     public void OnClickSkill() => ShowTip(mSkill);
 
-    /// <summary>One tip at a time, each with its own time.</summary>
+    /// <summary>Each has its own time. Asked for again, it begins anew.</summary>
     void ShowTip(SceneObject asked)
     {
-        tipShown?.Stop();
-        tip?.Active = false;
-        tip = asked;
-        tipShown = StartRoutine(ShowFor(asked));
+        tips.GetValueOrDefault(asked)?.Stop();
+        tips[asked] = StartRoutine(ShowFor(asked));
     }
 
     static IEnumerator ShowFor(SceneObject tip)

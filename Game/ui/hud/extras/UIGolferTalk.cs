@@ -10,7 +10,9 @@ public sealed class UIGolferTalk : UIGameBase
     public Image m_Face;
     public Q4Text m_Line;
 
-    /// <summary>How far from its place a line appears when something else stands there: the big words need the room farther below.</summary>
+    /// <summary>
+    /// How far from its place a line appears when something else stands there: the big words need the room farther below.
+    /// </summary>
     static readonly Vector2 BesideName = new(280f, 0f);
     static readonly Vector2 BesideScore = new(212f, 0f);
     static readonly Vector2 BelowPanel = new(0f, -64f);
@@ -30,7 +32,7 @@ public sealed class UIGolferTalk : UIGameBase
         : IsTopRowTaken ? BelowPanel : Vector2.Zero;
 
     /// <summary>By a lesson's task, or the golfers who play next.</summary>
-    public static bool IsTopRowTaken => Room.IsGameTipMode || Hud?.UIInGameCharacterSequance?.IsActive == true || Hud?.GetGameUI<UI_TagTurnInfo>()?.IsActive == true;
+    public static bool IsTopRowTaken => Room.IsGameTipMode || Hud?.UIInGameCharacterSequance?.IsActive == true;
 
     /// <param name="recording">Its name, which but for the number of the take is also the key of its text.</param>
     public void Say(eCHAR_TYPE golfer, string recording)

@@ -6,7 +6,8 @@ public sealed class UIMulligan : UIGameBase
     public override bool IsActive
     {
         get => base.IsActive;
-        set => base.IsActive = value && Room.IsMulliganAble && !Room.IsMatchRule && Room.m_tMyPlayer.mRoundingRecords.mRecords.EnableMulligan()
+        set =>
+            base.IsActive = value && Room.IsMulliganAble && !Room.IsMatchRule && Room.m_tMyPlayer.mRoundingRecords.mRecords.EnableMulligan()
             && Golfer is { MayTakeBack: true };
     }
 

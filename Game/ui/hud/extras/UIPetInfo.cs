@@ -101,7 +101,8 @@ public sealed class UIPetInfo : UIGameBase
         UIRect balloon = m_sBalloons[0].Rect;
         Area seen = balloon.Bounds with { X = balloon.Bounds.X + balloon.LocalPosition.X, Y = balloon.Bounds.Y + balloon.LocalPosition.Y };
         m_sTalkBalloon.Active = Eye.IsFixedCam
-            && WorldMarker.PlaceFreely(m_sTalkArea, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight, new Vector2(0f, AboveHead));
+            && WorldMarker.PlaceFreely(m_sTalkArea, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight,
+                new Vector2(0f, AboveHead));
         if (!m_sTalkBalloon.Active) return;
         LeaveLengthFree(seen);
         WorldMarker.KeepInside(m_sTalkArea, seen);
@@ -111,14 +112,17 @@ public sealed class UIPetInfo : UIGameBase
     /// <param name="seen">The balloon around the place of the talk.</param>
     void LeaveLengthFree(Area seen)
     {
-        if (Golfer?.IsPutting() != true || Hud?.GetGameUI<UITargetMarker>() is not { IsActive: true, m_sTargetCursorTransform: var length }) return;
+        if (Golfer?.IsPutting() != true || Hud?.GetGameUI<UITargetMarker>() is not { IsActive: true, m_sTargetCursorTransform: var length })
+            return;
         Vector2 place = m_sTalkArea.AnchoredPosition;
         if (place.X < length.AnchoredPosition.X) return; // the caddie of a left-handed golfer stands on the other side
         float free = length.AnchoredPosition.X + length.Size.X / 2f + BesideLength - seen.X;
         m_sTalkArea.AnchoredPosition = place with { X = Math.Max(place.X, free) };
     }
 
-    /// <summary>The picture shows the caddie alone, from the front and in a good light, wherever it stands and however the sun does.</summary>
+    /// <summary>
+    /// The picture shows the caddie alone, from the front and in a good light, wherever it stands and however the sun does.
+    /// </summary>
     void FilmCaddie()
     {
         if (Golfer?.m_CPet is not { m_sPetObject: { } model } caddie) return;

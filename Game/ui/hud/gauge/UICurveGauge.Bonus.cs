@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>Who stops the gauge the first or second time round earns bird points: the gauge says how many, and lets them rise when it is done.</content>
+/// <content>
+/// Who stops the gauge the first or second time round earns bird points: the gauge says how many, and lets them rise when it is done.
+/// </content>
 public partial class UICurveGauge
 {
     /// <summary>Passes after which nothing is to be earned.</summary>
@@ -45,13 +47,14 @@ public partial class UICurveGauge
         m_sBirdPointResult.Object.Active = earns && shuttles < QuickPasses && state > PLAYERSTATE.PS_SKILLCAST;
         if (!m_sBirdPointResult.Object.Active) return;
         m_sBirdPointResult.AnchoredPosition = resultHome.Value;
-        m_sBirdPointResultText.Content = BonusAfter(shuttles); // whoever looks on may not have seen the gauge run
+        m_sBirdPointResultText.Content = BonusAfter(shuttles); // a watcher may not have seen the gauge run
     }
 
     static string BonusAfter(int shuttles)
     {
         float points = CGamePoint.GetGamePointValue(shuttles == 0 ? eSHOT_COMPENSATION.SHUTTLE_1 : eSHOT_COMPENSATION.SHUTTLE_2);
-        if (Room.IsClanWarMatchMode) points = MathF.Round(points * War.GetBuffValue(eBuffType.BIRDPOINT, Room.GetRealPlayerCount())); // as the server pays it
+        // As the server pays it.
+        if (Room.IsClanWarMatchMode) points = MathF.Round(points * War.GetBuffValue(eBuffType.BIRDPOINT, Room.GetRealPlayerCount()));
         return "+" + points.ToString(CultureInfo.InvariantCulture);
     }
 }

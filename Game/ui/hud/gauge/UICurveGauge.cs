@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The gauge of every round: a level piece with the zones, the better the taller, and to its left a bend up which the cursor runs out. While
-/// the golfer aims, the cursor waits in the perfect zone, and the first time out it starts from there.
+/// The gauge of every round: a level piece with the zones, the better the taller, and to its left a bend up which the cursor runs out.
+/// While the golfer aims, the cursor waits in the perfect zone, and the first time out it starts from there.
 /// </summary>
 public partial class UICurveGauge : UIGaugeBase
 {
@@ -24,9 +24,6 @@ public partial class UICurveGauge : UIGaugeBase
     public UIRect m_sNice;
     public UIRect m_sPerfect;
     public UIRect m_sCursor;
-
-    /// <summary>Pale cursors where it was in the last frames, the oldest first: they let the eye follow it.</summary>
-    [Optional] public List<UIRect> m_sGhosts = [];
 
     public SceneObject m_sBackgroundGlow;
 
@@ -57,17 +54,10 @@ public partial class UICurveGauge : UIGaugeBase
 
     public override void SetCursorPercent(float percent)
     {
-        for (int i = 0; i < m_sGhosts.Count; i++) Follow(m_sGhosts[i], i + 1 < m_sGhosts.Count ? m_sGhosts[i + 1] : m_sCursor);
         float x = (CURVE_LEFT + percent * 0.01f * CURVE_SIZE - 0.5f) * BACKGROUND_WIDTH;
         bool level = percent >= 0f;
         m_sCursor.AnchoredPosition = new Vector2(x, level ? 0f : At(Lift, -percent / 50f));
         m_sCursor.LocalEuler = new Vector3(0f, 0f, level ? 0f : -At(Tilt, -percent / 50f));
-    }
-
-    static void Follow(UIRect ghost, UIRect next)
-    {
-        ghost.AnchoredPosition = next.AnchoredPosition;
-        ghost.LocalRotation = next.LocalRotation;
     }
 
     static float At(float[] values, float place)
@@ -96,7 +86,8 @@ public partial class UICurveGauge : UIGaugeBase
         int shuttles = gauge.GetGaugeShuttleCount();
         if (state == PLAYERSTATE.PS_AIM) m_nStartGaugeShuttleCount = shuttles;
         bool waits = state == PLAYERSTATE.PS_AIM
-            || state is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY && !gauge.m_bGaugeMoveRight && shuttles == m_nStartGaugeShuttleCount;
+            || state is PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY && !gauge.m_bGaugeMoveRight
+                && shuttles == m_nStartGaugeShuttleCount;
         float time = gauge.GetCursorTime();
         return waits ? MathF.Max(time, CGauge.GetBarGaugeImpactTime() + gauge.GetCenterGaugeOffsetTime()) : time;
     }

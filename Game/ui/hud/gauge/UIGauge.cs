@@ -1,19 +1,12 @@
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <summary>
 /// The gauge as the player sees it: <see cref="CGauge"/> runs and judges it, this part decides when it shows, and one of several views
-/// draws it. It grows when the swing begins.
+/// draws it.
 /// </summary>
 public sealed class UIGauge : UIGameBase
 {
-    const float AimScale = 0.85f;
-    const float SwingScale = 1.05f;
-    const float GrowSeconds = 0.12f;
-
     public List<UIGaugeBase> m_sGauges = [];
-    public UIRect m_sGrowing;
 
     /// <summary>The glow behind the gauge while a drink sharpens the golfer's eye.</summary>
     public SceneObject m_sGaugeEffect;
@@ -22,7 +15,6 @@ public sealed class UIGauge : UIGameBase
     int m_nGaugeType = -1;
     UIGaugeBase? m_sCurGauge;
     UIGroup? m_sCanvasGroup;
-    float scale = AimScale;
 
     public UIGaugeCrush crushEffect => m_sCrushEffect;
 
@@ -66,10 +58,6 @@ public sealed class UIGauge : UIGameBase
             gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.GOOD),
             gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NORMAL));
         m_sGaugeEffect.Active = Golfer?.HasSpent(eSPEND_TYPE.PERFECTDRINK) == true;
-        float wanted = Golfer?.PlayerState > PLAYERSTATE.PS_AIM ? SwingScale : AimScale;
-        float step = (SwingScale - AimScale) * Clock.Delta / GrowSeconds;
-        scale += Math.Clamp(wanted - scale, -step, step);
-        m_sGrowing.LocalScale = new Vector3(scale);
     }
 
     /// <summary>It belongs to the look over the golfer's shoulder, and putts don't need it.</summary>

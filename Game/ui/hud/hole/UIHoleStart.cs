@@ -7,7 +7,6 @@ public sealed class UIHoleStart : UIGameBase
 
     public Lettering m_Hole;
     public Lettering m_Par;
-    public Q4Text m_Distance;
 
     float m_fRemainTime;
 
@@ -26,7 +25,6 @@ public sealed class UIHoleStart : UIGameBase
         CTerrain terrain = CTerrain.Instance;
         m_Hole.Content = $"HOLE {terrain.GetHoleNumber()}";
         m_Par.Content = $"PAR {terrain.GetParNumber()}";
-        m_Distance.text = Units.GetDistanceString(terrain.mCurHole?.mDistance ?? 0f);
         m_fRemainTime = SHOWTIME;
         SoundManager.Instance?.PlayGameSE("SE_ingame_hole_info", 1f);
     }

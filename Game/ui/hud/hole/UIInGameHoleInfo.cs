@@ -1,11 +1,10 @@
 namespace Plumefrolic;
 
-/// <summary>Which hole it is, its par, its length and how many there are.</summary>
+/// <summary>Which hole it is, its par, and how many there are.</summary>
 public sealed class UIInGameHoleInfo : UIGameBase
 {
     public Lettering m_HoleNumber;
     public Lettering m_Par;
-    public Q4Text m_Distance;
     public Q4Text m_HoleCount;
 
     /// <summary>On the first hole of all, a board of its own takes the place, and a lesson plays no hole.</summary>
@@ -24,7 +23,6 @@ public sealed class UIInGameHoleInfo : UIGameBase
         int holes = terrain.mCurStage.mExtraHoleStartIndex is >= 0 and var extra ? extra : terrain.mCurStage.HoleCount;
         m_HoleNumber.Content = $"{terrain.GetHoleNumber()}";
         m_Par.Content = $"PAR {terrain.GetParNumber()}";
-        m_Distance.UpdateTextCallback = static () => Units.GetDistanceString(CTerrain.Instance.mCurHole?.mDistance ?? 0f);
         m_HoleCount.text = $"{terrain.GetHoleIndex()}/{holes}";
     }
 }

@@ -10,7 +10,8 @@ public sealed class UISpendItem : UIGameBase
     bool isHoleNew;
 
     /// <summary>Lessons and some rules have none.</summary>
-    static bool IsAllowed => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false;
+    static bool IsAllowed => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode
+        && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false;
 
     /// <summary>Null where the players had nothing to agree on.</summary>
     static FriendlyMatchOption? AgreedOn => Room.IsFriendlyMatchGame ? Friendly.FriendlyMatchOption
@@ -76,7 +77,8 @@ public sealed class UISpendItem : UIGameBase
         if (!isLent && !UseItemInGame(item)) return;
         golfer.SetSpendItem(item);
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
-        if (item.type == eSPEND_TYPE.TEE) Eye.CurrentCam?.TellAim(); // it may reach farther now, and whoever comes later hears only of the last one
+        // It may reach farther now, and watchers who come later hear only of the last aim.
+        if (item.type == eSPEND_TYPE.TEE) Eye.CurrentCam?.TellAim();
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
         UISpendItemButton? pressed = m_sItemButtonList.Find(button => button.m_eSpendType == item.type);
         if (item.type == eSPEND_TYPE.WINDSHIELD && pressed is not null) Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);

@@ -23,7 +23,8 @@ public sealed class UISpendItemButton : Component
     {
         m_sButton.Clicked.Add(OnClick);
         Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () => Item is not { } item ? ""
-            : CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer ? $"{CUtil.GetItemToolTipText(item.itemName, item.desc)}\n{Supply(item, golfer)}"
+            : CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer
+                ? $"{CUtil.GetItemToolTipText(item.itemName, item.desc)}\n{Supply(item, golfer)}"
             : CUtil.GetItemToolTipText(item.itemName, item.desc);
     }
 
@@ -37,7 +38,8 @@ public sealed class UISpendItemButton : Component
         if (UISpendItem.LockOf(item) is { } task) return CTextData.GetTextFormat("SPEND_LOCKED", task.QuestDescription);
         if (UISpendItem.IsFree) return CTextData.GetText("SPEND_FREE_HERE");
         if (IsLeftOver(item, golfer)) return CTextData.GetText("SPEND_CHALK_LEFT");
-        int free = UISpendItem.FreeUses(item), owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx), paid = UISpendItem.GetItemRemainCount(item) - free;
+        int free = UISpendItem.FreeUses(item), owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx),
+            paid = UISpendItem.GetItemRemainCount(item) - free;
         string supply = CTextData.GetTextFormat(paid < owned ? "SPEND_OWNED_LIMITED" : "SPEND_OWNED", owned, paid);
         return free > 0 ? $"{CTextData.GetTextFormat("SPEND_FREE_USES", free)} {supply}" : supply;
     }
@@ -97,7 +99,7 @@ public sealed class UISpendItemButton : Component
 
     bool Helps(CPlayer golfer) => m_eSpendType switch
     {
-        eSPEND_TYPE.PUTTINGGUIDE => golfer.IsPutting() && !CTerrain.Instance.IsExtraHole(),
+        eSPEND_TYPE.PUTTINGGUIDE => golfer.IsPutting() && !CTerrain.Instance.IsExtraHole() && !Room.IsSingleGameTrainingMode,
         eSPEND_TYPE.TEE => golfer.IsTShot(),
         eSPEND_TYPE.WINDSHIELD => !golfer.IsPutting() && (CTerrain.Instance.m_fCurWindSpeed > 0f || golfer.IsSpendItemUse(m_eSpendType)),
         _ => !golfer.IsPutting(),

@@ -20,6 +20,7 @@ public sealed class UIGameRuleCutOutText : UIGameRuleBase
     public void SetUI()
     {
         if (Room.CurGameRule is not GameRuleHoleCut rule || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
-        m_Text.text = CTextData.GetTextFormat(rule.IsCheckScore(golfer.GetCurHoleScore()) ? "LEARNING_MODE_021" : "LEARNING_MODE_022", CUtil.GetScoreName(rule.CheckScore));
+        m_Text.text = CTextData.GetTextFormat(rule.IsCheckScore(golfer.GetCurHoleScore()) ? "LEARNING_MODE_021" : "LEARNING_MODE_022",
+            CUtil.GetScoreName(rule.CheckScore));
     }
 }

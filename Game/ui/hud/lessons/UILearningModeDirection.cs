@@ -14,7 +14,7 @@ public sealed class UILearningModeDirection : UIGameModeDirectionBase
         MAX = 2,
     }
 
-    /// <summary>Whoever comes back to a lesson that has begun knows which it is.</summary>
+    /// <summary>A player who comes back to a lesson that has begun knows which it is.</summary>
     public override bool IsActive
     {
         get => Object.Active;

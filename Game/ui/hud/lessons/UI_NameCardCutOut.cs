@@ -22,7 +22,8 @@ public sealed class UI_NameCardCutOut : UINameCardGroupBase
 
     void SetShotSlot()
     {
-        int strokes = StrokesThatPass(CTerrain.Instance.GetParNumber(), (Room.CurGameRule as GameRuleHoleCut)?.CheckScore ?? eSCORE.SCORE_BIRDIE);
+        int strokes = StrokesThatPass(CTerrain.Instance.GetParNumber(),
+            (Room.CurGameRule as GameRuleHoleCut)?.CheckScore ?? eSCORE.SCORE_BIRDIE);
         if (strokes == passing) return;
         passing = strokes;
         progressSlotList = UIUtil.CreateGameObject<UI_CutOutProgressSlot>(progressSlot.Object, strokes);
@@ -36,7 +37,8 @@ public sealed class UI_NameCardCutOut : UINameCardGroupBase
         m_GameOver.Active = stroke > passing;
         m_ProgressInfo.Active = !m_GameOver.Active;
         for (int i = 0; i < progressSlotList.Count; i++)
-            progressSlotList[i].SetUI(i < stroke - 1 ? HOLE_PROGRESS.END : i == stroke - 1 ? HOLE_PROGRESS.PROGRESSING : HOLE_PROGRESS.STANDBY);
+            progressSlotList[i].SetUI(i < stroke - 1 ? HOLE_PROGRESS.END
+                : i == stroke - 1 ? HOLE_PROGRESS.PROGRESSING : HOLE_PROGRESS.STANDBY);
     }
 
     /// <summary>The most strokes with which the hole is passed.</summary>

@@ -52,7 +52,8 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
         currentShot = shot is >= 1 and <= MinigameManager.MINIGAME_TOTAL_SHOT_COUNT ? (SHOT_NUMBER)(shot - 1) : SHOT_NUMBER.MAX;
         progressBar.Value = Math.Min((int)currentShot, (int)SHOT_NUMBER.THIRD) / (float)SHOT_NUMBER.THIRD;
         for (int i = 0; i < progressSlotList.Length; i++)
-            progressSlotList[i].SetUIShotProgress(i < (int)currentShot ? SHOT_PROGRESS.END : i == (int)currentShot ? SHOT_PROGRESS.PROGRESSING : SHOT_PROGRESS.STANDBY);
+            progressSlotList[i].SetUIShotProgress(i < (int)currentShot ? SHOT_PROGRESS.END
+                : i == (int)currentShot ? SHOT_PROGRESS.PROGRESSING : SHOT_PROGRESS.STANDBY);
     }
 
     public void SetRemainDistanceUI()
@@ -94,6 +95,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
     /// <summary>Lights the stars that can still be won.</summary>
     public void SetStar(float totalRemainDistance)
     {
-        for (int i = 0; i < Math.Min(starsObjects.Length, baseDistance.Count); i++) starsObjects[i].Active = totalRemainDistance <= baseDistance[i];
+        for (int i = 0; i < Math.Min(starsObjects.Length, baseDistance.Count); i++)
+            starsObjects[i].Active = totalRemainDistance <= baseDistance[i];
     }
 }

@@ -74,7 +74,8 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
         {
             InGameMissionBase mission = missions[i];
             bool? isClear = mission.isShowClear && mission.IsComplete() ? true : mission.isShowFail && mission.IsFail() ? false : null;
-            isNew |= m_Lines[i].Show(mission.missionInfo.GetDescription(isOneLine: false), CheckShowConditionInfo(mission) ? GetProgressText(mission) : "", isClear);
+            isNew |= m_Lines[i].Show(mission.missionInfo.GetDescription(isOneLine: false),
+                CheckShowConditionInfo(mission) ? GetProgressText(mission) : "", isClear);
         }
         if (isNew && !isShowPanel) m_SuccessEffect.Active = true;
     }
@@ -105,7 +106,8 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
         return info.missionType switch
         {
             INGAME_MISSION_TYPE.SHOT_AVERAGE =>
-                ShareOfWay(mission.missionProgressCount < 1 ? 0f : mission.missionAccumulateCount / mission.missionProgressCount, info.missionCount),
+                ShareOfWay(mission.missionProgressCount < 1 ? 0f : mission.missionAccumulateCount / mission.missionProgressCount,
+                    info.missionCount),
             INGAME_MISSION_TYPE.RUNDIST => ShareOfWay(mission.missionAccumulateCount, info.missionCount),
             _ when info.conditionCheckType == RATE => Share(mission.GetRate(), info.missionRate, "%"),
             _ => $"{mission.missionProgressCount}/{info.missionCount}",
@@ -118,7 +120,8 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
         return Share(units.GetDistance(now), units.GetDistance(wanted), units.GetDistanceUnitString());
     }
 
-    static string Share(float now, float wanted, string unit) => string.Create(CultureInfo.InvariantCulture, $"{now:0.0}{unit}/{wanted:0.0}{unit}");
+    static string Share(float now, float wanted, string unit) =>
+        string.Create(CultureInfo.InvariantCulture, $"{now:0.0}{unit}/{wanted:0.0}{unit}");
 
     /// <summary>Where all or nothing counts, numbers on the way say nothing.</summary>
     public static bool CheckShowConditionInfo(InGameMissionBase mission) =>

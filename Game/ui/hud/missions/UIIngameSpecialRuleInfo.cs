@@ -13,7 +13,8 @@ public sealed class UIIngameSpecialRuleInfo : UIDrawer
         set
         {
             if (!Initialized) return;
-            bool hasRules = (Room.IsClanWarMatchMode || Room.IsMultiFriendlyMatchGame) && SpecialRules.CurrentSpecialRuleInfos.Any(static rule => rule.display);
+            bool hasRules = (Room.IsClanWarMatchMode || Room.IsMultiFriendlyMatchGame)
+                && SpecialRules.CurrentSpecialRuleInfos.Any(static rule => rule.display);
             CloseEnd(null);
             base.IsActive = value && hasRules;
         }

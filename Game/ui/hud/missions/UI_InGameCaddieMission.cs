@@ -22,6 +22,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
     public Q4Text m_CountText;
     public Image m_CircleGaugeImage;
     public SceneObject m_ClearStarObject;
+    public SceneObject m_MissionClearTextObject;
 
     int m_nCurCount;
     float m_fCircleEnd;
@@ -34,7 +35,8 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
         get => base.IsActive;
         set
         {
-            bool shows = value && Wishes.IsCaddieMissionActive() && Golfer is { m_bMyPlayer: true, m_CPet: { } caddie } && !caddie.IsDummy();
+            bool shows = value && Wishes.IsCaddieMissionActive() && Golfer is { m_bMyPlayer: true, m_CPet: { } caddie }
+                && !caddie.IsDummy();
             if (shows && !base.IsActive) Fill(Wishes.m_sCaddieMission!);
             base.IsActive = shows;
         }
@@ -88,7 +90,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
         m_nCurCount = Wishes.m_nCaddieMissionCount;
         bool clear = m_nCurCount >= total;
         m_CountText.text = clear ? "" : $"{m_nCurCount}/{total}";
-        m_ClearStarObject.Active = clear;
+        m_ClearStarObject.Active = m_MissionClearTextObject.Active = clear;
         m_fCircleEnd = total > 0 ? (float)m_nCurCount / total : 1f;
     }
 

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <content>A round with others doesn't wait for an answer: the window shows the time of the own turn, and leaves when that is over.</content>
+/// <content>
+/// A round with others doesn't wait for an answer: the window shows the time of the own turn, and leaves when that is over.
+/// </content>
 public sealed partial class UIPauseWindow
 {
     public SceneObject mClock;

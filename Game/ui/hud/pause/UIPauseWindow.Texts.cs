@@ -13,18 +13,21 @@ public sealed partial class UIPauseWindow
             m_Title.TextKey = "SINGLE_LEAGUE";
             giveUpWarningDescription.TextKey = "PATCH_SINGLEMODE_DATA_FAIL_01";
             mStayText.TextKey = "PATCH_SINGLEMODE_DATA_FAIL_02";
-            mLeaveText.TextKey = pauseWindowType == PAUSEWINDOWTYPE.LOGIN_SINGLELEAGUEGIVEUP ? "PATCH_SINGLEMODE_DATA_FAIL_03" : "BUTTON_TEXT_02";
+            mLeaveText.TextKey = pauseWindowType == PAUSEWINDOWTYPE.LOGIN_SINGLELEAGUEGIVEUP
+                ? "PATCH_SINGLEMODE_DATA_FAIL_03" : "BUTTON_TEXT_02";
             return;
         }
         if (!AsksForUnfinished) m_Title.TextKey = Room.IsMatchRule ? "PAUSE_MATCH_TITLE" : "PAUSE_TITLE";
-        else if (pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE) m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "PAUSE_TITLE"; // it asks what shall count
+        else if (pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE)
+            m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "PAUSE_TITLE"; // it asks what shall count
         else if (RoundKey() is { } round) m_Title.text = CTextData.GetTextFormat("CONTINUE_1", CTextData.GetText(round));
         else m_Title.TextKey = "PAUSE_UNFINISHED_TITLE";
         string description = metadata.Get("Description_Text", "");
         if (description.Length > 0) giveUpWarningDescription.text = description;
         else giveUpWarningDescription.TextKey = WarningKey();
         mStayText.TextKey = KeyOr(metadata, "Continue_Continue_Button_Text", LooksOn ? "WATCH_STAY" : "PAUSE_STAY");
-        mLeaveText.TextKey = KeyOr(metadata, "Continue_GiveUp_Button_Text", !AsksForUnfinished && MustStay ? "800040" : LooksOn ? "WATCH_LEAVE" : "PAUSE_LEAVE");
+        mLeaveText.TextKey = KeyOr(metadata, "Continue_GiveUp_Button_Text",
+            !AsksForUnfinished && MustStay ? "800040" : LooksOn ? "WATCH_LEAVE" : "PAUSE_LEAVE");
     }
 
     bool LooksOn => Room.IsObserverMode || singleGameMode == SINGLE_GAME_MODE_REPLAY;

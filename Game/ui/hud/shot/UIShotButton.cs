@@ -18,8 +18,10 @@ public sealed class UIShotButton : UIGameBase
         [TERRAINGROUP.TG_HEAVYROUGH] = "HEAVY",
         [TERRAINGROUP.TG_BUNKER] = "BUNKER",
         [TERRAINGROUP.TG_ROAD] = "ROAD",
-        [TERRAINGROUP.TG_SWAMP] = "SWAMP",
     };
+
+    static readonly Color Turf = Color.Parse("#055700"), Rough = Color.Parse("#8CC714"), Sand = Color.Parse("#784003"),
+        Stone = Color.Parse("#333B3D");
 
     public Q4Button m_sButton;
     public Image m_sTerrain;
@@ -51,9 +53,9 @@ public sealed class UIShotButton : UIGameBase
     public void ShowLie(CPlayer golfer)
     {
         CGauge gauge = CGauge.Instance;
-        SetDistRange(MathF.Min(gauge.GetMinDistPercent(eIMPACT_ZONE.NICE), 100f), MathF.Min(gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT), 100f));
+        SetDistRange(MathF.Min(gauge.GetMinDistPercent(eIMPACT_ZONE.NICE), 100f),
+            MathF.Min(gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT), 100f));
         SetTerrainType(gauge.GetGaugeTerrainType());
-        m_sDistRangeLabel.Object.Active &= !golfer.IsPutting(); // a putt rolls as far as it is aimed
         m_sWatching.Active = !golfer.m_bMyPlayer;
     }
 
@@ -97,10 +99,19 @@ public sealed class UIShotButton : UIGameBase
     public void SetTerrainType(eTERRAIN_TYPE tType)
     {
         bool fromTee = tType == eTERRAIN_TYPE.TSHOT;
-        string lie = fromTee ? "TSHOT" : TERRAINIMAGEDICTIONARY.GetValueOrDefault(CTerrain.GetTerrainGroupByTerrainType(tType), "ROAD");
+        TERRAINGROUP ground = CTerrain.GetTerrainGroupByTerrainType(tType);
+        string lie = fromTee ? "TSHOT" : TERRAINIMAGEDICTIONARY.GetValueOrDefault(ground, "ROAD");
         UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, LiePicture + lie, m_sTerrain);
         m_sDistRangeLabel.Object.Active = !fromTee;
+        m_sDistRangeLabel.Color = ground switch
+        {
+            TERRAINGROUP.TG_TEEINGGROUND or TERRAINGROUP.TG_SEMIROUGH or TERRAINGROUP.TG_HEAVYROUGH => Rough,
+            TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_EDGE or TERRAINGROUP.TG_GREEN => Turf,
+            TERRAINGROUP.TG_BUNKER => Sand,
+            _ => Stone,
+        };
     }
 
-    public void SetDistRange(float minPercent, float maxPercent) => m_sDistRangeLabel.text = $"{(int)(minPercent + 0.5f)}~{(int)(maxPercent + 0.5f)}%";
+    public void SetDistRange(float minPercent, float maxPercent) =>
+        m_sDistRangeLabel.text = $"{(int)(minPercent + 0.5f)}~{(int)(maxPercent + 0.5f)}%";
 }

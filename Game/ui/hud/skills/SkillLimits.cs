@@ -12,7 +12,8 @@ public static class SkillLimits
         if (CSkillData.Instance.GetSkill(skill) is not { } info) return null;
         if (info.m_eSkillType == SKILLTYPE.NORMAL)
         {
-            return SpecialRules.GetSpecialRule(LIMIT_SPIN_SHOT) is { } spins && CountSpinShots(golfer, spins) == 0 ? "SPINSHOT_LIMIT_NOTICE" : null;
+            return SpecialRules.GetSpecialRule(LIMIT_SPIN_SHOT) is { } spins && CountSpinShots(golfer, spins) == 0
+                ? "SPINSHOT_LIMIT_NOTICE" : null;
         }
         bool refused = SpecialRules.IsBanFieldSkill(skill)
             || SpecialRules.GetSpecialRule(LIMITED_USE_FIELD_SKILL, (int)skill) is { } limit && limit.Uses >= limit.ruleInfoCount;

@@ -12,9 +12,7 @@ public sealed class UISkillInfo : UIGameBase
     const float Reach = 46f;
 
     public SceneObject HittingPointObject;
-    public SceneObject HittingPointPad;
-    public List<UIRect> HittingPointImages = [];
-    public Q4Text m_sSkillName;
+    public UIRect HittingPointImage;
     public UISkillWindowButton m_sUpButton;
     public UISkillWindowButton m_sDownButton;
     public UISkillWindowButton m_sLeftButton;
@@ -43,28 +41,14 @@ public sealed class UISkillInfo : UIGameBase
         m_sRightButton.SetSkill(SKILL.DRAWSHOT);
     }
 
-    public override bool IsActive
-    {
-        get => base.IsActive;
-        set
-        {
-            base.IsActive = value;
-            if (!value) HittingPointPad.Active = false;
-        }
-    }
-
-    /// <summary>Opens and closes the choice of the hitting point.</summary>
-    public void ToggleHittingPoint() => HittingPointPad.Active = !HittingPointPad.Active;
-
     protected override void OnFrame()
     {
         if (Golfer is not { } golfer) return;
         HittingPointObject.Active = Spins(golfer);
-        if (!HittingPointObject.Active) HittingPointPad.Active = false;
         (SKILL first, SKILL second) = HeldBy(golfer.mVexaID);
         ShowHeldSkills(golfer.mVexaID, first, second);
         SKILL normal = golfer.GetCurSkill(SKILLTYPE.NORMAL);
-        if (normal != shown) ShowHittingPoint(shown = normal);
+        if (normal != shown) HittingPointImage.AnchoredPosition = HittingPoint(shown = normal);
     }
 
     /// <summary>Who takes up a round that was cut off has found its skills long ago.</summary>
@@ -95,12 +79,6 @@ public sealed class UISkillInfo : UIGameBase
         if (m_sFieldSkillButton.Skill != m_sFieldSkillButton2.Skill) return true;
         UISkillWindowButton chosen = FoundSkillButton == m_sFieldSkillButton2 ? m_sFieldSkillButton2 : m_sFieldSkillButton;
         return button == chosen || button != m_sFieldSkillButton && button != m_sFieldSkillButton2;
-    }
-
-    void ShowHittingPoint(SKILL normal)
-    {
-        foreach (UIRect point in HittingPointImages) point.AnchoredPosition = HittingPoint(normal);
-        m_sSkillName.TextKey = CSkillData.Instance.GetSkill(normal)?.m_sSkillName ?? "SKILL_STRAIGHT";
     }
 
     /// <summary>A ball that is hit below its middle climbs; one that is hit beside it bends to the other side.</summary>

@@ -7,6 +7,7 @@ public sealed class UISkillWindowButton : Component
 
     public Q4Button m_sButton;
     [Optional] public Image? m_sSkillIcon;
+    public Q4Text m_sSkillName;
     [Optional] public SceneObject? m_sChosen;
 
     SKILL m_eSkill = SKILL.NONE;
@@ -28,8 +29,9 @@ public sealed class UISkillWindowButton : Component
     public void SetSkill(SKILL skill)
     {
         m_eSkill = skill;
-        if (m_sSkillIcon is { } icon && CSkillData.Instance.GetSkill(skill) is { } info)
-            UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, info.m_skillIcon, icon);
+        if (CSkillData.Instance.GetSkill(skill) is not { } info) return;
+        m_sSkillName.TextKey = info.m_sSkillName;
+        if (m_sSkillIcon is { } icon) UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, info.m_skillIcon, icon);
     }
 
     bool HoldsSkill => m_eSkill is not (SKILL.NONE or SKILL.COUNT);
@@ -56,13 +58,19 @@ public sealed class UISkillWindowButton : Component
 
     public void SkillButtonAction()
     {
-        if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer || Panel is not { } panel) return;
-        (bool chosen, bool isFound) = (panel.IsChosen(this, golfer), CSkillData.Instance.GetSkill(m_eSkill)?.m_eSkillType == SKILLTYPE.SPECIAL);
+        if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer
+            || Panel is not { } panel)
+        {
+            return;
+        }
+        (bool chosen, bool isFound) = (panel.IsChosen(this, golfer),
+            CSkillData.Instance.GetSkill(m_eSkill)?.m_eSkillType == SKILLTYPE.SPECIAL);
         if (chosen && NearPin.Forces(m_eSkill)) return;
         if (golfer.IsSkillUse(m_eSkill)) golfer.CancelSkill(m_eSkill);
         if (golfer.IsSkillUse(m_eSkill))
         {
-            if (SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is { } rule) UIWindowManager.Instance?.ShowInstancePopupText(rule.Description);
+            if (SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is { } rule)
+                UIWindowManager.Instance?.ShowInstancePopupText(rule.Description);
             return;
         }
         if (!chosen)
@@ -80,6 +88,7 @@ public sealed class UISkillWindowButton : Component
         {
             Quests.CheckProgressCancelSkill();
         }
-        CPlayerActionManager.Instance.Send(golfer.mVexaID, isFound ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL, chosen ? SKILL.NONE : m_eSkill);
+        CPlayerActionManager.Instance.Send(golfer.mVexaID, isFound ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL,
+            chosen ? SKILL.NONE : m_eSkill);
     }
 }

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// Tells that the players of a party change balls, or are through with the hole: the balls with their strokes, and the time that each player
-/// has saved. While there is nothing to do, it says for whom everybody waits.
+/// Tells that the players of a party change balls, or are through with the hole: the balls with their strokes, and the time that each
+/// player has saved. While there is nothing to do, it says for whom everybody waits.
 /// </summary>
 public sealed class UIInGameSwitch : UIGameBase
 {

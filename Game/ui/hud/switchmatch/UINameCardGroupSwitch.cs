@@ -22,7 +22,9 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
         foreach (UINameCardSwitchParty party in m_Parties) party.HideEmoticon();
     }
 
-    /// <summary>The strokes change with the balls. Whoever has holed his has nothing to show from then on, however long his partner thinks.</summary>
+    /// <summary>
+    /// The strokes change with the balls. A player whose ball is in has nothing to show from then on, however long the partner thinks.
+    /// </summary>
     public override void Refresh(bool force)
     {
         foreach (UINameCardSwitchParty party in m_Parties)
@@ -41,14 +43,17 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
     /// <summary>A ball has come to rest.</summary>
     public void ProcessShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg)
     {
-        CardOf(msg.team)?.Refresh();
+        CardOf(msg.team)?.ProcessShotMotionEnd();
         Refresh(force: false);
     }
 
     /// <summary>The players of a party go to their next balls.</summary>
     public void ProcessNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg) => CardOf(msg.team)?.SetParty();
 
-    public void ProcessHoleResult() => Refresh(force: true);
+    public void ProcessHoleResult()
+    {
+        foreach (UINameCardSwitchParty party in m_Parties) party.ProcessHoleResult();
+    }
 
     /// <summary>The round is over, and its result tells the strokes.</summary>
     public void SetHoleOutMode()
@@ -58,7 +63,8 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
 
     UINameCardSwitchParty? CardOf(eSLOT_TEAM slot) => Array.Find(m_Parties, party => party.Slot == (int)slot);
 
-    UINameCardSwitchPlayer? PlayerOf(long key) => m_Parties.Select(party => party.PlayerOf(key)).FirstOrDefault(static player => player is not null);
+    UINameCardSwitchPlayer? PlayerOf(long key) =>
+        m_Parties.Select(party => party.PlayerOf(key)).FirstOrDefault(static player => player is not null);
 
     public override UIConnectionMarks? MarksOf(long key) => PlayerOf(key)?.m_sMarks;
 

@@ -14,12 +14,19 @@ public sealed class UINameCardSwitchBall : Component
 
     /// <summary>The next stroke on it is one's own.</summary>
     public SceneObject focusMyPlayer;
-    public Q4Text curshotCountText;
+    public UIStrokeCount m_sStrokes;
+    public Q4Text m_sHoleResult;
 
     public void Refresh(GamePartyRecord record)
     {
-        focusFrame.Active = !record.IsHoleOut;
-        curshotCountText.text = record.IsHoleOut ? CUtil.GetScoreText(record.Score) : $"{record.ShotCount}";
-        curshotCountText.Color = !record.IsHoleOut || record.Score == eSCORE.SCORE_PAR ? Par : record.Score < eSCORE.SCORE_PAR ? UnderPar : OverPar;
+        focusFrame.Active = m_sStrokes.Object.Active = !record.IsHoleOut;
+        m_sHoleResult.Object.Active = record.IsHoleOut;
+        if (!record.IsHoleOut)
+        {
+            m_sStrokes.Show(record.ShotCount);
+            return;
+        }
+        m_sHoleResult.text = CUtil.GetScoreText(record.Score);
+        m_sHoleResult.Color = record.Score < eSCORE.SCORE_PAR ? UnderPar : record.Score == eSCORE.SCORE_PAR ? Par : OverPar;
     }
 }

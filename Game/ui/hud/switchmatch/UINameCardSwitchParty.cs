@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Plumefrolic;
@@ -10,12 +11,16 @@ public sealed class UINameCardSwitchParty : Component
 {
     const float SlideTime = 0.5f;
 
+    /// <summary>Seconds from the rest of the balls until the players are seen to change.</summary>
+    const float DELAY_ANIMATION_TIME = 4.1f;
+
     public UINameCardSwitchPlayer[] playerSlots;
     public UINameCardSwitchBall[] ballSlots;
     public SceneObject objScore;
     public Q4Text totalShotCount;
 
     NetParty? _netParty;
+    Routine? turning;
 
     public int Slot => _netParty?.Slot ?? -1;
 
@@ -34,9 +39,36 @@ public sealed class UINameCardSwitchParty : Component
     /// <summary>Finds out who plays which ball.</summary>
     public void SetParty()
     {
+        StayAsIs();
         foreach (UINameCardSwitchPlayer player in playerSlots)
             if (player.BallIndex is >= 0 and var ball && ball < ballSlots.Length) player.m_Place = ballSlots[ball].Rect.AnchoredPosition.Y;
         Refresh();
+    }
+
+    /// <summary>All balls of the party rest.</summary>
+    public void ProcessShotMotionEnd()
+    {
+        Refresh();
+        if (_netParty is { IsThrough: false }) turning ??= StartRoutine(TurnOver());
+    }
+
+    public void ProcessHoleResult()
+    {
+        Refresh();
+        StayAsIs();
+    }
+
+    void StayAsIs()
+    {
+        turning?.Stop();
+        turning = null;
+    }
+
+    /// <summary>Each player goes to the other ball. The server may name them before.</summary>
+    IEnumerator TurnOver()
+    {
+        yield return Wait.Seconds(DELAY_ANIMATION_TIME);
+        (playerSlots[0].m_Place, playerSlots[1].m_Place) = (playerSlots[1].m_Place, playerSlots[0].m_Place);
     }
 
     public void Refresh()
@@ -48,7 +80,8 @@ public sealed class UINameCardSwitchParty : Component
             ballSlots[i].Object.Active = i < _netParty.RecordList.Count;
             if (!ballSlots[i].Object.Active) continue;
             ballSlots[i].Refresh(_netParty.RecordList[i]);
-            ballSlots[i].focusMyPlayer.Active = CPlayerManager.MyPlayerInstance() is { } golfer && golfer.m_nShotBallIndex == i && _netParty.IsPartyMember(golfer.mVexaID);
+            ballSlots[i].focusMyPlayer.Active = CPlayerManager.MyPlayerInstance() is { } golfer && golfer.m_nShotBallIndex == i
+                && _netParty.IsPartyMember(golfer.mVexaID);
         }
         totalShotCount.text = $"{_netParty.RecordList.Sum(static ball => ball.ShotCount)}";
     }

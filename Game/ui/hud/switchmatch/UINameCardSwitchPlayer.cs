@@ -29,7 +29,8 @@ public sealed class UINameCardSwitchPlayer : Component
         bgMyPlayer.Active = player == Room.m_tMyPlayer;
     }
 
-    public void Refresh() => m_CanWatch.Active = !isMyParty && Room.CurGameRule is GameRuleSwitchMatch rule && rule.IsWatchable(isMyParty: false, Key);
+    public void Refresh() =>
+        m_CanWatch.Active = !isMyParty && Room.CurGameRule is GameRuleSwitchMatch rule && rule.IsWatchable(isMyParty: false, Key);
 
     public void OnTouchSwitch()
     {

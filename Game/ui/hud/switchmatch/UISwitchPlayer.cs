@@ -14,7 +14,8 @@ public sealed class UISwitchPlayer : Component
     {
         CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey);
         Q4.GAME.ShotRecord? last = player.mRoundingRecords.mRecords.GetLastShotRecord();
-        int bonus = !isGiveUp && last?.mBallIndex == golfer?.m_nShotBallIndex ? last?.mRemainTime ?? 0 : 0; // else he had nothing to strike this time
+        // Else there was nothing to strike this time.
+        int bonus = !isGiveUp && last?.mBallIndex == golfer?.m_nShotBallIndex ? last?.mRemainTime ?? 0 : 0;
         int total = player.mRoundingRecords.TotalShotRemainTime;
         focusFrame.Active = player == Room.m_tMyPlayer;
         teamNameText.text = player.ShownName;

@@ -7,7 +7,8 @@ public sealed class UIInGameCharacterSequanceInfo : UIGameBase
     public SceneObject arrow;
     public Transform root;
 
-    static bool HasOrder => Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && Participant is { } player && player.GetPlayDeckInfo().Count > 1;
+    static bool HasOrder =>
+        Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && Participant is { } player && player.GetPlayDeckInfo().Count > 1;
 
     static NetPlayer? Participant => Golfer is { } golfer ? Room.GetPlayerByVexaID(golfer.mVexaID) : null;
 

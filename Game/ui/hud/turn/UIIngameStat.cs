@@ -29,7 +29,8 @@ public sealed class UIIngameStat : UIGameBase
         {
             int points = stats[i] / CharacterStats.Point;
             m_sStatTexts[i].text = $"{points}";
-            m_sStatTexts[i].Color = CUtil.GetPowerGapColor(powergapdatas[i] == PowerGapData.NULL ? ReachLevel(points) : powergapdatas[i].powergaplevel);
+            m_sStatTexts[i].Color = CUtil.GetPowerGapColor(
+                powergapdatas[i] == PowerGapData.NULL ? ReachLevel(points) : powergapdatas[i].powergaplevel);
         }
         m_sMiniTooltipLauncher?.SetPowerGapDatas(powergapdatas);
     }

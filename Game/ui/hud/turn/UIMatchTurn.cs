@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Tells whose turn begins in a match. The banner that was shown leaves by itself. Golfers speak at the same place, so whichever comes later
-/// takes it.
+/// Tells whose turn begins in a match. The banner that was shown leaves by itself. Golfers speak at the same place, so whichever comes
+/// later takes it.
 /// </summary>
 public sealed class UIMatchTurn : UIGameBase
 {

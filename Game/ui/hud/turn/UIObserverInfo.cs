@@ -47,7 +47,8 @@ public sealed class UIObserverInfo : UIGameBase
         for (int i = 0; i < holeButtons.Count; i++)
         {
             holeButtons[i].Object.Active = i < played.Count;
-            if (i < played.Count) holeButtons[i].SetButtonText(CTerrain.Instance.mCurStage.GetHoleByIndex(i + 1)?.mHoleNumber ?? 0, played[i].mScore);
+            if (i < played.Count)
+                holeButtons[i].SetButtonText(CTerrain.Instance.mCurStage.GetHoleByIndex(i + 1)?.mHoleNumber ?? 0, played[i].mScore);
         }
         SetHoleJumpImage(holeIndex - 1);
     }
@@ -57,7 +58,7 @@ public sealed class UIObserverInfo : UIGameBase
         if (Room.IsReplayMode) IsActive = false;
     }
 
-    /// <summary>Whoever was watched last on one hole isn't named on the next tee.</summary>
+    /// <summary>The player who was watched last on one hole isn't named on the next tee.</summary>
     protected override void OnEnabled() => Follow();
 
     protected override void OnFrame()

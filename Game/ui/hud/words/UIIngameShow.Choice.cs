@@ -29,7 +29,8 @@ public sealed partial class UIIngameShow
         };
     }
 
-    public static eImageTextType GetHoleResultImageTextType(eSCORE score, bool chipIn, bool doublePar) => doublePar ? DOUBLE_PAR : score switch
+    public static eImageTextType GetHoleResultImageTextType(eSCORE score, bool chipIn, bool doublePar) =>
+        doublePar ? DOUBLE_PAR : score switch
     {
         eSCORE.SCORE_HOLEINONE => HOLEINONE,
         eSCORE.SCORE_ALBATROSS => ALBATROSS,

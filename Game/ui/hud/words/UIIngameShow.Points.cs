@@ -32,7 +32,8 @@ public sealed partial class UIIngameShow
             UIShotPoint row = uiShotPointList[i];
             row.IsActive = false;
             if (i >= gamePointList.Count || !Passes(type, gamePointList[i].type)) continue;
-            row.SetShotPoint(NameOf(gamePointList[i].type, remainDistance, hitDistance, teeShotGapDistance), $"+{gamePointList[i].gamePoint}");
+            row.SetShotPoint(NameOf(gamePointList[i].type, remainDistance, hitDistance, teeShotGapDistance),
+                $"+{gamePointList[i].gamePoint}");
             row.StartRoutine(row.PlayShotPoint(i * BetweenRows));
         }
     }
@@ -76,7 +77,8 @@ public sealed partial class UIIngameShow
 
     public void ShowRemainDistance(float remainDistance, float delay)
     {
-        if (Room.IsGameTipMode || Room.IsNearPinGame || CEngine.Instance!.m_nTestUIRemoveForMovie == 1 || !IsWorthShowing(remainDistance)) return;
+        if (Room.IsGameTipMode || Room.IsNearPinGame || CEngine.Instance!.m_nTestUIRemoveForMovie == 1 || !IsWorthShowing(remainDistance))
+            return;
         imgTextRemainDistance.SetFloat(remainDistance);
         distanceShown?.Stop();
         distanceShown = StartRoutine(ShowFor(objRemainDistance, delay));

@@ -48,7 +48,8 @@ public sealed partial class UIIngameShow : UIGameBase
 
     public override void OnInitHole(byte holeIndex)
     {
-        foreach (UIRect words in m_UpperWords) words.LocalScale = new Vector3(Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH ? BesidePairs : 1f);
+        foreach (UIRect words in m_UpperWords)
+            words.LocalScale = new Vector3(Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH ? BesidePairs : 1f);
         foreach (UIRect words in m_TeeWords) words.Shift = new Vector2(0f, Room.IsReplayMode ? -BelowHoles : 0f);
     }
 
@@ -63,12 +64,15 @@ public sealed partial class UIIngameShow : UIGameBase
         {
             var words = new Dictionary<eImageTextType, AnimationStatePlayer>();
             foreach (Transform word in group.Children)
-                if (Enum.TryParse(word.Object.Name, out eImageTextType type) && word.Object.Get<AnimationStatePlayer>() is { } player) words[type] = player;
+                if (Enum.TryParse(word.Object.Name, out eImageTextType type) && word.Object.Get<AnimationStatePlayer>() is { } player)
+                    words[type] = player;
             imageTextContainer[Enum.Parse<eShowResultType>(group.Object.Name)] = words;
         }
     }
 
-    /// <summary>The eye turns from the cup to the golfer while the word still stands, and at the shortest putts it has been there all the time.</summary>
+    /// <summary>
+    /// The eye turns from the cup to the golfer while the word still stands, and at the shortest putts it has been there all the time.
+    /// </summary>
     protected override void OnFrame() => m_HoleWords.AnchoredPosition = Eye.IsPortrait ? m_MatchWords.AnchoredPosition : overCup;
 
     public void ShowImageTextShotJudgement(int resultType, float delay, float speed) =>
@@ -84,7 +88,8 @@ public sealed partial class UIIngameShow : UIGameBase
 
     public void ShowHoleResult(eSCORE score, bool chipIn, bool doublePar) => ShowImageTextHoleResult(score, chipIn, doublePar, 0f, 1f);
 
-    public void ShowImageTextMatchResult(eRESULT result, float delay, float speed) => ShowImageText(eShowResultType.MATCH_RESULT, result switch
+    public void ShowImageTextMatchResult(eRESULT result, float delay, float speed) =>
+        ShowImageText(eShowResultType.MATCH_RESULT, result switch
     {
         eRESULT.WINNER => eImageTextType.WIN_OF_HOLE,
         eRESULT.LOSE => eImageTextType.LOSE_OF_HOLE,
@@ -111,7 +116,8 @@ public sealed partial class UIIngameShow : UIGameBase
     {
         if (Room.IsGameTipMode && !gameTipPassResultTextList.Contains(imageTextType)) return;
         if (imageTextContainer.GetValueOrDefault(showResultType)?.GetValueOrDefault(imageTextType) is not { } word) return;
-        if (showResultType != eShowResultType.SHOT_JUDGEMENT) HideImageText(eShowResultType.SHOT_JUDGEMENT); // a short or skipped flight ends before it
+        // A short or skipped flight ends before it.
+        if (showResultType != eShowResultType.SHOT_JUDGEMENT) HideImageText(eShowResultType.SHOT_JUDGEMENT);
         if (showResultType == eShowResultType.MATCH_RESULT) HideImageText(eShowResultType.HOLE_RESULT); // which may stand in its place
         if (imageTextType is eImageTextType.PLUS4 or eImageTextType.PLUS5) StartRoutine(Drum(imageTextType - eImageTextType.PLUS4 + 4));
         Routine shown = StartRoutine(Play(word, SoundOf(showResultType, imageTextType), delay, speed));
@@ -166,7 +172,9 @@ public sealed partial class UIIngameShow : UIGameBase
         ClearShot();
     }
 
-    /// <summary>The next stroke has distances of its own. It may begin as soon as a ball is seen to rest whose player has skipped its flight.</summary>
+    /// <summary>
+    /// The next stroke has distances of its own. It may begin as soon as a ball is seen to rest whose player has skipped its flight.
+    /// </summary>
     public void ClearShot()
     {
         lieShown?.Stop(); // a splash is heard before its word comes

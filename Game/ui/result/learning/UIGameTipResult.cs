@@ -53,7 +53,8 @@ public sealed class UIGameTipResult : UIPopupBase
         following = lesson?.CheckEntryPossibleStage() == true ? lesson : null;
         next.Active = nextGameTipButton.Active = following is not null;
         if (following is null) return;
-        nextInfo.text = CTextData.GetTextFormat("LESSON_NEXT_WITH", CTextData.GetText(following.mStageName), StoryCast.NameOf(following.mTeacher));
+        nextInfo.text = CTextData.GetTextFormat("LESSON_NEXT_WITH", CTextData.GetText(following.mStageName),
+            StoryCast.NameOf(following.mTeacher));
         UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, following.mStageImg, m_NextPicture);
     }
 

@@ -21,7 +21,8 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
     {
         m_Hidden = subItem.SelectMany(static items => items).LastOrDefault();
         ITEM_INFO[] main = [.. mainItem.SelectMany(static items => items)], sub = [.. subItem.SelectMany(static items => items)];
-        Receive(new RoundRewards(main) { IsPaid = true, Reason = CTextData.GetText("PLAY_QUEST_EACH"), EventMultiply = Tricks.GetLearningModeRewardEventMultiply });
+        Receive(new RoundRewards(main) { IsPaid = true, Reason = CTextData.GetText("PLAY_QUEST_EACH"),
+            EventMultiply = Tricks.GetLearningModeRewardEventMultiply });
         Receive(new RoundRewards(sub) { IsPaid = true, Reason = CTextData.GetText("PLAY_QUEST_FIRST") }); // no day brings more of these
     }
 
@@ -52,7 +53,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         else OnActiveUI();
     }
 
-    /// <summary>Whoever knows first that the lesson is over may say so.</summary>
+    /// <summary>The lesson's rule and the server may both say that it is over; the first one counts.</summary>
     public void OnActiveUI()
     {
         if (shown) return;
@@ -63,14 +64,15 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         m_LearningRewards.SetUI();
         if (Room.IsNearPinGame) m_NearPinResult.SetUI(Tricks.CurrentGrades, Finish);
         else if (Room.CurGameRule is GameRuleHoleCut rule)
-            m_CutOutResult.SetUI(Tricks.CurrentGrades, rule.GetSuccessHoleCount(), Finish);
+            m_CutOutResult.SetUI(Room.m_tMyPlayer.GetPlayDeckInfo(), rule.GetSuccessHoleCount(), Room.GetPlayHoleCount(withHoleOut: true),
+                Finish);
         else Finish();
     }
 
     void Finish()
     {
         uiRoundResultComplete.SetUI(true);
-        if (m_Hidden is { } hidden) UIWindowManager.Instance?.ShowRewardPopup([hidden]);
+        if (m_Hidden is { } hidden) UIWindowManager.Instance?.ShowLearningHiddenPopup(hidden);
     }
 
     public override void PayRest() => m_LearningRewards.PayRest();

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The holes of a lesson that has to be played well to the end: for each grade, the golfer of its last hole tells whether it was reached.</summary>
+/// <summary>The end of a lesson that goes on while its holes are played well: as many golfers are glad as holes were good enough.</summary>
 public sealed class UIRoundResultLearning_CutOut : Component
 {
     const float ToFill = 2f;
@@ -11,30 +11,27 @@ public sealed class UIRoundResultLearning_CutOut : Component
     public Slider m_Slider;
     public UIRoundResultLearning_CutOut_Cell[] m_Cells;
 
-    /// <param name="passed">Holes that were good enough.</param>
-    public void SetUI(IReadOnlyList<LearningModeGameRuleTable> grades, int passed, Action finishCallback)
+    /// <param name="deck">The golfers that have played. A single one stands for all.</param>
+    public void SetUI(IReadOnlyList<PLAY_DECK_INFO> deck, int successRound, int playHoleCount, Action finishCallback)
     {
         m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "LEARNING_MODE_023";
-        int[] goals = [.. grades.Select(static grade => grade.min).Order().Take(m_Cells.Length)];
-        for (int i = 0; i < m_Cells.Length; i++) m_Cells[i].Initalize(goals.ElementAtOrDefault(i));
-        StartRoutine(Fill(goals, passed, finishCallback));
+        foreach (UIRoundResultLearning_CutOut_Cell cell in m_Cells) cell.Initalize();
+        StartRoutine(Fill(deck, successRound, Math.Clamp((playHoleCount - 1f) / (m_Cells.Length - 1), 0f, 1f), finishCallback));
     }
 
-    IEnumerator Fill(int[] goals, int passed, Action finishCallback)
+    IEnumerator Fill(IReadOnlyList<PLAY_DECK_INFO> deck, int successRound, float end, Action finishCallback)
     {
-        IReadOnlyList<PLAY_DECK_INFO> team = Room.m_tMyPlayer.GetPlayDeckInfo();
-        float step = 1f / Math.Max(goals.Length - 1, 1), end = Math.Max(goals.Count(goal => goal <= passed) - 1, 0) * step;
         int told = 0;
         for (float time = 0f; time < ToFill && end > 0f; time += Clock.Delta)
         {
             m_Slider.Value = end * time / ToFill;
-            while (m_Slider.Value > told * step) Tell(told++);
+            while (m_Slider.Value * (m_Cells.Length - 1) > told) Tell(told++);
             yield return null;
         }
         m_Slider.Value = end;
-        while (told < goals.Length) Tell(told++);
+        while (told < m_Cells.Length) Tell(told++);
         finishCallback();
 
-        void Tell(int cell) => m_Cells[cell].SetUIChar(team[(goals[cell] - 1) % team.Count].charType, success: goals[cell] <= passed);
+        void Tell(int cell) => m_Cells[cell].SetUIChar(deck[cell % deck.Count].charType, success: cell < successRound);
     }
 }

@@ -1,26 +1,24 @@
 namespace Plumefrolic;
 
-/// <summary>A grade of such a lesson, with the golfer who played for it.</summary>
+/// <summary>One of the golfers at the end of such a lesson, glad or sad about a hole.</summary>
 public sealed class UIRoundResultLearning_CutOut_Cell : Component
 {
     public SceneObject m_SuccessObj;
     public SceneObject m_FailedObj;
+    public Image m_Golfer;
     public Image m_Emoticon;
-    public Q4Text m_Goal;
 
-    /// <param name="holes">How many it takes; 0 if there is no such grade.</param>
-    public void Initalize(int holes)
-    {
-        Object.Active = holes > 0;
-        m_SuccessObj.Active = m_FailedObj.Active = m_Emoticon.Object.Active = false;
-        m_Goal.text = CTextData.GetTextFormat("PLAY_QUEST_HOLES", holes);
-    }
+    public void Initalize() => m_SuccessObj.Active = m_FailedObj.Active = m_Golfer.Object.Active = m_Emoticon.Object.Active = false;
 
+    /// <summary>Of all that a golfer can say, the first is for joy and the second for grief.</summary>
     public void SetUIChar(eCHAR_TYPE charType, bool success)
     {
         m_SuccessObj.Active = success;
         m_FailedObj.Active = !success;
-        UIUtil.ChangeSprite($"{PathData.UI_PATH}TALK/{charType}/{charType}_{(success ? "GRIN" : "SAD")}", m_Emoticon);
+        UIUtil.ChangeSprite($"{PathData.UI_PATH}TALK/{charType}/{charType}_{(success ? "GRIN" : "SAD")}", m_Golfer);
+        m_Golfer.Object.Active = true;
+        if (Emoticons.GetAllEmoticon(charType).ElementAtOrDefault(success ? 0 : 1) is not { } said) return;
+        UIUtil.ShowPicture(said.Picture, m_Emoticon);
         m_Emoticon.Object.Active = true;
     }
 }

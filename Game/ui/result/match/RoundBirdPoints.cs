@@ -13,11 +13,12 @@ public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Tot
         int bonus = counts.Where(static entry => entry.type == eSHOT_COMPENSATION.BIRDPOINT_ABILITY).Sum(static entry => entry.cnt);
         int plain = Math.Max((int)total - bonus, 0);
         List<BirdPointLine> lines = LinesOf(counts.Select(static entry => (entry.type, (int)entry.cnt)));
-        if (standing is not null) lines.Add(standing with { Points = plain - lines.Sum(static line => line.Points) }); // others may have moved a master since
+        // Others may have moved a master since.
+        if (standing is not null) lines.Add(standing with { Points = plain - lines.Sum(static line => line.Points) });
         return new RoundBirdPoints(lines, plain, bonus);
     }
 
-    /// <summary>What a round that is played alone has earned so far. Whoever gives a match up keeps nothing for its scores.</summary>
+    /// <summary>What a round that is played alone has earned so far. A match that was given up brings nothing for its scores.</summary>
     /// <param name="standing">What the round brings for where the player stands.</param>
     public static RoundBirdPoints OfRound(RoundingRecord round, CStage stage, bool gaveUp, BirdPointLine? standing = null)
     {

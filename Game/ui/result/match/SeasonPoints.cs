@@ -22,12 +22,12 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
         };
     }
 
-    /// <summary>A ranked match. Null for one that didn't count.</summary>
+    /// <summary>A ranked match, whose points have been seen to run. Null for one that didn't count.</summary>
     public static SeasonPoints? OfMatch(MatchModeManager matches)
     {
         if (matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before } || ReferenceEquals(now, before)) return null;
         return new SeasonPoints(NameOf(matches, now.grade, isNew: now.grade > before.grade),
-            $"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{now.grade}", before.ladderPoint, now.ladderPoint - before.ladderPoint);
+            $"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{now.grade}", now.ladderPoint, 0);
     }
 
     /// <summary>Among masters the place counts more than the points. With a new grade it has just been shown.</summary>
@@ -35,7 +35,8 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
     {
         string name = CUtil.GetCharGradeStr(grade);
         return isNew ? CTextData.GetTextFormat("RESULT_NEW_GRADE", name)
-            : matches.m_nMyRank > 0 && matches.GetMatchGradeRule(grade).isShowRanking ? CTextData.GetTextFormat("RESULT_GRADE_PLACE", name, matches.m_nMyRank)
+            : matches.m_nMyRank > 0 && matches.GetMatchGradeRule(grade).isShowRanking
+                ? CTextData.GetTextFormat("RESULT_GRADE_PLACE", name, matches.m_nMyRank)
             : name;
     }
 }

@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>Bird points that a round brings for where the player stands: a match for its grade, a round of the league for its division.</summary>
+/// <summary>
+/// Bird points that a round brings for where the player stands: a match for its grade, a round of the league for its division.
+/// </summary>
 static class StandingPoints
 {
     /// <summary>Null for a round that has none.</summary>

@@ -38,8 +38,11 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
     {
         Q4.GAME.Records records = own.mRoundingRecords.mRecords;
         if (records.GetLastHoleRecord() is { mHoleOut: true }) return CTextData.GetText("MATCHPLAY_TEXT_043");
-        if (own.IsPenaltyStroke || records.HasLostBall(CTerrain.Instance.GetHoleIndex()) || GolferOf(own) is not { } golfer || GolferOf(Room.OtherSide) is not { } rival)
+        if (own.IsPenaltyStroke || records.HasLostBall(CTerrain.Instance.GetHoleIndex()) || GolferOf(own) is not { } golfer
+            || GolferOf(Room.OtherSide) is not { } rival)
+        {
             return CTextData.GetText("MATCHPLAY_TEXT_044");
+        }
         CUnitManager units = Units;
         float difference = Q4IngameImageText.FloatRounding(MathF.Abs(Rounded(golfer) - Rounded(rival)), 1);
         string written = difference.ToString("0.0", CultureInfo.InvariantCulture);

@@ -20,9 +20,11 @@ public sealed class UIHoleResultMatch : UIHoleResultBase
         mGameResultBoard.SetResult(Room.OwnSide, other);
     }
 
+    /// <summary>Only its own button closes it.</summary>
     public override void SetMode(eHOLE_RESULT_MODE mode)
     {
         base.SetMode(mode);
+        EnableBackButtonTouchClose = mode == eHOLE_RESULT_MODE.ROUND_FINISH;
         m_NextHole.Show(mode == eHOLE_RESULT_MODE.HOLE_LOADING);
         eRESULT? result = IsEnd ? Room.CurGameRule!.MakeGameResult().gameResult
             : Room.OwnSide.mRoundingRecords.mRecords.HoleRecordsList.ElementAtOrDefault(Room.MatchHolesOver - 1)?.mHoleResult;

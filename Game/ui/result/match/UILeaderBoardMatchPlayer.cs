@@ -6,7 +6,7 @@ public sealed class UILeaderBoardMatchPlayer : Component
     public Image mFace;
     public Q4Text mPlayerName;
 
-    /// <summary>In ranked matches.</summary>
+    /// <summary>The league has none.</summary>
     public Q4Text grade;
     public Image m_Grade;
     public Lettering mTotalScore;
@@ -22,10 +22,10 @@ public sealed class UILeaderBoardMatchPlayer : Component
     {
         if (Golfers.GetSlotInfo(player.CharType) is { } golfer) UIUtil.ChangeSprite("Icons/", golfer.icon, mFace);
         mPlayerName.text = player.ShownName;
-        bool isRanked = Room.IsRankedMatch;
-        grade.text = isRanked ? CUtil.GetCharGradeStr(player.grade) : "";
-        mPlayerName.Rect.SizeDelta = mPlayerName.Rect.SizeDelta with { Y = isRanked ? NameAndGrade : NameAlone };
-        m_Grade.Object.Active = isRanked;
+        bool hasGrade = !Room.IsSingleLeagueGame;
+        grade.text = hasGrade ? CUtil.GetCharGradeStr(player.grade) : "";
+        mPlayerName.Rect.SizeDelta = mPlayerName.Rect.SizeDelta with { Y = hasGrade ? NameAndGrade : NameAlone };
+        m_Grade.Object.Active = hasGrade;
         UI_MatchModeEmblem.Show(m_Grade, player.grade);
         bool gaveUp = Matches.giveUpPlayerVexaKey == player.userVexaKey;
         mGiveUpUser.Object.Active = gaveUp;

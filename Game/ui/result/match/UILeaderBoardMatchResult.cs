@@ -18,7 +18,8 @@ public sealed class UILeaderBoardMatchResult : Component
             UIScoreRow.SetColumn(slots[i].Rect, i, holes);
             slots[i].SetHoleNumber(stage.GetHoleByIndex(i + 1)?.mHoleNumber);
             bool isOver = i < Room.MatchHolesOver;
-            slots[i].SetResultRecord(isOver ? mine.HoleRecordsList[i].mHoleResult : null, isOver ? theirs.HoleRecordsList[i].mHoleResult : null);
+            slots[i].SetResultRecord(isOver ? mine.HoleRecordsList[i].mHoleResult : null,
+                isOver ? theirs.HoleRecordsList[i].mHoleResult : null);
             bool isDistanceKnown = isOver && i == holes - 1 && stage.IsExtraHole(i + 1); // the balls of an earlier one are gone
             slots[i].SetBirdpoint(isDistanceKnown ? DistanceOf(myPlayer) : "", isDistanceKnown ? DistanceOf(otherPlayer) : "");
         }

@@ -5,7 +5,6 @@ namespace Plumefrolic;
 /// <summary>Counts the bird points of a match together, one good shot after the other. A touch shows all at once.</summary>
 public sealed class UIResultBirdPointBoard : Component
 {
-    const float BetweenRows = 0.12f;
     const float HeadHeight = 66f;
     const float RowHeight = 31f;
 
@@ -43,8 +42,8 @@ public sealed class UIResultBirdPointBoard : Component
             rows[i].Object.Active = true;
             total += points.Lines[i].Points;
             m_BirdPointTotalText.Content = $"{(int)total:N0}";
-            if (skips && i + 1 < rows.Count) continue; // the last one leads the list to its end, whoever watches
-            yield return Wait.Seconds(BetweenRows);
+            if (skips && i + 1 < rows.Count) continue; // the last one leads the list to its end in any case
+            yield return null;
             m_List.Offset = m_List.Range;
         }
         m_BirdPointTotalText.Content = CUtil.GetMoneyCommaString(points.Total);

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>The points of a season: what the player had, and point by point what the round adds or takes.</summary>
 public sealed class UIResultPoints : Component
 {
-    const float BeforeCount = 1.5f;
+    const float BeforeCount = 3f;
 
     public Image m_Emblem;
     public Q4Text m_Name;

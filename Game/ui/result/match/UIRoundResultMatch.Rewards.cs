@@ -31,7 +31,8 @@ public sealed partial class UIRoundResultMatch
     /// <summary>Matches against others pay coins too, but not to who has given up.</summary>
     public void ReceiveReward(sGAME_NOT_MATCH_MODE_REWARD msg)
     {
-        if (Room.IsMultiGame) Counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList, GaveUp ? null : StandingPoints.OfRound);
+        if (Room.IsMultiGame)
+            Counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList, GaveUp ? null : StandingPoints.OfRound);
         Receive(msg.rewards, msg.fieldBoxRewards, GaveUp || !Room.IsMatchMode ? null : msg.coin);
         if (Counted is not null && m_RoundResultBoard.Active) m_BirdPointBoard.CheckBirdiePoints(Counted);
     }
@@ -87,7 +88,7 @@ public sealed partial class UIRoundResultMatch
         hasMovedSeason = true;
         if (!m_RoundResultBoard.Active) return;
         ShowSeason();
-        if (HasNewGrade) Turns.Add(ShowGrade);
+        if (MatchPoints is not null) Turns.Add(ShowGrade);
     }
 
     /// <summary>Among masters the place decides. The web tells the new one, maybe when the result is seen already.</summary>
@@ -96,11 +97,10 @@ public sealed partial class UIRoundResultMatch
         if (m_Points.Object.Active && Room.IsRankedMatch && SeasonPoints.OfMatch(Matches) is { } points) m_Points.ShowStanding(points);
     }
 
-    void ShowSeason() => m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League)
-        : hasMovedSeason ? SeasonPoints.OfMatch(Matches) : null);
+    void ShowSeason() => m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League) : MatchPoints);
 
-    bool HasNewGrade => hasMovedSeason
-        && MatchModeManager.Instance is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade != before.grade;
+    /// <summary>Null until a ranked match has moved the player.</summary>
+    SeasonPoints? MatchPoints => hasMovedSeason ? SeasonPoints.OfMatch(Matches) : null;
 
     static UIPopupBase? ShowGrade()
     {
@@ -111,5 +111,6 @@ public sealed partial class UIRoundResultMatch
 
     /// <summary>Of a match among people that the player has given up, the server counts nothing.</summary>
     RoundBirdPoints GetBirdPoints() => Counted ?? (GaveUp && Room.IsMultiGame ? new RoundBirdPoints([], 0, 0)
-        : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage, GaveUp, GaveUp ? null : StandingPoints.OfRound));
+        : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage, GaveUp,
+            GaveUp ? null : StandingPoints.OfRound));
 }

@@ -49,10 +49,10 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         base.StartUI();
     }
 
-    /// <summary>A new grade comes before everything else, and nobody talks while there is something to see.</summary>
+    /// <summary>What a ranked match has moved comes before everything else, and nobody talks while there is something to see.</summary>
     protected override void ShowResult()
     {
-        if (HasNewGrade) Turns.Add(ShowGrade);
+        if (MatchPoints is not null) Turns.Add(ShowGrade);
         if (Room.IsSingleLeagueGame && !League.m_data.IsCutOff_PostSeason()) Turns.Add(InGameTalkMgr.Instance.StageClear);
         Turns.Add(ShowEnd);
     }

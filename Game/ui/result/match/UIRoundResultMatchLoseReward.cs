@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Some matches are lost. Whoever has lost a few gets something for it; a touch that was meant for something else doesn't close it.
+/// After some lost matches the player gets something for them; a touch that was meant for something else doesn't close it.
 /// </summary>
 public sealed class UIRoundResultMatchLoseReward : UIPopupBase
 {

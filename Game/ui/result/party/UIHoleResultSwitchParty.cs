@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// One party on the card, each player beside the ball that he has brought: everybody finds himself first, and yet all read the same. Strokes decide; where
-/// they are level, the time that was saved.
+/// One party on the card, each player beside the own ball: everybody stands first on the own card, and yet all read the same. Strokes
+/// decide; where they are level, the time that was saved.
 /// </summary>
 public sealed class UIHoleResultSwitchParty : Component
 {
@@ -11,7 +11,10 @@ public sealed class UIHoleResultSwitchParty : Component
     public Lettering shotNormalText;
     public SceneObject m_TimeRow;
     public UISlidingNumber remainTimeAnimation;
-    public SceneObject m_Leads;
+    public SceneObject resultWin;
+    public SceneObject resultLose;
+    public SceneObject resultDraw;
+    public SceneObject resultGiveUp;
 
     /// <param name="hasBiggerRemainTime">It is heard how that counts up.</param>
     public void SetParty(NetParty party, bool hasBiggerRemainTime)
@@ -19,15 +22,25 @@ public sealed class UIHoleResultSwitchParty : Component
         for (int i = 0; i < uiMembers.Length; i++)
         {
             NetPlayer? member = party.Members.ElementAtOrDefault(i);
-            uiMembers[i].SetPartyMember(member);
+            uiMembers[i].SetPartyMember(member, isMyParty: party == Room.GetParty(isMyParty: true));
             uiRecords[i].SetPartyRecord(member is null ? null : party.GetBall(party.BallOf(member)));
         }
         Q4.GAME.RecordResult result = party.roundResult;
         shotNormalText.Content = result.shotCount > 0 ? $"{result.shotCount}" : "-";
-        m_Leads.Active = result.result == eRESULT.WINNER;
+        ShowMark(party, result.result);
         m_TimeRow.Active = result.isTimeResult;
         if (!result.isTimeResult) return;
         remainTimeAnimation.SetNumber(0, result.remainTime, isMainPlayer: hasBiggerRemainTime);
         remainTimeAnimation.StartManually();
+    }
+
+    /// <summary>Before the first hole is over there is none.</summary>
+    void ShowMark(NetParty party, eRESULT result)
+    {
+        bool gaveUp = Matches.giveUpPlayerVexaKey is { } loser && party.IsPartyMember(loser);
+        resultGiveUp.Active = gaveUp;
+        resultWin.Active = !gaveUp && result == eRESULT.WINNER;
+        resultLose.Active = !gaveUp && result == eRESULT.LOSE;
+        resultDraw.Active = !gaveUp && result == eRESULT.DRAW;
     }
 }

@@ -8,7 +8,11 @@ public sealed class UIHoleResultSwitchPartyMember : Component
     public Q4Text remainTimeText;
     public SceneObject m_Mine;
 
-    public void SetPartyMember(NetPlayer? player)
+    public Color myMemberColor;
+    public Color myPartyMemberColor;
+    public Color oppPartyMemberColor;
+
+    public void SetPartyMember(NetPlayer? player, bool isMyParty)
     {
         Object.Active = player is not null;
         if (player is null) return;
@@ -16,5 +20,6 @@ public sealed class UIHoleResultSwitchPartyMember : Component
         teamNameText.text = player.ShownName;
         remainTimeText.text = $"{player.mRoundingRecords.TotalShotRemainTime}";
         m_Mine.Active = player == Room.m_tMyPlayer;
+        teamNameText.Color = m_Mine.Active ? myMemberColor : isMyParty ? myPartyMemberColor : oppPartyMemberColor;
     }
 }

@@ -2,23 +2,23 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>One of a party's balls on the last hole: its strokes, and what they are called.</summary>
+/// <summary>One of a party's balls on the last hole: its strokes, and the word for its score.</summary>
 public sealed class UIHoleResultSwitchPartyRecord : Component
 {
     public UIScoreCell shotCountText;
-    public Q4Text resultImage;
+    public Lettering resultImage;
+
+    /// <summary>For a ball that was picked up.</summary>
+    public SceneObject scoreNone;
 
     public void SetPartyRecord(GamePartyRecord? ball)
     {
         Object.Active = ball is not null;
-        if (ball?.shotRecord.GetLastHoleRecord() is not { } hole)
-        {
-            shotCountText.Write("-");
-            resultImage.text = "";
-            return;
-        }
-        shotCountText.WriteScore(hole.mShotCount, hole.mScore);
-        string name = hole.mHoleOut ? CUtil.ScoreKey(CUtil.GetScore(hole.mShotCount, hole.mPar)) : "SWITCH_PICKED_UP";
-        resultImage.text = CTextData.GetText(name);
+        Record? hole = ball?.shotRecord.GetLastHoleRecord();
+        scoreNone.Active = hole is { mHoleOut: false };
+        resultImage.Content = hole is { mHoleOut: true }
+            ? CTextData.GetText(CUtil.ScoreKey(CUtil.GetScore(hole.mShotCount, hole.mPar))).ToUpperInvariant() : "";
+        if (hole is null) shotCountText.Write("-");
+        else shotCountText.WriteScore(hole.mShotCount, hole.mScore);
     }
 }

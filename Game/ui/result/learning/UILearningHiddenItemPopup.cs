@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>What a lesson has paid for something that it doesn't ask for.</summary>
+public sealed class UILearningHiddenItemPopup : UIPopupBase
+{
+    const string CLOSE_CALLBACK = "CLOSE_CALLBACK", ITEM_INFO = "ITEM_INFO";
+
+    public UI_RewardItem m_Item;
+    public Q4Text m_ItemName;
+
+    /// <summary>Only gear has one.</summary>
+    public Q4Text m_ItemGrade;
+
+    Action? m_CallBack;
+
+    internal static Metadata Bag(ITEM_INFO hiddenItem, Action? callback) =>
+        new() { { CLOSE_CALLBACK, callback }, { ITEM_INFO, hiddenItem } };
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_CallBack = metadata?.Get<Action>(CLOSE_CALLBACK);
+        if (metadata?.Get<ITEM_INFO>(ITEM_INFO) is not { } hidden) return;
+        m_Item.SetReward(hidden);
+        m_ItemName.text = m_Item.ItemName;
+        m_ItemGrade.text = m_Item.ItemType == eITEM_TYPE.GEAR ? CTextData.GetText($"RANK_{(int)Items.GetItem(hidden.itemId).rank}") : "";
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        (Action? after, m_CallBack) = (m_CallBack, null);
+        after?.Invoke();
+    }
+}
+
+public static class LearningResultWindows
+{
+    public static UIPopupBase? ShowLearningHiddenPopup(this UIWindowManager windows, ITEM_INFO hiddenItem, Action? callback = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_LearningHidden", UILearningHiddenItemPopup.Bag(hiddenItem, callback));
+}
