@@ -31,7 +31,8 @@ public sealed class ClanWarMapTests : WidgetTest
         UI_ClanWarGear gear = war.m_Gear;
         war.Object.Active = gear.Object.Active = true;
         gear.Show([], static () => { });
-        Assert.Equal(eCHAR_TYPE.D02, Assert.Single(gear.m_Golfers, static face => face.selectLineObject.Active).charType);
+        var cards = gear.m_Golfers.Object.GetAllBelow<UI_CharacterSlotCellView>();
+        Assert.Equal("TabD02", Assert.Single(cards, static card => card.m_Select.Active).Object.Name);
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.NONE;
     }
 }

@@ -27,7 +27,7 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         deckType = metadata.Get(nameof(eDeckType), eDeckType.practice);
         (least, most) = Golfers.GetNeedCharacterCount(deckType);
         m_textParticipateRequestNotify.text = CTextData.GetTextFormat("MEMBER_CHANGE04", least == most ? $"{most}" : $"{least}~{most}");
-        List<eCHAR_TYPE> owned = [.. Golfers.FormalCharacters];
+        List<eCHAR_TYPE> owned = deckType == eDeckType.clanwar ? War.FreshGolfers : [.. Golfers.FormalCharacters];
         Object.Rect.Resize(Math.Max(Object.Rect.Size.X, owned.Count * SlotWidth + Margins), Object.Rect.Size.Y);
         slots = UIUtil.ResizeChildren<UI_PopupCharacterSelectSlot>(haveCharacterLayout, owned.Count);
         for (int i = 0; i < owned.Count; i++) slots[i].SetData(owned[i], Pick);
@@ -69,6 +69,9 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
     }
 
     IEnumerable<eCHAR_TYPE> Chosen => order.Where(golfer => golfer != eCHAR_TYPE.NONE);
+
+    /// <summary>Empty if the player has changed nothing.</summary>
+    public eCHAR_TYPE[] Decided => m_decided ? [.. Chosen] : [];
 
     public bool CheckDeckMin() => Chosen.Count() >= least;
 

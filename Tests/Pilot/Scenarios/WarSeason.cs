@@ -6,7 +6,9 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Signs up for a season between clans, looks at all that is told of it, and comes back when the game and the season are over.</summary>
+/// <summary>
+/// Signs up for a season between clans, looks at all that is told of it, and comes back when the game and the season are over.
+/// </summary>
 sealed class WarSeason : Scenario
 {
     public override string Name => "war-season";
@@ -83,9 +85,10 @@ sealed class WarSeason : Scenario
         pilot.Picture("sifted");
         Windows.GetPopup<UIPopupClanWarRecord>()!.OnClose();
         pilot.Seconds(0.6f);
-        pilot.Touch("WarStage2", "StageInfo");
-        Windows.GetPopup<UI_PopupCourseInfo>()!.OnClose();
+        pilot.Touch("WarRewards", "WarRewards", "WarStage2", "NextGolfer", "ChooseD03", "OnClickDecision");
+        pilot.Until("the golfer is chosen", static () => Windows.GetPopup<UI_PopupCharacterSelect>() is null);
         pilot.Seconds(0.6f);
+        pilot.Picture("stage");
         pilot.Press(Key.Back);
         pilot.Until("the way back leads to the map", static () => SceneObject.Find("WarStage2") is { ActiveInScene: true });
     }

@@ -8,6 +8,9 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
     public Q4Text m_Name;
     [Optional] public Q4Text? m_Description;
     public UIMiniTooltipLauncher ruleToolTip;
+
+    /// <summary>The rule belongs to an event.</summary>
+    [Optional] public SceneObject? m_EventMark;
     [Optional] public Q4Text? specialRuleSubInfoText;
 
     InGameSpecialRuleData? data;
@@ -19,6 +22,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
         UIUtil.ChangeSprite("Icons/", rule.ruleIconName, ruleIconImage);
         m_Name.TextKey = rule.ruleName;
         m_Description?.text = rule.Description;
+        m_EventMark?.Active = rule.isEventRule;
         ruleToolTip.tooltipUpdateText = rule.GetToolTip;
         OnRefresh();
     }

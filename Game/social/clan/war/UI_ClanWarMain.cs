@@ -1,9 +1,12 @@
 using System.Collections;
 using static NetMessage.eCLUB_WAR_GAME_PERIOD;
+using static Q4.AnimationStatePlayer;
 
 namespace Plumefrolic;
 
-/// <summary>The war: while it can be played, a map of the stages, after the player has signed for his gear; else what there is to wait for.</summary>
+/// <summary>
+/// The war: while it can be played, a map of the stages, after the player has signed for his gear; else what there is to wait for.
+/// </summary>
 public sealed class UI_ClanWarMain : Component, IClanPanel
 {
     const float BetweenLooks = 0.5f;
@@ -28,7 +31,10 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
     public SceneObject m_Rewards;
     public Image m_RewardItemImg;
     public Lettering m_RewardCount;
-    public UIMiniTooltipLauncher m_TooltipLauncher;
+
+    /// <summary>What brings how much of it.</summary>
+    public AnimationStatePlayer m_RewardAnimationPlayer;
+    public UIRect m_RewardList;
 
     DateTime end;
 
@@ -100,7 +106,8 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         m_MyClan.Set(game.myClub, mine, War.ClanWarModifiable.myClub);
         m_OtherClan.Set(game.opponentClub, theirs, War.ClanWarModifiable.opponentClub);
         foreach (UI_ClanWarMapButton flag in m_MapButtons) flag.SetUI(War.StageAt(flag.m_CourseID));
-        m_RemainCount.Content = $"{War.PlayCountInfo.playCountRemain}";
+        m_RemainCount.Content = $"{War.PlayCountInfo.playCountRemain}/{War.PlayCountInfo.playCountMax}";
+        m_RewardAnimationPlayer.Object.Active = false;
         SetRewardItem();
     }
 
@@ -112,8 +119,17 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         ClanWarReward most = rewards.MaxBy(static reward => reward.Count);
         UIUtil.ShowItemIcon(most.Type, most.Id, m_RewardItemImg);
         m_RewardCount.Content = $"{rewards.Where(reward => (reward.Type, reward.Id) == (most.Type, most.Id)).Sum(static reward => reward.Count)}";
-        m_TooltipLauncher.tooltipUpdateText = () => string.Join('\n', rewards.Select(static reward =>
-            $"{CTextData.GetText(reward.Source)}: {CUtil.GetItemName(reward.Type, reward.Id, reward.Count)}"));
+        List<UI_ClanWarMain_LobbyRewardCellView> rows =
+            UIUtil.ResizeChildren<UI_ClanWarMain_LobbyRewardCellView>(m_RewardList, rewards.Count);
+        for (int i = 0; i < rewards.Count; i++) rows[i].SetData(rewards[i]);
+    }
+
+    public void OnClanWarRewardBtn()
+    {
+        SceneObject panel = m_RewardAnimationPlayer.Object;
+        bool isOpen = panel.Active;
+        panel.Active = true;
+        m_RewardAnimationPlayer.PlayAnimation(isOpen ? ePlayState.CLOSE : ePlayState.OPEN, finishCallback: () => panel.Active = !isOpen);
     }
 
     /// <summary>Who can still play.</summary>

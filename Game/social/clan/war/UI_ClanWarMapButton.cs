@@ -10,7 +10,10 @@ public sealed class UI_ClanWarMapButton : Component
     public Image insideMarkImg;
     public Image outsideMarkImg;
 
-    /// <summary>What the stage is worth.</summary>
+    public Q4Text m_Leader;
+
+    /// <summary>What the stage brings.</summary>
+    public Image rewardImg;
     public Q4Text m_Points;
 
     /// <summary>The flag's place on the map.</summary>
@@ -29,8 +32,15 @@ public sealed class UI_ClanWarMapButton : Component
         m_Taken.Active = mine != theirs;
         m_Open.Active = mine == theirs;
         m_Ours.Active = mine > theirs;
-        m_Points.text = $"+{War.GetStageTableData(map.stageGroupId)?.m_StageWinRewardCount ?? 0}";
-        if (War.ClanUIInfo is { } game && (mine > theirs ? game.myClub : game.opponentClub) is var leads) UI_ClanUtil.DrawMark(leads.insideMark, leads.outsideMark, insideMarkImg, outsideMarkImg);
+        if (War.GetStageTableData(map.stageGroupId) is { } brings)
+        {
+            UIUtil.ShowItemIcon(brings.m_StageWinRewardType, brings.m_StageWinRewardID, rewardImg);
+            m_Points.text = $"+{brings.m_StageWinRewardCount}";
+        }
+        if (War.ClanUIInfo is not { } game) return;
+        CLUB_WAR_CLUB_BASIC leads = mine > theirs ? game.myClub : game.opponentClub;
+        m_Leader.text = mine == theirs ? "" : leads.clubName.Text();
+        UI_ClanUtil.DrawMark(leads.insideMark, leads.outsideMark, insideMarkImg, outsideMarkImg);
     }
 
     public void OnClick()

@@ -6,6 +6,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
     public Image m_CourseBGImg;
     public Q4Text m_CourseName;
     public Q4Text m_Area;
+    public UIStageMap m_Map;
     public Image m_Golfer;
     public Q4Text m_GolferName;
     public Q4Text m_GolferLevel;
@@ -26,7 +27,9 @@ public sealed class UI_ClanWarReady : UIMenuBase
     /// <summary>An invitation to another stage may come to nothing while the player looks at this one.</summary>
     int stageID;
 
-    /// <summary>That of the game that the page shows. Such an invitation also tells of the next one, in which other stages and golfers are free.</summary>
+    /// <summary>
+    /// That of the game that the page shows. Such an invitation also tells of the next one, in which other stages and golfers are free.
+    /// </summary>
     DateTime end;
 
     List<eCHAR_TYPE> fresh = [];
@@ -42,6 +45,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
         end = TimeManager.SetTime(game.scheduleInfo.nextEventTime);
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_CourseBGImg);
         m_CourseName.text = CTextData.GetText(stage.mName);
+        m_Map.Show(stage);
         m_Area.text = CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", War.NumberOf(stageID));
         (int mine, int theirs) = War.PointsOn(stageID);
         m_MyClan.Set(game.myClub, mine, War.ClanWarModifiable.myClub);
@@ -72,11 +76,14 @@ public sealed class UI_ClanWarReady : UIMenuBase
             .Select(static (value, stat) => $"{CTextData.GetText(CharacterStats.NameOf((eABILITY_TYPE)stat))}: {value / CharacterStats.Point}"));
     }
 
-    /// <summary>The next who hasn't played yet.</summary>
     public void OnClickChangeGolfer()
     {
-        if (fresh.Count > 0) chosen = (chosen + 1) % fresh.Count;
-        ShowGolfer();
+        if (fresh.Count < 2 || Windows.ShowCharacterSelectPopup(eDeckType.clanwar) is not UI_PopupCharacterSelect choice) return;
+        choice.CloseCallback += () =>
+        {
+            if (choice.Decided is [var golfer]) chosen = fresh.IndexOf(golfer);
+            ShowGolfer();
+        };
     }
 
     /// <summary>The key leads where the bar's button does.</summary>
@@ -85,8 +92,6 @@ public sealed class UI_ClanWarReady : UIMenuBase
         Windows.ChangeToClanWar();
         return false;
     }
-
-    public void OnClickCourse() => Windows.ShowCourseInfoPopup(stageID);
 
     /// <summary>The game may have ended while the player looked at it.</summary>
     public void OnClickOpenRoom()

@@ -5,7 +5,8 @@ public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_
 {
     public SceneObject m_Ours;
     public Q4Text m_Rank;
-    public Image m_Face;
+    public Image m_InsideClanMark;
+    public Image m_OutsideClanMark;
     public Q4Text m_Name;
     public Lettering m_Score;
     public Q4Text m_BirdPoints;
@@ -14,9 +15,10 @@ public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_
     protected override void Show(CLUB_WAR_CLIENT_USER_SCORE entry)
     {
         CLUB_WAR_USER_SCORE_RANK ranked = entry.userScoreRank;
-        m_Ours.Active = War.IsOurs(ranked);
+        bool isOurs = m_Ours.Active = War.IsOurs(ranked);
+        if (War.ClanUIInfo is { } game && (isOurs ? game.myClub : game.opponentClub) is var clan)
+            UI_ClanUtil.DrawMark(clan.insideMark, clan.outsideMark, m_InsideClanMark, m_OutsideClanMark);
         m_Rank.text = $"{ranked.rank}";
-        UIUtil.ShowGolferIcon(ranked.userClubScore.userScoreInfo.charType, m_Face);
         m_Name.text = entry.teamName.Text() is { Length: > 0 } name ? name : CTextData.GetText("ROOM_SOMEBODY"); // who has begun anew has no name yet
         m_Score.Content = CUtil.GetParText(ranked.userClubScore.userScoreInfo.score);
         m_BirdPoints.text = $"{ranked.userClubScore.userScoreInfo.birdPoint:N0}";

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A member, and a dot for each play that he has.</summary>
+/// <summary>A member, and how many plays are left of all.</summary>
 public sealed class UI_ClanWarRecordCellView : InfinityCell<CLUB_WAR_MEMBER>
 {
     public SceneObject m_Own;
@@ -9,14 +9,19 @@ public sealed class UI_ClanWarRecordCellView : InfinityCell<CLUB_WAR_MEMBER>
 
     /// <summary>Whoever is here can be asked along.</summary>
     public Q4Text m_Presence;
-    public SceneObject[] m_Remain = [];
+    public Q4Text m_Position;
+    public Lettering m_Score;
+    public Q4Text m_RemainText;
 
     protected override void Show(CLUB_WAR_MEMBER entry)
     {
         m_Own.Active = entry.userVexaKey == Login.playerID;
         UI_ClanUtil.ShowFace(entry.userVexaKey, m_ProfileImg);
         m_Name.text = entry.teamName.Text();
-        m_Presence.text = Clans.GetMyClanMemberModel(entry.userVexaKey) is { } member ? Presence.Of(member) : "";
-        UIUtil.ShowFirst(m_Remain, entry.playCountInfo.playCountRemain);
+        m_RemainText.text = $"{entry.playCountInfo.playCountRemain}/{entry.playCountInfo.playCountMax}";
+        ClanMemberModel? member = Clans.GetMyClanMemberModel(entry.userVexaKey);
+        m_Presence.text = member is null ? "" : Presence.Of(member);
+        m_Position.text = member is null ? "" : UI_ClanUtil.NameOf(member.position);
+        m_Score.Content = CUtil.GetMoneyCommaString(member?.score ?? 0);
     }
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Who of the clan can still play in this game.</summary>
+/// <summary>Who of the clan can still play in this game, by their points.</summary>
 public sealed class UI_ClanWarRecordPopup : UIPopupBase
 {
     public InfinityScrollView m_ScrollViewController;
@@ -8,6 +8,7 @@ public sealed class UI_ClanWarRecordPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_ScrollViewController.Show(metadata?.Get<List<CLUB_WAR_MEMBER>>("members") ?? []);
+        List<CLUB_WAR_MEMBER> members = metadata?.Get<List<CLUB_WAR_MEMBER>>("members") ?? [];
+        m_ScrollViewController.Show([.. members.OrderByDescending(static member => Clans.GetMyClanMemberModel(member.userVexaKey)?.score)]);
     }
 }

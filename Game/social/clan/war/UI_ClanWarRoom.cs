@@ -12,12 +12,12 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     public Q4InputField m_Words;
 
     /// <summary>What those who play together are worth to each other.</summary>
-    public SceneObject m_BuffObject;
     public Q4Text m_BuffText;
     public SceneObject mCharacChangeBtn;
     public Image m_Course;
     public Q4Text m_courseName;
     public Q4Text m_mapName;
+    public Q4Text m_teeNumText;
     public Image m_LeftClanInsideMarkImg;
     public Image m_LeftClanOutsideMarkImg;
     public Image m_RightClanInsideMarkImg;
@@ -47,6 +47,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         {
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_Course);
             m_courseName.text = CTextData.GetText(stage.mName);
+            m_teeNumText.text = $"T{stage.GetHoleByIndex(1)?.mTee}";
         }
         m_mapName.text = CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", War.NumberOf(War.StageID));
         if (War.ClanUIInfo is { } game)
@@ -73,7 +74,6 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         m_InviteButton.Object.Active = m_Words.Object.Active = IsOwner && isOpen && !IsFull;
         mCharacChangeBtn.Active = MayLeave && War.FreshGolfers.Count > 1;
         float more = War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount) - 1f;
-        m_BuffObject.Active = more > 0f;
         m_BuffText.text = CTextData.GetTextFormat("CLUB_WAR_BUFF", (int)MathF.Round(more * 100f));
     }
 
@@ -126,7 +126,9 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         return false;
     }
 
-    /// <summary>Who is sent away from his clan plays no more for it. A round that has begun he plays to its end, even if it still loads.</summary>
+    /// <summary>
+    /// Who is sent away from his clan plays no more for it. A round that has begun he plays to its end, even if it still loads.
+    /// </summary>
     /// <returns>Whether he is led out now, to where he reads why. Whoever is on his way already has to be told otherwise.</returns>
     public bool FollowClan()
     {

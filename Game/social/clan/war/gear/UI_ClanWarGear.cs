@@ -1,9 +1,11 @@
 namespace Plumefrolic;
 
-/// <summary>Before the first play of a season: what each golfer brings, and where it goes. It is signed for, and then stays as it is.</summary>
+/// <summary>
+/// Before the first play of a season: what each golfer brings, and where it goes. It is signed for, and then stays as it is.
+/// </summary>
 public sealed class UI_ClanWarGear : Component
 {
-    public CharacterTypeSetter[] m_Golfers = [];
+    public UIRect m_Golfers;
     public UI_GearSlot[] mEquipGear = [];
     public UIRect m_Courses;
 
@@ -13,11 +15,6 @@ public sealed class UI_ClanWarGear : Component
     protected override void OnCreated()
     {
         golfer = Golfers.CurrentCharacter; // whose gear the player has just changed
-        foreach (CharacterTypeSetter face in m_Golfers)
-        {
-            face.LeaderSelectCallback = OnCharacterSelect;
-            face.m_News?.Active = false;
-        }
         foreach (UI_GearSlot slot in mEquipGear) slot.Picked = OnGearInfoPopup;
     }
 
@@ -27,14 +24,15 @@ public sealed class UI_ClanWarGear : Component
         registered = done;
         List<UI_ClanWarCourseCellView> courses = UIUtil.ResizeChildren<UI_ClanWarCourseCellView>(m_Courses, stages.Count);
         for (int i = 0; i < stages.Count; i++) courses[i].SetData(stages[i].stageId);
-        foreach (CharacterTypeSetter face in m_Golfers) face.Object.Active = Golfers.hasCharacterSlotFormal(face.charType);
         OnCharacterSelect(golfer);
     }
 
     void OnCharacterSelect(eCHAR_TYPE chosen)
     {
         golfer = chosen;
-        foreach (CharacterTypeSetter face in m_Golfers) face.IsActive = face.charType == chosen;
+        eCHAR_TYPE[] owned = [.. Golfers.FormalCharacters];
+        List<UI_CharacterSlotCellView> cards = UIUtil.ResizeChildren<UI_CharacterSlotCellView>(m_Golfers, owned.Length);
+        for (int i = 0; i < owned.Length; i++) cards[i].SetData(owned[i], owned[i] == chosen, OnCharacterSelect);
         foreach (UI_GearSlot slot in mEquipGear)
         {
             slot.SetData(chosen);

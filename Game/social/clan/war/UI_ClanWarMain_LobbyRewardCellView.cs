@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>Something that the game would bring if it ended now, and what for.</summary>
+public sealed class UI_ClanWarMain_LobbyRewardCellView : Component
+{
+    public Q4Text m_Text;
+    public Image m_ItemImg;
+    public Q4Text m_ItemCount;
+    public UIMiniTooltipLauncher m_TooltipLauncher;
+
+    public void SetData(ClanWarReward reward)
+    {
+        m_Text.TextKey = reward.Source;
+        UIUtil.ShowItemIcon(reward.Type, reward.Id, m_ItemImg);
+        m_ItemCount.text = $"{reward.Count:N0}";
+        m_TooltipLauncher.tooltipUpdateText = () => CUtil.GetItemName(reward.Type, reward.Id, reward.Count);
+    }
+}
