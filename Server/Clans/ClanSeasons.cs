@@ -2,75 +2,127 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What a clan's place in a season of ranked matches brings to each member who has played in it.</summary>
+/// <summary>
+/// Each month is a season of the clans. Their places are counted at its end, before anybody plays on. From noon on they are told, and paid
+/// to each member who has played a ranked match in that month.
+/// </summary>
 sealed class ClanSeasons
 {
-    /// <summary>All places of a season are kept when the first player is paid for it, or leaves his clan after it: he changes nothing for the others.</summary>
     const string Tables = """
-        CREATE TABLE IF NOT EXISTS clanSeason (season INTEGER, clan INTEGER, place INTEGER NOT NULL, counted INTEGER NOT NULL, PRIMARY KEY (season, clan)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS clanMonth (month INTEGER, clan INTEGER, place INTEGER NOT NULL, counted INTEGER NOT NULL,
+            PRIMARY KEY (month, clan)) WITHOUT ROWID;
         """;
+
+    /// <summary>Stands in the table for the month before the first one.</summary>
+    const long NoClan = 0;
+
+    /// <summary>A month is paid like so many weeks.</summary>
+    const int WeeksOfMonth = 4;
+
+    static readonly TimeSpan UntilPay = TimeSpan.FromHours(12);
 
     static readonly IReadOnlyList<TableRow> Prizes = TableRow.Read("CLAN_SEASON_PRIZES");
 
     readonly Store store;
+    readonly OnlinePlayers players;
     readonly MatchRanking ranking;
+    readonly TimeProvider clock;
 
-    public ClanSeasons(Store store, MatchRanking ranking)
+    public ClanSeasons(Store store, OnlinePlayers players, MatchRanking ranking)
     {
-        (this.store, this.ranking) = (store, ranking);
+        (this.store, this.players, this.ranking, clock) = (store, players, ranking, store.Clock);
         store.Create(Tables);
+        Begin();
     }
 
-    /// <param name="season">The one that is over for the player.</param>
-    /// <param name="next">The running one. Who has come to a clan in it has done nothing for its place.</param>
-    public void Pay(Player player, DateTime season, DateTime next)
+    static DateTime MonthOf(DateTime time) => new(time.Year, time.Month, 1, 0, 0, 0, time.Kind);
+
+    /// <summary>Closes the month before, and waits for the end of the running one.</summary>
+    void Begin()
     {
-        using SqliteConnection database = store.Open();
-        List<(long Clan, long Player)> members = ClanRows.MembersBefore(database, next);
-        long clan = members.Find(member => member.Player == player.Account.Key).Clan;
-        if (clan == 0) return;
-        Dictionary<long, int> places = Read(database, season);
-        if (places.Count == 0)
+        DateTime month = MonthOf(clock.Now);
+        store.TryWrite(database => Close(database, month.AddMonths(-1))).Wait();
+        clock.At(month.AddMonths(1), () =>
         {
-            places = Count(members, season);
-            player.Account.Also(stored => Keep(stored, season, places));
-        }
-        if (!places.TryGetValue(clan, out int place)) return; // there was no such clan
-        var told = new sGAME_NOT_COMMUNITY_REWARD();
-        if (Prizes.FirstOrDefault(row => place <= row.Int("LAST_PLACE")) is { } prize)
-            told.rewardItemList.Add(Grant.Pay(player.Account, new Payment(eITEM_TYPE.CLUB_COIN, prize.Int("COINS")), new Payment(eITEM_TYPE.CASH, prize.Int("GEMS"))));
-        player.Tell(told);
+            Begin();
+            players.Tell(players.Present, new sGAME_NOT_CLUB_NEW_SEASON());
+        });
     }
 
-    /// <summary>Somebody is about to leave his clan. The season that is over was his as well.</summary>
-    public void Keep(SqliteConnection database)
+    void Close(SqliteConnection database, DateTime month)
     {
-        DateTime next = MatchRules.SeasonAt(store.Clock.Now), season = MatchRules.SeasonAt(next.AddTicks(-1));
-        if (Read(database, season).Count == 0) Keep(database, season, Count(ClanRows.MembersBefore(database, next), season));
+        if (Read(database, month).Count > 0) return;
+        Store.Execute(database, "DELETE FROM clanMonth WHERE month = $1", Store.SecondsOf(month));
+        Dictionary<long, int> places = FirstMonth(database) is null ? new() { [NoClan] = 0 } : Count(database);
+        foreach ((long clan, int place) in places)
+            Store.Execute(database, "INSERT INTO clanMonth VALUES ($1, $2, $3, $4)",
+                Store.SecondsOf(month), clan, place, Store.SecondsOf(clock.Now));
     }
 
-    /// <summary>By the same points that the clans' board has shown.</summary>
-    Dictionary<long, int> Count(List<(long Clan, long Player)> members, DateTime season)
+    /// <summary>When months began to be counted; null if none ever was.</summary>
+    static long? FirstMonth(SqliteConnection database)
     {
-        Dictionary<long, int> points = ranking.PointsAt(season);
-        var clans = members.GroupBy(static member => member.Clan)
-            .Select(clan => (clan.Key, Score: clan.Sum(member => HousePlayers.Find(member.Player)?.LadderPoint ?? points.GetValueOrDefault(member.Player)))).ToList();
-        return clans.ToDictionary(static clan => clan.Key, clan => 1 + clans.Count(other => other.Score > clan.Score));
+        using SqliteCommand select = Store.Command(database, "SELECT min(counted) FROM clanMonth WHERE clan = $1", NoClan);
+        return select.ExecuteScalar() as long?;
     }
+
+    /// <summary>By the points that the clans' board shows.</summary>
+    static Dictionary<long, int> Count(SqliteConnection database) =>
+        Place(ClanRows.All(database).ConvertAll(clan => (clan.Id, Clans.ScoreOf(ClanRows.Of(database, clan.Id)))));
+
+    static Dictionary<long, int> Place(List<(long Clan, int Score)> clans) =>
+        clans.ToDictionary(static clan => clan.Clan, clan => 1 + clans.Count(other => other.Score > clan.Score));
 
     /// <summary>What was counted when the clock was ahead is counted anew.</summary>
-    Dictionary<long, int> Read(SqliteConnection database, DateTime season)
+    Dictionary<long, int> Read(SqliteConnection database, DateTime month)
     {
-        using SqliteCommand select = Store.Command(database, "SELECT clan, place FROM clanSeason WHERE season = $1 AND counted <= $2", Store.SecondsOf(season), Store.SecondsOf(store.Clock.Now));
+        using SqliteCommand select = Store.Command(database, "SELECT clan, place FROM clanMonth WHERE month = $1 AND counted <= $2",
+            Store.SecondsOf(month), Store.SecondsOf(clock.Now));
         using SqliteDataReader rows = select.ExecuteReader();
         var places = new Dictionary<long, int>();
         while (rows.Read()) places[rows.GetInt64(0)] = rows.GetInt32(1);
         return places;
     }
 
-    void Keep(SqliteConnection database, DateTime season, Dictionary<long, int> places)
+    /// <summary>Pays the last month's place, once, to a player who was in the clan at its end and still is.</summary>
+    public void Pay(Player player)
     {
-        Store.Execute(database, "DELETE FROM clanSeason WHERE season = $1", Store.SecondsOf(season));
-        foreach ((long clan, int place) in places) Store.Execute(database, "INSERT INTO clanSeason VALUES ($1, $2, $3, $4)", Store.SecondsOf(season), clan, place, Store.SecondsOf(store.Clock.Now));
+        DateTime month = MonthOf(clock.Now), last = month.AddMonths(-1);
+        if (clock.Now < month + UntilPay || player.Account.The<ClanSeasonPay>().Month >= last || !HasPlayed(player.Account, last)) return;
+        using SqliteConnection database = store.Open();
+        long clan = ClanRows.MembersBefore(database, month).Find(member => member.Player == player.Account.Key).Clan;
+        if (clan == NoClan || !Read(database, last).TryGetValue(clan, out int place)) return;
+        player.Account.All<ClanSeasonPay>().Put(0, new ClanSeasonPay { Month = last });
+        Pay(player, place, WeeksOfMonth);
+    }
+
+    /// <summary>Matches are noted by their weeks. One that lies in two months counts for both.</summary>
+    static bool HasPlayed(Account account, DateTime month) =>
+        account.The<MatchStanding>().Records.Keys.Any(week => week.AddDays(7) > month && week < month.AddMonths(1));
+
+    /// <summary>Before there were months, each week was paid by itself. One that ended then is still owed.</summary>
+    /// <param name="season">The week that is over for the player.</param>
+    /// <param name="next">The running one.</param>
+    public void PayWeek(Player player, DateTime season, DateTime next)
+    {
+        using SqliteConnection database = store.Open();
+        if (FirstMonth(database) is not { } first || Store.SecondsOf(season.AddDays(7)) > first) return;
+        List<(long Clan, long Player)> members = ClanRows.MembersBefore(database, next);
+        long clan = members.Find(member => member.Player == player.Account.Key).Clan;
+        if (clan == NoClan) return;
+        Dictionary<long, int> points = ranking.PointsAt(season);
+        var scores = members.GroupBy(static member => member.Clan, member => PointsOf(member.Player));
+        Pay(player, Place([.. scores.Select(static clan => (clan.Key, clan.Sum()))])[clan], weeks: 1);
+
+        int PointsOf(long member) => HousePlayers.Find(member)?.LadderPoint ?? points.GetValueOrDefault(member);
+    }
+
+    static void Pay(Player player, int place, int weeks)
+    {
+        var told = new sGAME_NOT_COMMUNITY_REWARD();
+        if (Prizes.FirstOrDefault(row => place <= row.Int("LAST_PLACE")) is { } prize)
+            told.rewardItemList.Add(Grant.Pay(player.Account, new Payment(eITEM_TYPE.CLUB_COIN, prize.Int("COINS") * weeks / WeeksOfMonth),
+                new Payment(eITEM_TYPE.CASH, prize.Int("GEMS") * weeks / WeeksOfMonth)));
+        player.Tell(told);
     }
 }

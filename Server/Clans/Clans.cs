@@ -33,6 +33,9 @@ sealed partial class Clans
     /// <summary>Somebody is a member now.</summary>
     public event Action<long>? Joined;
 
+    /// <summary>Somebody comes, and hears of his clan.</summary>
+    public event Action<Player>? Greeted;
+
     /// <summary>0 for who is in none.</summary>
     public long ClanOf(long player)
     {
@@ -62,6 +65,7 @@ sealed partial class Clans
         (answer.clubUniqueId, answer.clubCoin) = (clan, player.Account.Money(eITEM_TYPE.CLUB_COIN));
         if (clan == 0) return;
         answer.clubMemberList = Describe(database, clan, key);
+        Greeted?.Invoke(player);
         if (position == WAIT_MEMBER) player.Afterwards(() => OpenSoon(clan, key));
         else player.Afterwards(() => InviteSoon(clan));
     }

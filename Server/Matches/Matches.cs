@@ -61,9 +61,8 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
         PacketSerializer.Copy(info, notice.newSeasonMatchInfo); // a match that closes the season goes on to count for the new one
         player.Account.All<MatchStanding>().Put(0, standing);
         player.Tell(notice);
-        player.Tell(new sGAME_NOT_CLUB_NEW_SEASON()); // clans are worth what their members' points are
         PointsMoved?.Invoke(player);
-        clans.Pay(player, over, Season);
+        clans.PayWeek(player, over, Season);
         return true;
     }
 

@@ -4,11 +4,10 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Puts accounts right that have seen a clock which was wrong. Whenever a player comes after a day or more, what he has by the calendar is kept
-/// as it was. If the clock then turns out to have been ahead, he gets it back, with the letters and cards of stamps that had run out, and other
-/// dates that lie ahead become now.
-/// A clock that is behind changes nothing: all is well again when it is right. What came meanwhile and is good for a while begins to run out then: letters,
-/// coupons, offers, cards of stamps and the welcome of who is new.
+/// Puts accounts right that have seen a clock which was wrong. Whenever a player comes after a day or more, what he has by the calendar is
+/// kept as it was. If the clock then turns out to have been ahead, he gets it back, with the letters and cards of stamps that had run out,
+/// and other dates that lie ahead become now. A clock that is behind changes nothing: all is well again when it is right. What came
+/// meanwhile and is good for a while begins to run out then: letters, coupons, offers, cards of stamps and the welcome of who is new.
 /// </summary>
 sealed class Timelines
 {
@@ -24,13 +23,16 @@ sealed class Timelines
             PRIMARY KEY (player, at, kind, id)) WITHOUT ROWID;
         """;
 
-    /// <summary>What a player has by the calendar: days, weeks, seasons, limits, and what was paid for them. Nothing that he owns.</summary>
+    /// <summary>
+    /// What a player has by the calendar: days, weeks, seasons, limits, and what was paid for them. Nothing that he owns.
+    /// </summary>
     static readonly string Sheets = string.Join(", ", ((string[])
     [
         "Calendar", "Day", "EventMission", nameof(Welcome), nameof(GoalSheet), nameof(LoginBoardSheet), nameof(LoginTrackSheet), nameof(CONTINUE_LOGIN_CHAR_INFO),
         nameof(MISSION_DAILY_INFO), nameof(MISSION_WEEKLY_INFO), nameof(BIRDIE_PASS_MISSION_INFO), nameof(TRI_MODE_FULL_INFO), nameof(PinSeason), nameof(MatchStanding),
         nameof(TeamStanding), nameof(TOUR_INFO), nameof(OPENINVITATIONAL_INFO), nameof(InvitationalFeats), nameof(SHOP_BUY_LIMIT_INFO), nameof(WORKSHOP_LIMIT_INFO),
         nameof(LEARNING_MODE_INFO), nameof(LEARNING_MODE_CLEAR_INFO), nameof(WarPay), nameof(ClanPay),
+        nameof(ClanSeasonPay),
     ]).Select(static kind => $"'{kind}'"));
 
     static readonly string Keep = $"INSERT OR REPLACE INTO earlier SELECT player, $2, $3, kind, id, content, sum FROM record WHERE player = $1 AND kind IN ({Sheets})";
@@ -66,7 +68,10 @@ sealed class Timelines
 
     TimeProvider Clock => store.Clock;
 
-    /// <summary>Keeps how things stand for somebody who comes after a while: the clock may be wrong. Dates that no visit of his explains are put right.</summary>
+    /// <summary>
+    /// Keeps how things stand for somebody who comes after a while: the clock may be wrong. Dates that no visit of his explains are put
+    /// right.
+    /// </summary>
     /// <returns>Whether anything in the account may have changed.</returns>
     public async Task<bool> Come(Account account)
     {

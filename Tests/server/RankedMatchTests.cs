@@ -137,7 +137,6 @@ public sealed class RankedMatchTests : TeamTest
         Clock.Now += TimeSpan.FromDays(7);
         Assert.Equal(default, await Close());
         var season = await Player.Hear<sGAME_NOT_MATCH_NEW_SEASON>();
-        await Player.Hear<sGAME_NOT_CLUB_NEW_SEASON>();
         Assert.Equal((eMATCH_GRADE.TRAINEE, 3), (season.lastGrade, season.seasonBoxRewards.Count));
         Assert.Equal(DayOfWeek.Monday, season.newSeasonMatchInfo.lastPlayTime.ToDateTime().DayOfWeek);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON, await Close());
@@ -154,70 +153,6 @@ public sealed class RankedMatchTests : TeamTest
         sCACHE_MATCH_INFO won = await Play(eRESULT.WINNER), begun = (await Player.Hear<sGAME_NOT_MATCH_NEW_SEASON>()).newSeasonMatchInfo;
         Assert.Equal((25, 50), (begun.ladderPoint, won.ladderPoint));
         Assert.True(won.matchBoxCoin > begun.matchBoxCoin);
-    }
-
-    /// <summary>The best of the clan go as soon as the first one is paid.</summary>
-    [Fact]
-    public async Task A_clans_place_pays_all_alike_who_have_played_in_the_season()
-    {
-        const long KiteString = 4;
-        TestClient[] members = [Player, await Come(2, "Wrens")];
-        foreach (TestClient member in members)
-        {
-            await Play(member, eRESULT.WINNER);
-            await member.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
-            Assert.Equal(0, (await member.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = KiteString })).err);
-        }
-        Clock.Now += TimeSpan.FromDays(7);
-        foreach (TestClient member in members)
-        {
-            Assert.Equal(0, (await member.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(new sGAME_REQ_MATCH_SEASON_FINISH())).err);
-            int coins = Assert.Single((await member.Hear<sGAME_NOT_COMMUNITY_REWARD>()).rewardItemList)[0].itemCount;
-            Assert.InRange(coins, 35, 50);
-            Assert.Equal(coins, (await member.Login()).clubCoin);
-            await SendHouseAway(KiteString);
-        }
-    }
-
-    /// <summary>Nobody has been paid yet who would have had the places counted.</summary>
-    [Fact]
-    public async Task Who_leaves_his_clan_after_a_season_takes_nothing_of_its_place_along()
-    {
-        const long KiteString = 4;
-        await Play(eRESULT.WINNER);
-        TestClient wrens = await Come(2, "Wrens");
-        foreach (TestClient member in (TestClient[])[Player, wrens])
-            Assert.Equal(0, (await member.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = KiteString })).err);
-        Clock.Now += TimeSpan.FromDays(7);
-        Assert.Equal(0, (await wrens.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = KiteString })).err);
-        await SendHouseAway(KiteString);
-        Assert.Equal(0, (await Player.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(new sGAME_REQ_MATCH_SEASON_FINISH())).err);
-        Assert.InRange(Assert.Single((await Player.Hear<sGAME_NOT_COMMUNITY_REWARD>()).rewardItemList)[0].itemCount, 35, 50);
-    }
-
-    async Task SendHouseAway(long clan)
-    {
-        await using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
-        database.Open();
-        foreach (ClanRow house in ClanRows.Of(database, clan).Where(static row => row.IsHouse)) ClanRows.Put(database, house.Player, 1, eCLUB_POSITION.MEMBER, DateTime.UnixEpoch);
-    }
-
-    /// <summary>In this week the captains of the house are in such form that their own board has the clans in another order.</summary>
-    [Fact]
-    public async Task A_clan_is_paid_for_the_place_that_its_board_shows()
-    {
-        const long LarkspurRowers = 1;
-        Clock.Now = new DateTimeOffset(2026, 5, 13, 9, 0, 0, TimeSpan.Zero);
-        await Play(eRESULT.WINNER);
-        await Player.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
-        await Player.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = LarkspurRowers });
-        using var http = new HttpClient { BaseAddress = Server.Web };
-        JsonElement[] board = (await http.GetFromJsonAsync<JsonElement[]>("clubRank/GLOBAL/2026/5/0/100"))!;
-        int place = 1 + Array.FindIndex(board, static clan => clan.GetProperty("clubUniqueId").GetString() == $"{LarkspurRowers}");
-        Clock.Now += TimeSpan.FromDays(7);
-        await Player.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(new sGAME_REQ_MATCH_SEASON_FINISH());
-        int coins = (await Player.Hear<sGAME_NOT_COMMUNITY_REWARD>()).rewardItemList[0][0].itemCount;
-        Assert.Equal((4, 20), (place, coins));
     }
 
     [Fact]

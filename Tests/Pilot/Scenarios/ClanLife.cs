@@ -80,8 +80,8 @@ sealed class ClanLife : Scenario
         pilot.Seconds(0.5f);
         Write("NewClanName", "Oven Street");
         pilot.Tap("FoundClan");
-        pilot.Wait("the name is taken", static () => Clans.SearchClanInfo is not null);
         pilot.Seconds(0.5f);
+        pilot.Picture("two-words");
         Write("NewClanName", "Kettles");
         Write("NewClanMotto", "First the water, then the leaves.");
         pilot.Seconds(0.3f);

@@ -8,7 +8,8 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
     /// <summary>The newest first.</summary>
     public List<ClubNoticeChatData> TextDatas { get; private set; } = [];
 
-    public ClubOptionData OptionData { get; private set; } = new(true, true, true);
+    /// <summary>Nobody writes before the server has told who may.</summary>
+    public ClubOptionData OptionData { get; private set; }
 
     static string FontKey => $"ClanNoticeFont_{Login.playerID}";
 
@@ -39,7 +40,7 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
     }
 
     /// <summary>The player is in another clan, or in none: nothing of the last board stays.</summary>
-    public void Clear() => (TextDatas, OptionData) = ([], new ClubOptionData(true, true, true));
+    public void Clear() => (TextDatas, OptionData) = ([], default);
 
     public void AddMsg(sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE answer)
     {

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A note on the board. A touch tells what can be done with it.</summary>
 public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
 {
-    const float UsualSize = 17f, LargeSize = 21f;
+    const float UsualSize = 20f, LargeSize = 25f;
 
     /// <summary>Nobody pins a note quite straight.</summary>
     static readonly float[] Turns = [-1.5f, 1.2f, -0.8f, 1.4f, -1f, 1.6f];

@@ -43,7 +43,11 @@ public sealed class UI_ClanNoticeOption : UIPopupBase
         permissionMsgObj.Active = Clans.MyClanPosition is not (eCLUB_POSITION.MASTER or eCLUB_POSITION.SUB_MASTER);
     }
 
-    public void NotPermissionMsg() => UIWindowManager.Instance?.ShowInstancePopup("CLUB_MESSAGE_TEXT_7");
+    public void NotPermissionMsg()
+    {
+        OnClose();
+        UIWindowManager.Instance?.ShowInstancePopup("CLUB_MESSAGE_TEXT_7");
+    }
 
     static void Change(ClubOptionData wanted) => Network.GAME_REQ_CLUB_BOARD_OPTION_UPDATE(wanted).Await(refused: Changes.Mark);
 

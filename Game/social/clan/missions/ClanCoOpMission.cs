@@ -10,6 +10,7 @@ public sealed class ClanCoOpMission
     [ExcelKey("LIST_RANDOM")] public bool isRandom;
     [ExcelKey("TITLE")] public string title = "";
     [ExcelKey("SUB_TITLE")] public string subTitle = "";
+    [ExcelKey("TEXT")] public string text = "";
     [ExcelKey("ICON")] public string icon = "";
     [ExcelKey("MISSION_COUNT")] public int missionCount;
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;

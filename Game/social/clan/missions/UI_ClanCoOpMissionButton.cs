@@ -7,6 +7,7 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
 {
     public Image m_Icon;
     public Q4Text m_Title;
+    public Q4Text description;
     public Q4Text m_Step;
     public Slider m_Progress;
     public Q4Text m_Count;
@@ -33,6 +34,7 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
         ClanCoOpMission step = entry.Step;
         UIUtil.ChangeSprite("Icons/", step.icon, m_Icon);
         m_Title.text = CTextData.GetText(step.title);
+        description.text = CTextData.GetTextFormat(step.text, step.missionCount);
         m_Step.text = entry.IsDone ? CTextData.GetText("CLAN_MISSION_12") : CTextData.GetTextFormat("CLAN_STEP_OF", entry.StepNumber, entry.Steps.Count);
         m_Progress.Value = entry.Progress;
         m_Count.text = $"{entry.TotalCount}/{step.missionCount}";

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A clan and its place among all.</summary>
+/// <summary>A clan and its place among all. A touch opens the way to it, and another one closes it.</summary>
 public sealed class UI_ClanRankingSlot : InfinityCell<ClanModel>
 {
     const int LastMedal = 3;
@@ -9,6 +9,7 @@ public sealed class UI_ClanRankingSlot : InfinityCell<ClanModel>
     public Lettering rankText;
     public Image m_Medal;
     public SceneObject m_Own;
+    public SceneObject infoRoot;
 
     ClanModel clan;
 
@@ -22,7 +23,16 @@ public sealed class UI_ClanRankingSlot : InfinityCell<ClanModel>
         if (m_Medal.Object.Active) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{entry.rank}", m_Medal);
         rankText.Content = $"{entry.rank}";
         m_Own.Active = Clans.IsMine(entry);
+        ShowMore();
     }
 
-    public void OnTouchSelect() => UIWindowManager.Instance?.ShowClanJoinPopup(clan.uniqueId);
+    protected override void ShowMore() => infoRoot.Active = SaysMoreOf(clan.uniqueId);
+
+    public void OnTouchSelect() => SayMoreOf(clan.uniqueId);
+
+    public void OnOpenInfo()
+    {
+        OnTouchSelect();
+        UIWindowManager.Instance?.ShowClanJoinPopup(clan.uniqueId);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody at the clan's door, and what he says.</summary>
+/// <summary>Somebody at the clan's door, and what he says. A touch opens the way to his profile, and another one closes it.</summary>
 public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
 {
     public UI_PlayerPicture m_Face;
@@ -9,6 +9,7 @@ public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
     public Lettering scoreText;
     public Q4Button acceptButton;
     public Q4Button refuseButton;
+    public SceneObject profileRoot;
 
     ClanMemberModel member;
 
@@ -21,11 +22,20 @@ public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
         ShowWords();
         scoreText.Content = CUtil.GetMoneyCommaString(entry.score);
         acceptButton.Interactable = refuseButton.Interactable = Clans.MyClanPosition <= eCLUB_POSITION.ACE;
+        ShowMore();
     }
+
+    protected override void ShowMore() => profileRoot.Active = SaysMoreOf(member.vexaKey);
 
     public void ShowWords() => introductionText.text = Clans.JoinIntroductionMap.GetValueOrDefault(member.vexaKey) ?? CTextData.GetText("CLAN_MESSAGE_37");
 
-    public void OnClickSelect() => Q4.ClanManager.OpenProfile(member.vexaKey, member.teamName);
+    public void OnClickSelect() => SayMoreOf(member.vexaKey);
+
+    public void OnOpenProfile()
+    {
+        OnClickSelect();
+        Q4.ClanManager.OpenProfile(member.vexaKey, member.teamName);
+    }
 
     public void OnClickAccept() => Network.GAME_REQ_CLUB_MEMBER_ACCEPT(member.vexaKey).Await();
 

@@ -54,9 +54,12 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
     bool CheckFilter(CLUB_WAR_MEMBER_RECORD record) => record.recordData.totalHoleCount > 0 && IsOn(RecordKind.Par, (int)record.recordData.parType)
         && IsOn(RecordKind.Course, (int)record.recordData.mapType) && IsOn(RecordKind.Golfer, (int)record.charType);
 
-    /// <summary>Another column; the same once more turns the order round. Few strokes and short ways come first, else much is good.</summary>
-    public void SortBy(Column column) =>
-        (IsAscending, SelectedColumn) = (column == SelectedColumn ? !IsAscending : column is Column.Strokes or Column.NearPin or Column.Putts or Column.Score, column);
+    /// <summary>The best scores first, in which order the records open.</summary>
+    public void SortByScore() => (IsAscending, SelectedColumn) = (true, Column.Score);
+
+    /// <summary>Another column; the same once more turns the order round. Few strokes and short ways come first, else the most.</summary>
+    public void SortBy(Column column) => (IsAscending, SelectedColumn) =
+        (column == SelectedColumn ? !IsAscending : column is Column.Strokes or Column.NearPin or Column.Score, column);
 
     /// <summary>What counts, one entry for each golfer of a member, in the chosen order.</summary>
     public List<ClubWarMemberRecordData> MakeViewData()

@@ -26,6 +26,7 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
         base.OnEnter(metadata);
         m_TabGroup.Current = (int)Records.SelectedTab - 1;
         foreach (UI_ClanWarMemberSortBtn heading in m_sortBtnList) heading.Touched = Sort;
+        Records.SortByScore();
         Ask(Records.SelectedTab);
     }
 

@@ -4,6 +4,10 @@ namespace Plumefrolic;
 public sealed class UI_ClanWarSeasonRecordCellView : InfinityCell<CLUB_WAR_SEASON_RECORD>
 {
     public Q4Text m_SeasonText;
+
+    /// <summary>The scores; in their place, that there was no opponent.</summary>
+    public SceneObject m_Layout;
+    public SceneObject m_MatchingFailed;
     public Lettering m_MyScore;
     public Lettering m_opponentScore;
     public Image insideMarkImg;
@@ -16,6 +20,8 @@ public sealed class UI_ClanWarSeasonRecordCellView : InfinityCell<CLUB_WAR_SEASO
     protected override void Show(CLUB_WAR_SEASON_RECORD entry)
     {
         m_SeasonText.text = CTextData.GetTextFormat("CLUB_WAR_GAME_NUMBER", entry.seasonInfo.seq);
+        m_MatchingFailed.Active = entry.opppentClubInfo.clubUniqueId == 0;
+        m_Layout.Active = !m_MatchingFailed.Active;
         m_MyScore.Content = $"{entry.score}";
         m_opponentScore.Content = $"{entry.opponentScore}";
         UI_ClanUtil.DrawMark(entry.opppentClubInfo.insideMark, entry.opppentClubInfo.outsideMark, insideMarkImg, outsideMarkImg);
