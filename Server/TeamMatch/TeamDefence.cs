@@ -3,7 +3,10 @@ namespace Plumefrolic.Server;
 /// <summary>Who defends a team while its player is away.</summary>
 static class TeamDefence
 {
-    const int Places = TeamDeck.Size * 3, LongestPar = 5;
+    const int Places = TeamDeck.Size * 3;
+
+    /// <summary>By level.</summary>
+    static readonly IReadOnlyList<TableRow> Strengths = TableRow.Read("CHARACTERLEVEL_TABLE");
 
     /// <summary>Who has never chosen sends everybody in turn, the leader first.</summary>
     public static TEAMRANKING_DEFENCE_INFO Of(Account account)
@@ -15,25 +18,18 @@ static class TeamDefence
             caddie is null ? eCADDIE_TYPE.NONE : (eCADDIE_TYPE)caddie.slotIndex);
     }
 
-    /// <summary>Who played which hole of a stage at some time, whoever defends since: the three of each kind of holes take turns.</summary>
-    public static IEnumerable<eCHAR_TYPE> At(Account account, DateTime time, int stage)
+    /// <summary>Who played which hole of a stage at some time, whoever defends since. Where nobody was set, the others stepped in.</summary>
+    public static IReadOnlyList<eCHAR_TYPE> At(Account account, DateTime time, int stage, TeamHoleCosts costs)
     {
-        eCHAR_TYPE[] places = At(account, time);
-        int[] turns = new int[Places / TeamDeck.Size];
-        foreach (int par in Stages.ParsOf(stage))
-        {
-            int kind = Math.Clamp(LongestPar - par, 0, turns.Length - 1);
-            yield return places[kind * TeamDeck.Size + turns[kind]++ % TeamDeck.Size];
-        }
+        eCHAR_TYPE[] places = TeamDeck.Unpack(account.The<TeamStanding>().PastDefences.Find(past => time < past.Until)?.Defence ?? Of(account));
+        eCHAR_TYPE[] others = [.. places.Where(static golfer => golfer != eCHAR_TYPE.NONE).Distinct()];
+        var lineup = new TeamLineup(Stages.ParsOf(stage), costs, others.Select(golfer => KeyValuePair.Create(golfer, StrengthOf(account, golfer))));
+        lineup.Defend(places, others);
+        return lineup.Deck;
     }
 
-    /// <summary>Where nobody was set, the others stepped in.</summary>
-    static eCHAR_TYPE[] At(Account account, DateTime time)
-    {
-        TEAMRANKING_DEFENCE_INFO defence = account.The<TeamStanding>().PastDefences.Find(past => time < past.Until)?.Defence ?? Of(account);
-        eCHAR_TYPE[] places = TeamDeck.Unpack(defence), others = InTurn([.. places.Where(static golfer => golfer != eCHAR_TYPE.NONE)]);
-        return [.. places.Select((golfer, place) => golfer == eCHAR_TYPE.NONE ? others[place] : golfer)];
-    }
+    static int StrengthOf(Account account, eCHAR_TYPE golfer) => (account.All<CHARACTER_INFO>()[(long)golfer]?.level ?? 1) is var level
+        ? Strengths.First(row => level <= row.Int("LEVEL_MAX")).Int("STAMINA_VALUE") : 0;
 
     static eCHAR_TYPE[] InTurn(IReadOnlyList<eCHAR_TYPE> golfers) => [.. Enumerable.Range(0, Places).Select(place => golfers[place % golfers.Count])];
 

@@ -24,6 +24,8 @@ sealed class TeamGrade(TableRow row)
 
     bool HasPlace(int rank) => rank < 1 || row.Int("MAX_RANK") <= rank && rank <= row.Int("MIN_RANK");
 
+    public TeamHoleCosts HoleCosts => new(row.Int("PAR3_STAMINA"), row.Int("PAR4_STAMINA"), row.Int("PAR5_STAMINA"));
+
     public IEnumerable<int> Stages => StagesOfGroup[row.Int("STAGE_GROUP")];
 
     /// <summary>What a match brings.</summary>

@@ -35,16 +35,16 @@ static class TeamVisits
         {
             StageID = stage,
             PlayHoleCount = played,
-            Blue_Deck = DeckOf(HouseAccounts.Find(visitor.Key)!, at, stage),
-            Red_Deck = DeckOf(defender, at, stage),
+            Blue_Deck = DeckOf(HouseAccounts.Find(visitor.Key)!),
+            Red_Deck = DeckOf(defender),
             Blue_Results = leads.Select(static hole => NameOf(hole)),
             Red_Results = leads.Select(static hole => NameOf(-hole)),
         });
         eRESULT result = lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW;
         return new TeamRecord(id, visitor.Key, defender.Key, at, result, attack, TeamMatches.Change(attack, defence, result), defence, record);
-    }
 
-    static IEnumerable<string> DeckOf(Account team, DateTime at, int stage) => TeamDefence.At(team, at, stage).Select(static golfer => $"{golfer}");
+        IEnumerable<string> DeckOf(Account team) => TeamDefence.At(team, at, stage, TeamGrade.Of(attack).HoleCosts).Select(static golfer => $"{golfer}");
+    }
 
     static string NameOf(int hole) => hole switch { > 0 => nameof(eRESULT.WINNER), < 0 => nameof(eRESULT.LOSE), _ => nameof(eRESULT.DRAW) };
 }

@@ -1,13 +1,14 @@
+using NetMessage;
 using static NetMessage.eCHAR_TYPE;
 
 namespace Plumefrolic.Tests;
 
 public sealed class TeamLineupTests
 {
-    static readonly TeamMatchGradeInfo Grade = new() { par3_stamina = 10, par4_stamina = 11, par5_stamina = 12 };
+    static readonly TeamHoleCosts Costs = new(10, 11, 12);
 
-    static TeamLineup Make(params (NetMessage.eCHAR_TYPE, int)[] golfers) =>
-        new([4, 3, 5], Grade, golfers.Select(static golfer => KeyValuePair.Create(golfer.Item1, golfer.Item2)));
+    static TeamLineup Make(params (eCHAR_TYPE, int)[] golfers) =>
+        new([4, 3, 5], Costs, golfers.Select(static golfer => KeyValuePair.Create(golfer.Item1, golfer.Item2)));
 
     [Fact]
     public void Holes_cost_strength_that_comes_back()
@@ -35,17 +36,17 @@ public sealed class TeamLineupTests
     }
 
     [Fact]
-    public void Who_was_set_for_a_kind_of_holes_plays_all_of_them()
+    public void The_first_who_was_set_for_a_kind_of_holes_plays_as_many_as_it_can()
     {
-        var lineup = new TeamLineup([4, 4, 4, 3], Grade, [new(D01, 100), new(D02, 100), new(D03, 100)]);
+        var lineup = new TeamLineup([4, 4, 4, 3], Costs, [new(D01, 25), new(D02, 100), new(D03, 100)]);
         lineup.Defend([NONE, NONE, NONE, D01, NONE, D02, NONE, NONE, NONE], [D03, D02, D01]);
-        Assert.Equal([D01, D02, D01, D03], lineup.Deck);
+        Assert.Equal([D01, D01, D02, D03], lineup.Deck);
     }
 
     [Fact]
     public void A_team_without_a_defence_does_not_always_send_its_weakest()
     {
-        var first = new HashSet<NetMessage.eCHAR_TYPE>();
+        var first = new HashSet<eCHAR_TYPE>();
         for (int match = 0; match < 200; match++)
         {
             TeamLineup lineup = Make((D01, 100), (D02, 100));

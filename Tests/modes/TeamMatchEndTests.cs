@@ -68,7 +68,8 @@ public sealed class TeamMatchEndTests : IDisposable
         });
         pilot.Seconds(1f);
         Assert.Null(News()); // it would lead away from the match
-        pilot.Tap("OnClickSkip"); // no such match has begun
+        match.PlayHoleCount = match.BlueData.ShotDatas.Count;
+        pilot.Until("the servers are told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 60f); // no such match has begun
         Answer("OnClickConfirm");
         Answer("OnClickClose");
         pilot.Tap("GiveUp");
@@ -88,7 +89,7 @@ public sealed class TeamMatchEndTests : IDisposable
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
         pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
         pilot.Seconds(1f);
-        pilot.Tap("OnClickSkip");
+        match.PlayHoleCount = match.BlueData.ShotDatas.Count;
         UntilResult();
         uint coins = Coins();
         pilot.Kill();
@@ -111,7 +112,7 @@ public sealed class TeamMatchEndTests : IDisposable
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
         pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
         pilot.Seconds(1f);
-        pilot.Tap("OnClickSkip");
+        match.PlayHoleCount = match.BlueData.ShotDatas.Count;
         UntilResult();
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PRIDE);
         pilot.Until("the victory counts", static () => CPrideManager.Instance.PrideInfoList.Any(static pride =>

@@ -52,27 +52,19 @@ public sealed class TeamMatchMenuTests : IDisposable
 
     /// <summary>The other team has the bonus for several golfers, too.</summary>
     [Fact]
-    public void A_team_that_the_game_chooses_brings_several_golfers_unless_one_is_far_better()
+    public void A_team_that_the_game_chooses_sends_its_strongest_as_far_as_they_can_go()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        Assert.Equal(GolferRoster.First.Length, CountChosen());
         InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 99, itemId = Wood, equipCharSlot = (byte)eCHAR_TYPE.D03, totalAbt = [2000, 2000, 2000, 2000, 2000] }, isNew: false);
-        Assert.Equal(1, CountChosen());
-
-        int CountChosen()
-        {
-            var team = new TeamMatchUserInfo { userName = HousePlayers.All[0].Name, vexaKey = HousePlayers.All[0].Key };
-            UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
-            pilot.Until("the golfers wait", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>() is { Alpha: 1f, IsMember: true } && UIWaitBox.Instance is not { Object.Active: true });
-            pilot.Seconds(0.5f);
-            pilot.Tap("AutoDeploy");
-            UITeamMatchSelectPopup match = UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!;
-            int chosen = match.m_memberSelect.Object.GetAllBelow<UITeamMatchMemberSelectCharacter>().Count(static golfer => golfer.m_staminaSlider!.Value < 1f);
-            match.OnClose();
-            pilot.Seconds(0.5f);
-            return chosen;
-        }
+        var team = new TeamMatchUserInfo { userName = HousePlayers.All[0].Name, vexaKey = HousePlayers.All[0].Key };
+        UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
+        pilot.Until("the golfers wait", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>() is { Alpha: 1f, IsMember: true } && UIWaitBox.Instance is not { Object.Active: true });
+        pilot.Seconds(0.5f);
+        pilot.Tap("AutoDeploy");
+        UITeamMatchMemberSelectCharacter[] golfers = [.. UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_memberSelect.Object.GetAllBelow<UITeamMatchMemberSelectCharacter>()];
+        Assert.Equal(golfers.Min(static golfer => golfer.m_staminaSlider!.Value), golfers.Single(static golfer => golfer.m_charType == eCHAR_TYPE.D03).m_staminaSlider!.Value);
+        Assert.InRange(golfers.Count(static golfer => golfer.m_staminaSlider!.Value < 1f), 3, golfers.Length);
     }
 
     /// <summary>Nobody is first among his friends, and no golfer has always lost, only because the web says nothing.</summary>

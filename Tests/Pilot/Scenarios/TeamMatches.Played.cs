@@ -84,7 +84,7 @@ sealed partial class TeamMatches
 
     static void SeeResult(GamePilot pilot, string name)
     {
-        pilot.Tap("OnClickSkip");
+        Played.PlayHoleCount = Played.BlueData.ShotDatas.Count;
         LeaveResult(pilot, name);
     }
 

@@ -25,7 +25,12 @@ public sealed class TeamMatchCaddieBuff : Component
     public static string GetHelpText(eCADDIE_TYPE caddie)
     {
         TeamMatchHelp help = TeamMatchHelp.OfOwn(0, [], caddie);
-        int[] gains = TeamMatches.GetCaddieBuff(help.CaddieStats, help.Caddie);
+        return GetAbilityText(TeamMatches.GetCaddieBuff(help.CaddieStats, help.Caddie));
+    }
+
+    public static string GetAbilityText(IEnumerable<int> points)
+    {
+        int[] gains = [.. points];
         return gains.Sum() == 0 ? CTextData.GetText("TEAM_CADDIE_UNTRAINED") : string.Join("  ", gains.Select(static (points, i) => (points, i)).Where(static gain => gain.points > 0)
             .Select(static gain => $"{CTextData.GetText(StatKeys[gain.i])}\u00A0+{gain.points}"));
     }

@@ -7,6 +7,9 @@ public sealed class UITeamMatchCaddieSelectIcon : Component
     public Q4Text m_caddieName;
     public Q4Text m_caddieLevel;
     public Q4Text m_caddieAbilityText;
+
+    /// <summary>Which share of its abilities it gives to the team.</summary>
+    public Q4Text m_caddieLevelEffect;
     public SceneObject m_caddieSeasonIcon;
     public SceneObject m_caddieLock;
     public SceneObject m_Chosen;
@@ -24,7 +27,8 @@ public sealed class UITeamMatchCaddieSelectIcon : Component
         m_caddieLock.Active = own is null;
         m_caddieSeasonIcon.Active = TeamMatches.GetSeasonCaddie()?.seasonCaddie == m_caddieType;
         m_caddieLevel.text = own is null ? "" : CTextData.GetTextFormat("TEAM_GOLFER_LEVEL", own.level);
-        m_caddieAbilityText.text = own is null ? "" : TeamMatchCaddieBuff.GetHelpText(m_caddieType);
+        m_caddieAbilityText.text = own is null ? "" : TeamMatchCaddieBuff.GetAbilityText(own.abt.Select(static points => (int)points));
+        m_caddieLevelEffect.text = CTextData.GetTextFormat("TEAM_RANKING_018", MathF.Round(100f * (m_caddieSeasonIcon.Active ? row.seasonBuff : row.buff), 1));
         if (CCaddieData.Instance.GetCaddie(m_caddieType) is not { } caddie) return;
         UIUtil.ShowPicture(caddie.cardimage, m_caddieImage);
         m_caddieName.TextKey = caddie.name;

@@ -16,9 +16,7 @@ public sealed class UITeamMatchCaddieSelectPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         chosen = metadata?.Get<Action<eCADDIE_TYPE>>("chosen");
-        TeamMatchBuffCaddie? season = TeamMatches.GetSeasonCaddie();
-        TeamMatchBuffCaddie[] caddies = [.. TeamMatches.TeamMatchBuffCaddieDic.Values
-            .OrderByDescending(row => (Golfers.GetCaddieInfo(row.seasonCaddie) is not null, row == season))];
+        TeamMatchBuffCaddie[] caddies = [.. TeamMatches.TeamMatchBuffCaddieDic.Values];
         icons = UIUtil.ResizeChildren<UITeamMatchCaddieSelectIcon>(m_contentRoot, caddies.Length)[..caddies.Length];
         for (int i = 0; i < caddies.Length; i++) icons[i].Init(caddies[i], Select);
         Select(metadata.Get("caddie", eCADDIE_TYPE.NONE));

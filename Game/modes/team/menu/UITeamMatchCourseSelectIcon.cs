@@ -29,7 +29,7 @@ public sealed class UITeamMatchCourseSelectIcon : Component
         }
         int[] played = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(course, grade.stage_group)];
         isLocked = played.Length == 0;
-        m_lock.Active = isLocked;
+        m_lock.Active = isLocked && picked is not null;
         TeamMatchGradeInfo? opens = isLocked ? TeamMatches.GetTeamMatchGradeFirstInfoByStageGroup(TeamMatches.GetCourseRequiredInfo(course, grade).StageGroup) : null;
         TeamGradeIcon.Show(opens, m_lockGradeIcon);
         if (opens is not null) played = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(course, opens.stage_group)];

@@ -11,6 +11,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     public Q4Button m_Confirm;
 
     readonly eCHAR_TYPE[] deck = new eCHAR_TYPE[Places];
+    TeamLineup holes = new([], TeamHoleCosts.None, []);
     List<UITeamMatchMemberSelectCharacter> m_characterButtons = [];
     List<UITeamMatchMemberSelectDeckIcon> places = [];
     eCADDIE_TYPE m_buffCaddie = eCADDIE_TYPE.NONE;
@@ -24,7 +25,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
         eCHAR_TYPE[] golfers = [.. Golfers.FormalCharacters];
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
         for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], 0, Deploy);
-        var holes = new TeamLineup(Enumerable.Range(0, Places).Select(static place => 5 - place / TeamDeck.Size), null, []);
+        holes = new TeamLineup(Enumerable.Range(0, Places).Select(static place => 5 - place / TeamDeck.Size), TeamMatches.GetMyTeamMatchGradeInfo()?.HoleCosts ?? TeamHoleCosts.None, []);
         places = UIUtil.ResizeChildren<UITeamMatchMemberSelectDeckIcon>(m_myDefenseDeck, Places)[..Places];
         for (int i = 0; i < Places; i++) places[i].SetHole(i, holes, place => SetDeck(place, eCHAR_TYPE.NONE));
         ChangeBuffCaddie(Season.DefenseCaddie);
@@ -32,8 +33,9 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
 
     void Deploy(eCHAR_TYPE golfer)
     {
-        if (Array.IndexOf(deck, eCHAR_TYPE.NONE) is >= 0 and var free) SetDeck(free, golfer);
-        else Windows.ShowInstancePopup("TEAM_ALL_PLACED");
+        if (Array.IndexOf(deck, eCHAR_TYPE.NONE) is not (>= 0 and var free)) Windows.ShowInstancePopup("TEAM_ALL_PLACED");
+        else if (UITeamMatchMemberSelect.StrengthOf(golfer) < holes.Costs[free]) Windows.ShowInstancePopup("TEAM_RANKING_036");
+        else SetDeck(free, golfer);
     }
 
     void SetDeck(int place, eCHAR_TYPE golfer)
@@ -45,7 +47,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     void Refresh()
     {
         for (int i = 0; i < Places; i++) places[i].Init(deck[i]);
-        TeamMatchHelp help = TeamMatchHelp.OfOwn(0, [.. deck.Where(static golfer => golfer != eCHAR_TYPE.NONE)], m_buffCaddie);
+        TeamMatchHelp help = TeamMatchHelp.OfOwn(0, [], m_buffCaddie);
         foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons) golfer.CheckBuffValue(help);
         m_Confirm.Interactable = deck.Any(static golfer => golfer != eCHAR_TYPE.NONE);
     }
@@ -57,8 +59,11 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
         Refresh();
     }
 
-    public void OnClickCaddieSelect() => UIWindowManager.Instance?.ShowPopupTeamMatchCaddieSelect(m_buffCaddie, caddie =>
+    /// <summary>The caddie also carries in the next match, and the choice begins with the one who does now.</summary>
+    public void OnClickCaddieSelect() => UIWindowManager.Instance?.ShowPopupTeamMatchCaddieSelect(Season.SupportCaddie, caddie =>
     {
+        Season.SupportCaddie = caddie;
+        TeamMatches.Save();
         if (this != null) ChangeBuffCaddie(caddie);
     });
 

@@ -26,7 +26,7 @@ public sealed class UITeamMatchDirectionPopup : UIPopupBase
         if (CStageData.Instance.GetStage(metadata.Get("stageNum", 0u)) is { } stage)
         {
             m_courseText.text = CTextData.GetTextFormat("TEAM_RANKING_022", TeamMatchStages.NameOf(stage));
-            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_courseImage);
+            UIUtil.ChangeSprite(PathData.IMAGE_STORY_PATH, $"{stage.mCourseImage}_LOADING", m_courseImage);
         }
         base.OnEnter(metadata);
         StartRoutine(ExitOnAnimationEnd());

@@ -5,6 +5,9 @@ public sealed partial class UITeamMatchMain
 {
     public void OnClickBuffCourseInfo() => Windows.ShowPopupTeamMatchCourseInfo();
 
+    /// <summary>The season's caddie says how much it helps.</summary>
+    public void OnClickCaddieSelect() => m_caddieBuff.ShowBubble();
+
     public void OnClickTeamMatchShop() => Windows.ShowPopupTeamMatchShop();
 
     public void OnClickGradeInfo() => Windows.ShowPopupTeamMatchGradeInfo();
@@ -28,16 +31,14 @@ public sealed partial class UITeamMatchMain
     public void OnClickBuyTicket()
     {
         (TeamMatchTicket ticket, int bought) = (TeamMatches.TeamMatchTicket, TeamMatches.ServerInfoData.ticketBuyCount);
-        if (bought >= ticket.BuyTicketTotalLimit)
-        {
-            Windows.ShowInstancePopupText(CTextData.GetTextFormat("TEAM_NO_MORE_TICKETS",
-                ServerClock.GetRemainTimeString(TeamMatches.ServerInfoData.ticketResetDate, eTIME_FORMAT.BUY_REMAIN))); // midnight is another hour for most players
-            return;
-        }
+        bool isSoldOut = bought >= ticket.BuyTicketTotalLimit;
         bool forGold = bought < ticket.buy_limit_gold;
         Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.TICKET, ticket.id, forGold ? eITEM_TYPE.GOLD : eITEM_TYPE.CASH, forGold ? ticket.buy_cost_gold : ticket.buy_cost_cash)
         {
-            Desc = CTextData.GetTextFormat("TEAM_TICKETS_BOUGHT", bought, ticket.BuyTicketTotalLimit),
+            Desc = isSoldOut ? CTextData.GetTextFormat("TEAM_NO_MORE_TICKETS",
+                ServerClock.GetRemainTimeString(TeamMatches.ServerInfoData.ticketResetDate, eTIME_FORMAT.BUY_REMAIN)) // midnight is another hour for most players
+                : CTextData.GetTextFormat("TEAM_TICKETS_BOUGHT", bought, ticket.BuyTicketTotalLimit),
+            IsSoldOut = isSoldOut,
             Buy = static _ => BuyTicket(),
         });
     }

@@ -10,6 +10,8 @@ public sealed partial class UITeamMatchMain
 
     public Slider m_progressSlider;
     public Image m_startGradeIcon;
+    public Q4Text m_startGradeName;
+    public Q4Text m_endGradeName;
     public Image m_endGradeIcon;
     public UIRect m_marks;
 
@@ -21,8 +23,8 @@ public sealed partial class UITeamMatchMain
         if (TeamMatches.GetSection() is not { } section) return;
         TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
         m_progressSlider.Value = section.ShareOf(season.ladderPoint);
-        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByLP(section.Start.ladderPoint, 0), m_startGradeIcon);
-        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByLP(section.End.ladderPoint, 0), m_endGradeIcon);
+        ShowGrade(section.Start.ladderPoint, m_startGradeIcon, m_startGradeName);
+        ShowGrade(section.End.ladderPoint, m_endGradeIcon, m_endGradeName);
         List<UITeamMatchMark> marks = UIUtil.ResizeChildren<UITeamMatchMark>(m_marks, section.Between.Count);
         for (int i = 0; i < section.Between.Count; i++)
         {
@@ -32,6 +34,13 @@ public sealed partial class UITeamMatchMain
         float goal = section.Between.FirstOrDefault(point => point.ladderPoint > season.ladderPoint) is { } next ? PlaceOf(next.ladderPoint) : float.MaxValue;
         Put(m_myMark, Math.Max(Math.Min(PlaceOf(season.ladderPoint), goal - NumberWidth), 0f)); // it may hide what is reached, but not what comes next
         m_myMark.MoveToFront();
+
+        static void ShowGrade(int points, Image icon, Q4Text name)
+        {
+            TeamMatchGradeInfo? grade = TeamMatches.GetTeamMatchGradeInfoByLP(points, 0);
+            TeamGradeIcon.Show(grade, icon);
+            name.TextKey = grade?.gradeTextKey ?? "";
+        }
 
         float PlaceOf(int points) => section.ShareOf(points) * m_marks.Size.X;
 

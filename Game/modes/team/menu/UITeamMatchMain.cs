@@ -13,6 +13,8 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     public Q4Text m_readyTicketText;
     public Q4Text m_seasonTimer;
     public Q4Button m_defenseButton;
+    public UITeamMatchCoverViewController m_CoverView;
+    public TeamMatchMainCaddieBuff m_caddieBuff;
 
     DateTime m_teamMatchNextTime;
     SecondHand clock;
@@ -37,6 +39,8 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         m_myPlayerTeamname.text = Login.teamName;
         ShowOpponent();
         SetTimer();
+        m_CoverView.ReLoadData();
+        m_caddieBuff.Show();
         if (metadata?.Get<Metadata>("memberSelectData") is { } begun)
             Windows.ShowPopupTeamMatchGameSelect(begun.Get("otherUserInfo", new TeamMatchUserInfo()), begun);
     }

@@ -30,7 +30,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
     List<UITeamMatchMemberSelectCharacter> m_characterButtons = [];
     List<UITeamMatchMemberSelectDeckIcon> m_myDeployDeck = [];
     List<UITeamMatchMemberSelectDeckIcon> m_enemyDefenseDeck = [];
-    TeamLineup mine = new([], null, []), theirs = new([], null, []);
+    TeamLineup mine = new([], TeamHoleCosts.None, []), theirs = new([], TeamHoleCosts.None, []);
     int[] m_otherCaddieAbt = new int[(int)eABILITY_TYPE.MAX];
     CStage? stage;
     eCADDIE_TYPE m_buffCaddie = eCADDIE_TYPE.NONE;
@@ -54,7 +54,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         m_courseName.text = TeamMatchStages.NameOf(stage);
         ShowHome(TeamMatches.GetTeamMatchBuffCourse(StageId));
         eCHAR_TYPE[] golfers = [.. Golfers.FormalCharacters];
-        mine = MakeLineup(golfers.ToDictionary(static golfer => golfer, static golfer => StrengthAt(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1)));
+        mine = MakeLineup(golfers.ToDictionary(static golfer => golfer, StrengthOf));
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
         for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], mine.StrengthOf(golfers[i]), Deploy);
         m_myDeployDeck = ShowHoles(m_myDeckIconRoot, Remove);
@@ -71,10 +71,13 @@ public sealed partial class UITeamMatchMemberSelect : Component
         m_courseBuff.text = $"+{MathF.Round(course.courseBuff * 100f, 1)}%";
     }
 
+    /// <summary>Of the player's own golfer, when it is rested.</summary>
+    public static int StrengthOf(eCHAR_TYPE golfer) => StrengthAt(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
+
     static int StrengthAt(int level) => CCharacterLevelData.Instance.GetCharacterLevel(level)?.staminaValue ?? 0;
 
     TeamLineup MakeLineup(Dictionary<eCHAR_TYPE, int> golfers) =>
-        new(stage!.mCourseID_Array.Take(stage.HoleCount).Select(CCourseData.Instance.GetHolePar), TeamMatches.GetMyTeamMatchGradeInfo(), golfers);
+        new(stage!.mCourseID_Array.Take(stage.HoleCount).Select(CCourseData.Instance.GetHolePar), TeamMatches.GetMyTeamMatchGradeInfo()?.HoleCosts ?? TeamHoleCosts.None, golfers);
 
     List<UITeamMatchMemberSelectDeckIcon> ShowHoles(UIRect root, Action<int>? removed)
     {
@@ -129,13 +132,11 @@ public sealed partial class UITeamMatchMemberSelect : Component
         CheckMemberSet();
     }
 
-    TeamMatchHelp GetHelp() => TeamMatchHelp.OfOwn(StageId, mine.Team, m_buffCaddie).WithSpirit();
-
     /// <summary>Shows the lineup as it is now, and all that it gives to its golfers.</summary>
     void CheckMemberSet()
     {
         for (int hole = 0; hole < m_myDeployDeck.Count; hole++) m_myDeployDeck[hole].Init(mine.Deck[hole]);
-        TeamMatchHelp help = GetHelp();
+        TeamMatchHelp help = TeamMatchHelp.OfOwn(StageId, mine.Team, m_buffCaddie).WithSpirit();
         foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons)
         {
             golfer.ShowStamina(mine.StrengthOf(golfer.m_charType));
@@ -167,39 +168,19 @@ public sealed partial class UITeamMatchMemberSelect : Component
         CheckMemberSet();
     }
 
-    /// <summary>
-    /// Long holes go to the strong, short ones to the exact. One could play them all, but as many take turns as make the best team: several spur
-    /// each other on.
-    /// </summary>
+    /// <summary>Long holes go to the strongest who still can, short ones to the most exact.</summary>
     public void AutoDeploy()
     {
         eCHAR_TYPE[] strong = Order(static stats => stats[(int)eABILITY_TYPE.POWER]),
             exact = Order(static stats => stats[(int)eABILITY_TYPE.CONTROL] + stats[(int)eABILITY_TYPE.IMPACT] - stats[(int)eABILITY_TYPE.POWER]);
-        Send(Enumerable.Range(1, strong.Length).MaxBy(size =>
-        {
-            Send(size);
-            return GetTeamWorth();
-        }));
+        mine.Clear();
+        mine.Fill(5, strong);
+        mine.Fill(4, strong);
+        mine.Fill(3, exact);
         SoundManager.Instance?.PlayGameSE("SE_UI_TeamRanking_autoSelect", 1f);
         CheckMemberSet();
 
         eCHAR_TYPE[] Order(Func<int[], int> worth) => [.. m_characterButtons.OrderByDescending(golfer => worth(golfer.PlayerTotalAbility)).Select(static golfer => golfer.m_charType)];
-
-        void Send(int size)
-        {
-            mine.Clear();
-            mine.TakeTurns(5, strong[..size]);
-            mine.TakeTurns(4, strong[..size]);
-            mine.TakeTurns(3, exact[..size]);
-        }
-    }
-
-    /// <summary>What the golfers can do, with all that helps them, hole by hole.</summary>
-    int GetTeamWorth()
-    {
-        TeamMatchHelp help = GetHelp();
-        return m_characterButtons.Sum(golfer => mine.Deck.Count(player => player == golfer.m_charType)
-            * (golfer.Stats.Sum() / CharacterStats.Point + help.For(golfer.m_charType, golfer.Stats).Sum()));
     }
 
     public void OnClickCaddieSelect() => Windows.ShowPopupTeamMatchCaddieSelect(TeamMatches.Data.SupportCaddie, caddie =>

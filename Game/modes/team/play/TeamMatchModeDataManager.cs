@@ -65,6 +65,11 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     public void Continue()
     {
         bool isReckoned = SaveData.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME;
+        if (isReckoned && SaveData.PlayHoleCount == SaveData.BlueData.ShotDatas.Count)
+        {
+            SaveData.PlayHoleCount--; // the last hole is seen again, and then the result is told
+            Save();
+        }
         if (UIWindowManager.Instance is { } windows)
         {
             windows.MenuOverwrite = isReckoned ? eMENU_MODE.TEAM_MATCH_INGAME : eMENU_MODE.TEAMMATCH_MAIN;

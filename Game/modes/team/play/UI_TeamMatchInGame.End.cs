@@ -5,17 +5,6 @@ namespace Plumefrolic;
 /// <content>The ways out of a match. The servers hear of each match once.</content>
 public sealed partial class UI_TeamMatchInGame
 {
-    /// <summary>Shows only how it ends.</summary>
-    public void OnClickSkip()
-    {
-        if (isOver) return;
-        StopAllRoutines();
-        while (!match.IsDecided(CurrentHole)) match.PlayHoleCount++;
-        Saves.Save();
-        ShowStanding();
-        EndGame();
-    }
-
     /// <summary>The answer opens the result, unless the match was given up from another device.</summary>
     void EndGame() => Tell(match.GetResult(), answered: static () =>
     {

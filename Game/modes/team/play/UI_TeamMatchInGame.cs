@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// A reckoned match as a broadcast: the teams play in turns, hole after hole, until nothing can change any more. Then the servers are told.
-/// The player may hurry it, skip to its end, or give it up.
+/// The player may hurry it, or give it up.
 /// </summary>
 public sealed partial class UI_TeamMatchInGame : UIMenuBase
 {
@@ -172,7 +172,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         words?.HideAllResultUI();
         if (team.IsHoleOver)
         {
-            words?.ShowImageTextHoleResult(team.Hole.Score, shot.ShotInfoType == eShotInfoType.CHIP_IN, !shot.EndsHole, 0f, Speed);
+            words?.ShowImageTextHoleResult(team.Hole.Score, shot.ShotInfoType == eShotInfoType.CHIP_IN, team.Hole.PlayShotCount >= 2 * hole.mPar, 0f, Speed);
             yield return Wait.Seconds(AfterHole / Speed);
             yield break;
         }
@@ -183,7 +183,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
 
     void SayWhereItLies(TeamMatchShotInfo shot, int strokes, int par)
     {
-        if (shot.IsPutt) return;
+        if (shot.IsPutt || shot.ShotEndTerrain == TERRAINGROUP.TG_ROAD) return;
         bool isApproach = shot.ShotInfoType == eShotInfoType.APPROACH;
         bool isOnGreen = isApproach && shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN;
         float near = isApproach && strokes <= par ? shot.RemainDist : float.MaxValue;

@@ -97,6 +97,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         if (IsHoleOver) yield break;
         TeamMatchShotInfo shot = Hole.ShotDatas[Hole.PlayShotCount];
         ball.Transform.MoveToFront();
+        if (!shot.IsPutt) React(shot);
         if (shot.SkillUse) yield return m_Skill.SetSkill(Hole.Skill, isUse: true, Speed);
         yield return shot.IsPutt ? Roll(shot) : Fly(shot);
         Count(Hole.PlayShotCount + 1);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Both teams hole by hole, and how many each has won.</summary>
+/// <summary>Both teams hole by hole, and by how many holes each leads or follows.</summary>
 public sealed class UI_TeamMatchInGame_LeaderBoard : Component
 {
     public Q4Text m_BlueName;
@@ -25,15 +25,14 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
         m_RedProfile.Show(red.vexaKey, red.firstCharacter);
         ShowGrade(blue, m_BlueGrade);
         ShowGrade(red, m_RedGrade);
-        var results = new eRESULT?[m_BlueWin.Length];
-        for (int hole = 0; hole < results.Length; hole++)
+        for (int hole = 0; hole < m_BlueWin.Length; hole++)
         {
-            eRESULT? result = results[hole] = hole < holes ? match.GetHoleResult(hole) : null;
+            eRESULT? result = hole < holes ? match.GetHoleResult(hole) : null;
             m_BlueWin[hole].Show(result);
             m_RedWin[hole].Show(result is { } ours ? ResultUtility.ForTheOthers(ours) : null);
         }
-        m_BlueResult.Content = $"{results.Count(static result => result == eRESULT.WINNER)}";
-        m_RedResult.Content = $"{results.Count(static result => result == eRESULT.LOSE)}";
+        int lead = match.GetLead(holes);
+        (m_BlueResult.Content, m_RedResult.Content) = (MatchModeManager.GetLeadText(lead), MatchModeManager.GetLeadText(-lead));
     }
 
     static void ShowGrade(TeamMatchUserInfo player, Image? place)

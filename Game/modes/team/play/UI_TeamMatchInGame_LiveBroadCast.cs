@@ -1,15 +1,21 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
-/// <summary>Every stroke of the hole as it is played: our side at the left, theirs at the right, the newest on top.</summary>
+/// <summary>Every stroke of the hole as it is played: our side at the left, theirs at the right. The list follows the last one.</summary>
 public sealed class UI_TeamMatchInGame_LiveBroadCast : Component
 {
     public UIRect m_Rows;
+
+    ScrollView Scroll => field ??= Object.Get<ScrollView>()!;
 
     public void Refresh(UI_TeamMatchInGameSimulator blue, UI_TeamMatchInGameSimulator red)
     {
         int count = Math.Max(Math.Max(RowsOf(blue), RowsOf(red)), 1);
         List<UI_TeamMatchInGame_LiveBroadCastCellView> rows = UIUtil.ResizeChildren<UI_TeamMatchInGame_LiveBroadCastCellView>(m_Rows, count);
-        for (int i = 0; i < count; i++) rows[i].SetData(count - 1 - i, blue, red);
+        for (int i = 0; i < count; i++) rows[i].SetData(i, blue, red);
+        Layouts.Rebuild(m_Rows.Object);
+        Scroll.Offset = new Vector2(0f, Scroll.Range.Y);
     }
 
     static int RowsOf(UI_TeamMatchInGameSimulator team) => team.Hole.PlayShotCount + (team.IsShooting && !team.IsHoleOver ? 1 : 0);

@@ -3,10 +3,16 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The skill that the golfer has found on the hole: it comes, waits, and is spent.</summary>
+/// <summary>The skill that the golfer has found on the hole: it flies in, waits, and is spent with a punch.</summary>
 public sealed class UI_TeamMatchInGame_Skill : Component
 {
-    const float Larger = 0.3f;
+    /// <summary>How much larger it grows, twice, before it flies to its place.</summary>
+    const float Larger = 0.2f;
+
+    const float Punch = 0.5f, Beats = 5f;
+
+    /// <summary>From where it comes: above the golfer who has found it.</summary>
+    static readonly Vector2 Start = new(0f, 240f);
 
     public Image m_SkillIcon;
     public Q4Text m_SkillName;
@@ -18,12 +24,13 @@ public sealed class UI_TeamMatchInGame_Skill : Component
         UIUtil.ChangeSprite(PathData.IMAGE_INGAME_PATH, skill.m_skillIcon, m_SkillIcon);
         m_SkillName.TextKey = skill.m_sSkillName;
         Object.Active = true;
-        for (float share = 0f; share < 1f; share += Clock.Delta * speed)
+        for (float time = 0f; time < 1f; time += Clock.Delta * speed)
         {
-            Transform.LocalScale = new Vector3(1f + Larger * MathF.Sin(share * MathF.PI));
+            Transform.LocalScale = new Vector3(1f + (isUse ? Punch * (1f - time) * MathF.Sin(time * Beats * MathF.Tau) : Larger * MathF.Abs(MathF.Sin(time * MathF.Tau))));
+            if (!isUse) Rect.Shift = Start * (1f - Math.Clamp(2f * time - 1f, 0f, 1f));
             yield return null;
         }
-        Transform.LocalScale = Vector3.One;
+        (Transform.LocalScale, Rect.Shift) = (Vector3.One, default);
         if (isUse) Object.Active = false;
     }
 }

@@ -31,6 +31,8 @@ public sealed class TeamMatchGradeInfo
     [ExcelKey("SEASON_REWARD_TYPE")] public eITEM_TYPE[] season_reward_type = [];
     [ExcelKey("SEASON_REWARD_COUNT")] public int[] season_reward_count = [];
 
+    public TeamHoleCosts HoleCosts => new(par3_stamina, par4_stamina, par5_stamina);
+
     public int SeasonGems => season_reward_count.ElementAtOrDefault(Array.IndexOf(season_reward_type, eITEM_TYPE.CASH));
 
     /// <summary>Which places it is kept for, the best first. Empty if for all.</summary>

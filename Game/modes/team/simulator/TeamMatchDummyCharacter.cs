@@ -4,7 +4,7 @@ namespace Q4;
 
 /// <summary>
 /// The golfer of a reckoned hole. It is in the room as long as it plays, under a key that no player has: rooms hold only one at a time.
-/// Abilities ask where they are used, so the room says that it is a team match, in a light wind.
+/// Abilities ask where they are used, so the room says that it is a team match, in a light wind, and the engine on which course.
 /// </summary>
 sealed class TeamMatchDummyCharacter : IDisposable
 {
@@ -13,17 +13,20 @@ sealed class TeamMatchDummyCharacter : IDisposable
 
     readonly eSINGLE_GAME_MODE mode = Room.SingleGameMode;
     readonly float wind = CTerrain.Instance.m_fCurWindSpeed;
+    readonly string? scene = CEngine.Instance?.m_tSceneName;
 
     public TeamMatchDummyCharacter(TeamMatchManager.SimulationData simulationData)
     {
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING;
         CTerrain.Instance.m_fCurWindSpeed = Wind;
+        Hole? hole = CCourseData.Instance.GetHoleByID(simulationData.CourseID);
+        CEngine.Instance?.m_tSceneName = hole?.mSceneName ?? "";
         var participant = new NetPlayer { userVexaKey = TEST_VEXA_KEY };
         participant.SetDeckInfos([WithoutCaddie(simulationData.PlayDeckInfo)]);
         Room.AddPlayer(participant);
         InGameDataManager.Instance.ClearBirdiePointSetItemEffects(); // golfers of an earlier hole or round help nobody here
         Player = CPlayerManager.GenerateTeamMatchInGamePlayer(participant);
-        (Player.m_bMyPlayer, Player.HolePar) = (simulationData.MyPlayer, CCourseData.Instance.GetHoleByID(simulationData.CourseID)?.mPar ?? 0);
+        (Player.m_bMyPlayer, Player.HolePar) = (simulationData.MyPlayer, hole?.mPar ?? 0);
         if (simulationData.CharacterProfile is { } profile) Player.SetFriendCharacterProfile(profile);
         Player.SetBuffAbility(simulationData.BuffAbility);
         Player.SetAbility();
@@ -72,5 +75,6 @@ sealed class TeamMatchDummyCharacter : IDisposable
         CPlayerManager.DeleteInGamePlayerAll();
         Room.SingleGameMode = mode;
         CTerrain.Instance.m_fCurWindSpeed = wind;
+        CEngine.Instance?.m_tSceneName = scene ?? "";
     }
 }

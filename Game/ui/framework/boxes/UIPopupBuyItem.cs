@@ -100,7 +100,10 @@ public sealed class UIPopupBuyItem : UIPopupBase
         m_BuyWord.Active = m_HaveMoney.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = total > 0;
         m_saleInfoText.text = CUtil.GetMoneyCommaString(before);
         m_HaveMoneyText.text = CUtil.GetMoneyCommaString(owned);
-        m_Buy.Interactable = total <= owned;
+        m_Buy.Interactable = total <= owned && !offer.IsSoldOut;
+        if (!offer.IsSoldOut) return;
+        m_BuyWord.Active = m_HaveMoney.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = false;
+        m_BuyUseMoneyPrice.text = CTextData.GetText("TEAM_SOLD_OUT");
     }
 
     void Add(int more) => AmountCount = amount + more;

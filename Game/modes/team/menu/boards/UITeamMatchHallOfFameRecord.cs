@@ -29,5 +29,9 @@ public sealed class UITeamMatchHallOfFameRecord : InfinityCell<TeamChampion>
         m_seasonWinner.text = entry.Name;
     }
 
-    public void ShowProfile() => PlayerProfile.ReqFriendGolfers(champion.Player, champion.Name);
+    /// <summary>The player's own name leads nowhere.</summary>
+    public void ShowProfile()
+    {
+        if (champion.Player != Login.playerID) PlayerProfile.ReqFriendGolfers(champion.Player, champion.Name);
+    }
 }

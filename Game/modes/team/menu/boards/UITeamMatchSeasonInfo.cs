@@ -27,6 +27,9 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     public InfinityScrollView m_rateRoot;
     public UIRect m_courseTabRoot;
     public Q4Text m_courseTitle;
+
+    /// <summary>The shown course, behind the rates.</summary>
+    public Image m_courseBG;
     public InfinityScrollView m_hallOfFameRoot;
     public Q4Text m_seasonTimer;
 
@@ -99,6 +102,8 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         List<UITeamMatchCourseTab> tabs = UIUtil.ResizeChildren<UITeamMatchCourseTab>(m_courseTabRoot, courses.Count)[..courses.Count];
         m_courseTitle.text = isGolfers && TeamMatchStages.OfCourse(course) is { } stage ? TeamMatchStages.NameOf(stage) : "";
         for (int i = 0; i < courses.Count; i++) tabs[i].Show(courses[i], courses[i] == course, ShowCourse);
+        m_courseBG.Object.Active = isGolfers;
+        if (TeamMatchStages.OfCourse(course) is { } place) UIUtil.ChangeSprite(PathData.IMAGE_STORY_PATH, $"{place.mCourseImage}_LOADING", m_courseBG);
         int asked = course;
         if (isGolfers && !courseRates.ContainsKey(asked)) Ask(take => Web.GAME_REQ_TEAMMATCH_CHARACTER_WIN_RATE((uint)asked, take), answer => courseRates[asked] = answer, ShowRates);
         if (!isGolfers && caddieRates is null) Ask(take => Web.GAME_REQ_TEAMMATCH_CADDIE_WIN_RATE(take), answer => caddieRates = answer, ShowRates);
@@ -115,19 +120,21 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     void ShowRates()
     {
         if (m_recordSubTab.Current == 0)
-            Show(courseRates.GetValueOrDefault(course), Golfers.ActiveCharacters, static golfer => Golfers.GetSlotInfo(golfer) is var slot
-                ? (slot?.icon ?? "", slot?.name ?? "") : default);
-        else Show(caddieRates, TeamMatches.TeamMatchBuffCaddieDic.Values.Select(static row => row.seasonCaddie), static caddie => CCaddieData.Instance.GetCaddie(caddie) is var row
-            ? (row?.cardimage ?? "", row?.name ?? "") : default);
+            Show(courseRates.GetValueOrDefault(course), Golfers.ActiveCharacters, static golfer =>
+                new TeamWinner(Golfers.GetSlotInfo(golfer)?.icon ?? "", $"Icons/figure-{golfer}", Golfers.GetSlotInfo(golfer)?.name ?? ""));
+        else Show(caddieRates, TeamMatches.TeamMatchBuffCaddieDic.Values.Select(static row => row.seasonCaddie), static caddie =>
+            CCaddieData.Instance.GetCaddie(caddie) is { } row ? new TeamWinner(row.cardimage, row.cardimage, row.name) : new TeamWinner("", "", ""));
 
-        void Show<T>(JsonNode? answer, IEnumerable<T> all, Func<T, (string Icon, string Name)> look) where T : struct, Enum
+        void Show<T>(JsonNode? answer, IEnumerable<T> all, Func<T, TeamWinner> look) where T : struct, Enum
         {
             Dictionary<T, float> rates = [];
             JsonArray told = answer as JsonArray ?? [];
             foreach (JsonObject rate in told.OfType<JsonObject>())
                 if (Enum.TryParse($"{rate["ID"]}", out T who) && float.TryParse($"{rate["winRate"]}", System.Globalization.CultureInfo.InvariantCulture, out float percent)) rates[who] = percent;
-            m_rateRoot.Show<TeamWinRate>(told.Count == 0 ? [] : [.. all.OrderByDescending(who => rates.GetValueOrDefault(who)).Select((who, i) =>
-                new TeamWinRate(look(who).Icon, look(who).Name, rates.GetValueOrDefault(who), i + 1))]);
+            m_rateRoot.ChildClear();
+            foreach ((int i, T who) in all.OrderByDescending(who => rates.GetValueOrDefault(who)).Index())
+                if (told.Count > 0) m_rateRoot.AddChild(m_rateRoot.m_CellTemplates[i == 0 ? 1 : 0], new TeamWinRate(look(who), rates.GetValueOrDefault(who), i + 1));
+            m_rateRoot.ReLoadData(resetPosition: true);
         }
     }
 

@@ -1,14 +1,21 @@
 namespace Plumefrolic;
 
 /// <summary>How often a golfer or a caddie wins.</summary>
-/// <param name="Icon">A full path.</param>
 /// <param name="Percent">From 0 to 100.</param>
-public sealed record TeamWinRate(string Icon, string NameKey, float Percent, int Rank);
+public sealed record TeamWinRate(TeamWinner Winner, float Percent, int Rank);
 
-/// <summary>One of those who win most.</summary>
+/// <summary>A golfer or a caddie among those who win most.</summary>
+/// <param name="Icon">A full path, as of the card.</param>
+/// <param name="Card">The large picture for whoever is first.</param>
+public sealed record TeamWinner(string Icon, string Card, string NameKey);
+
+/// <summary>One of those who win most. The first three have medals, and the first one a card.</summary>
 public sealed class UITeamMatchSeasonWinRateItem : InfinityCell<TeamWinRate>
 {
+    const int Medals = 3;
+
     public Lettering m_rankText;
+    public Image m_rankImageObj;
     public Image m_mainImage;
     public Q4Text m_name;
     public Slider m_percentGauge;
@@ -16,9 +23,11 @@ public sealed class UITeamMatchSeasonWinRateItem : InfinityCell<TeamWinRate>
 
     protected override void Show(TeamWinRate entry)
     {
-        m_rankText.Content = $"{entry.Rank}";
-        UIUtil.ShowPicture(entry.Icon, m_mainImage);
-        m_name.TextKey = entry.NameKey;
+        m_rankImageObj.Object.Active = entry.Rank <= Medals;
+        if (entry.Rank <= Medals) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{entry.Rank}", m_rankImageObj);
+        m_rankText.Content = entry.Rank > Medals ? $"{entry.Rank}" : "";
+        UIUtil.ShowPicture(entry.Rank == 1 ? entry.Winner.Card : entry.Winner.Icon, m_mainImage);
+        m_name.TextKey = entry.Winner.NameKey;
         m_percentGauge.Value = entry.Percent / 100f;
         m_percent.text = $"{entry.Percent:0.0}%";
     }

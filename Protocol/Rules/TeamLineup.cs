@@ -1,18 +1,28 @@
-namespace Plumefrolic;
+namespace NetMessage;
 
-/// <summary>Who plays which hole of a match. Each hole costs strength, the longer ones more, and nobody has more than his own.</summary>
+/// <summary>How much strength a hole of each par costs.</summary>
+public sealed record TeamHoleCosts(int Par3, int Par4, int Par5)
+{
+    public static readonly TeamHoleCosts None = new(0, 0, 0);
+
+    public int For(int par) => par switch { 3 => Par3, 4 => Par4, 5 => Par5, _ => 0 };
+}
+
+/// <summary>Who plays which hole of a team match. Each hole costs strength, the longer ones more, and no golfer has more than its own.</summary>
 public sealed class TeamLineup
 {
+    const int LongestPar = 5, ShortestPar = 3;
+
     readonly int[] pars;
     readonly int[] costs;
     readonly Dictionary<eCHAR_TYPE, int> strength;
     readonly eCHAR_TYPE[] deck;
 
     /// <param name="golfers">Who can play, with what strength.</param>
-    public TeamLineup(IEnumerable<int> holePars, TeamMatchGradeInfo? grade, IEnumerable<KeyValuePair<eCHAR_TYPE, int>> golfers)
+    public TeamLineup(IEnumerable<int> holePars, TeamHoleCosts holeCosts, IEnumerable<KeyValuePair<eCHAR_TYPE, int>> golfers)
     {
         pars = [.. holePars];
-        costs = [.. pars.Select(par => par switch { 3 => grade?.par3_stamina, 4 => grade?.par4_stamina, 5 => grade?.par5_stamina, _ => 0 } ?? 0)];
+        costs = [.. pars.Select(holeCosts.For)];
         strength = new Dictionary<eCHAR_TYPE, int>(golfers);
         deck = new eCHAR_TYPE[pars.Length];
         Array.Fill(deck, eCHAR_TYPE.NONE);
@@ -66,26 +76,14 @@ public sealed class TeamLineup
             if (pars[hole] == par && deck[hole] == eCHAR_TYPE.NONE) _ = order.Any(golfer => Place(hole, golfer));
     }
 
-    /// <summary>Shares the holes of a par out among some. Who is too tired for his turn leaves it to the others.</summary>
-    public void TakeTurns(int par, IReadOnlyList<eCHAR_TYPE> golfers)
-    {
-        int turn = 0;
-        for (int hole = 0; hole < deck.Length && golfers.Count > 0; hole++)
-            if (pars[hole] == par && deck[hole] == eCHAR_TYPE.NONE) Place(hole, golfers[turn++ % golfers.Count]);
-        Fill(par, golfers);
-    }
-
-    /// <summary>Lets a team defend as its player has set it: each kind of holes has three golfers, who take turns.</summary>
+    /// <summary>Lets a team defend as its player has set it: the holes of each par go to the first of its three golfers who still can.</summary>
     /// <param name="defence">Those of par 5, par 4 and par 3. If nobody is set, anybody may play.</param>
-    /// <param name="others">Who steps in where nobody was set, or somebody is too tired. Nobody stays away for being tired if all are.</param>
+    /// <param name="others">Who steps in where nobody was set, or all are too tired. Nobody stays away for being tired if all are.</param>
     public void Defend(IReadOnlyList<eCHAR_TYPE> defence, IReadOnlyList<eCHAR_TYPE> others)
     {
-        if (others.Count > 0 && defence.All(static golfer => golfer == eCHAR_TYPE.NONE)) defence = Random.Shared.GetItems(others.ToArray(), TeamDeck.Size * 3);
-        foreach ((int kind, eCHAR_TYPE[] places) in defence.Chunk(TeamDeck.Size).Index())
-        {
-            TakeTurns(5 - kind, [.. places.Where(static golfer => golfer != eCHAR_TYPE.NONE)]);
-        }
-        foreach (int par in pars.Distinct()) Fill(par, others);
+        bool isSet = defence.Any(static golfer => golfer != eCHAR_TYPE.NONE);
+        foreach ((int kind, eCHAR_TYPE[] places) in defence.Chunk(TeamDeck.Size).Index()) Fill(LongestPar - kind, places);
+        for (int par = LongestPar; par >= ShortestPar; par--) Fill(par, isSet ? others : [.. others.Shuffle()]);
         if (others.Count == 0) return;
         for (int hole = 0; hole < deck.Length; hole++)
             if (deck[hole] == eCHAR_TYPE.NONE) deck[hole] = others[hole % others.Count];

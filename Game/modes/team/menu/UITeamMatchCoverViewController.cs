@@ -1,0 +1,59 @@
+namespace Plumefrolic;
+
+/// <summary>A ring that turns by itself: the courses with whoever feels at home there, or the caddies, and by how much each helps.</summary>
+public sealed class UITeamMatchCoverViewController : Component
+{
+    public enum CoverViewContentType
+    {
+        CADDIE,
+        COURSE,
+        NONE,
+    }
+
+    static readonly eCADDIE_TYPE[] Caddies = [eCADDIE_TYPE.P04, eCADDIE_TYPE.P02, eCADDIE_TYPE.P03, eCADDIE_TYPE.P05, eCADDIE_TYPE.P07];
+
+    public CoverViewContentType m_contentType = CoverViewContentType.COURSE;
+
+    /// <param name="Home">Who feels at home on the course; NONE for a caddie.</param>
+    /// <param name="Percent">How much better the golfer is there, or which share of its abilities the caddie gives.</param>
+    public sealed record CoverViewData(string Picture, string Title, eCHAR_TYPE Home, float Percent);
+
+    /// <summary>Those of the season.</summary>
+    public void ReLoadData() => Object.Get<CoverView>()!.Show<CoverViewData>(m_contentType switch
+    {
+        CoverViewContentType.CADDIE => [.. Caddies.Select(OfCaddie).OfType<CoverViewData>()],
+        CoverViewContentType.COURSE => [.. TeamMatches.TeamMatchAllBuffCoursesSet.Select(OfCourse).OfType<CoverViewData>()],
+        _ => [],
+    });
+
+    static CoverViewData? OfCaddie(eCADDIE_TYPE caddie) => CCaddieData.Instance.GetCaddie(caddie) is { } row && TeamMatches.GetSeasonCaddie() is { } season
+        ? new CoverViewData(row.cardimage, CTextData.GetText(row.name), eCHAR_TYPE.NONE, 100f * (caddie == season.seasonCaddie ? season.seasonBuff : season.buff)) : null;
+
+    static CoverViewData? OfCourse(int course)
+    {
+        if (TeamMatchStages.OfCourse(course) is not { } stage) return null;
+        TeamMatchBuffCourse? home = TeamMatches.GetTeamMatchBuffCourse((int)stage.mID);
+        return new CoverViewData(PathData.IMAGE_COMMON_CARD_COURSE_PATH + stage.mCourseImage, TeamMatchStages.NameOf(stage),
+            home?.GetGolfer(TeamMatches.Data.SeasonId) ?? eCHAR_TYPE.NONE, 100f * (home?.courseBuff ?? 0f));
+    }
+}
+
+/// <summary>A card of the ring.</summary>
+public sealed class UITeamMatchCoverViewCell : InfinityCell<UITeamMatchCoverViewController.CoverViewData>
+{
+    public Image m_cellImage;
+
+    /// <summary>The golfer's face.</summary>
+    public Image m_cellSubImage;
+    public Q4Text m_cellTitle;
+    public Q4Text m_cellDesc;
+
+    protected override void Show(UITeamMatchCoverViewController.CoverViewData data)
+    {
+        UIUtil.ShowPicture(data.Picture, m_cellImage);
+        m_cellSubImage.Object.Active = data.Home != eCHAR_TYPE.NONE;
+        if (data.Home != eCHAR_TYPE.NONE) UIUtil.ShowGolferIcon(data.Home, m_cellSubImage);
+        m_cellTitle.text = data.Title;
+        m_cellDesc.text = data.Percent > 0f ? CTextData.GetTextFormat("ADD_PERCENT", MathF.Round(data.Percent, 1)) : "";
+    }
+}
