@@ -318,6 +318,8 @@ public sealed class ChatWindowTests : IDisposable
         pilot.Seconds(1.5f);
         pilot.Tap("OnClickInvite");
         pilot.Seconds(0.7f);
+        pilot.Tap("TabChannel");
+        pilot.Seconds(0.2f);
         pilot.Tap("InviteChannel");
         pilot.Until("the channel is asked", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL).Exists(static line => line.IsInvitation));
         Loop.Pause(true);
@@ -339,6 +341,8 @@ public sealed class ChatWindowTests : IDisposable
         pilot.Seconds(1.5f);
         pilot.Tap("OnClickInvite");
         pilot.Seconds(0.7f);
+        pilot.Tap("TabClan");
+        pilot.Seconds(0.2f);
         pilot.Tap("InviteClan");
         pilot.Until("the clan is asked", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.IsInvitation));
         SceneObject waiting = windows.GetMenu<UI_FriendlyMatchRoom>()!.mInvitingPanel;

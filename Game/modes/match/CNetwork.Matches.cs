@@ -58,13 +58,12 @@ public sealed partial class CNetwork
         if (isFirst && step is { Opens: not eMENU_MODE.DEFAULT }) TellOpened(step);
     }
 
-    /// <summary>The first time that somebody comes so far, a mode opens. It is told after the prize.</summary>
+    /// <summary>The first time that somebody comes so far, a mode opens. The window of the prizes tells of it.</summary>
     static void TellOpened(MatchGradeRewardData step)
     {
         if (step.Opens == eMENU_MODE.MATCH_SWITCH_MODE) SwitchMatchManager.NotificationSwitchMatch = true;
-        if (UIWindowManager.Instance is not { } windows) return;
-        if (windows.MostSignificantPopup is { } prize) prize.CloseCallback += () => windows.ShowMatchBenefit(step);
-        else windows.ShowMatchBenefit(step);
+        if (UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()?.Object.GetBelow<UIMatchGameSeasonRewardResult>(hidden: true) is { } panel) panel.OnEnter(step);
+        else UIWindowManager.Instance?.ShowInstancePopup(step.benefitTitle);
     }
 
     /// <summary>A step of a season brings keys, a prize, or both.</summary>

@@ -21,10 +21,6 @@ public static class MatchWindows
     public static UIPopupBase? ShowMatchGradeChange(this UIWindowManager windows) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_GameMode_MATCH_GRADE_CHANGE", [], UIWindowBase.EnumUIWindowType.inGamePopup);
 
-    /// <summary>Tells which mode a step of the track has opened.</summary>
-    public static UIPopupBase? ShowMatchBenefit(this UIWindowManager windows, MatchGradeRewardData step) =>
-        Show(windows, "UI_GameMode_MATCH_BENEFIT", new Metadata { { "step", step } });
-
     /// <param name="callback">What goes on when the player has seen it.</param>
     public static UIPopupBase? ShowPopupMatchModeSeasonInit(this UIWindowManager windows, sGAME_NOT_MATCH_NEW_SEASON season, Action callback) =>
         Show(windows, "UI_GameMode_MATCH_SEASON_INIT", new Metadata { { "MATCH_NEW_SEASON", season }, { "CALLBACK", callback } });

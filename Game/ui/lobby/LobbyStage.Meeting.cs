@@ -78,7 +78,9 @@ sealed partial class LobbyStage
         PutPrideAway();
         for (int i = 0; i < Math.Min(decks.Count, AcrossPairs.Length); i++)
         {
-            AddGuest(decks[i], AcrossPairs[i], AcrossPairs[i] < 0f ? PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR : PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
+            CPlayerOutGame guest = AddGuest(decks[i], AcrossPairs[i],
+                AcrossPairs[i] < 0f ? PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR : PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
+            if (i == 0) PlacePrideBeside(guest, decks[i].charType);
             AddCaddie(decks[i], AcrossPairs[i] - MathF.CopySign(CaddieInPair, AcrossPairs[i]));
         }
     }
@@ -89,13 +91,14 @@ sealed partial class LobbyStage
         guests.Clear();
     }
 
-    void AddGuest(PLAY_DECK_INFO deck, float across, PLAYERANIMATION greeting)
+    CPlayerOutGame AddGuest(PLAY_DECK_INFO deck, float across, PLAYERANIMATION greeting)
     {
         (Vector3 place, Quaternion turn) = InRoom(across, DistanceIn(Meeting));
         CPlayerOutGame guest = MakeGuest(deck, null, place, turn, eAnimatorType.OUT_GAME);
         GiveDriver(guest, deck);
         guest.PlayAnimation(greeting, crossfade: false, replay: true);
         guests.Add(guest.Object);
+        return guest;
     }
 
     static CPlayerOutGame MakeGuest(PLAY_DECK_INFO deck, Transform? floor, Vector3 place, Quaternion turn, eAnimatorType movements)

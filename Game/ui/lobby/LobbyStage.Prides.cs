@@ -32,6 +32,14 @@ sealed partial class LobbyStage
         (trophy.Transform.Position, trophy.Transform.Rotation) = (place, turn);
     }
 
+    /// <summary>The player's own golfer stands there as one of several.</summary>
+    void PlacePrideBeside(CPlayerOutGame own, eCHAR_TYPE type)
+    {
+        if (Prides.CreateMyPrideObject(Prides.GetPrideModel(type)?.id ?? 0, type, mirror: true) is not { } trophy) return;
+        trophy.Object.Active = true;
+        (trophy.Transform.Position, trophy.Transform.Rotation) = (own.Transform.Position, ToEye(own.Transform.Position, eyeWay.Far));
+    }
+
     void PutPrideAway()
     {
         hasOwnPride = false;

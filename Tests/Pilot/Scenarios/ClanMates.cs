@@ -31,7 +31,12 @@ sealed class ClanMates : FriendlyMatch
     protected override bool HasCompany =>
         Clans.MyClanMemberList!.Exists(static member => member.logOnStatus && member.vexaKey != LoginData.Instance.playerID && !HouseKey.IsHouse(member.vexaKey));
 
-    protected override void Ask(GamePilot pilot) => pilot.Tap("InviteClan");
+    protected override void Ask(GamePilot pilot)
+    {
+        pilot.Tap("TabClan");
+        pilot.Seconds(0.2f);
+        pilot.Tap("InviteClan");
+    }
 
     protected override void Follow(GamePilot pilot)
     {

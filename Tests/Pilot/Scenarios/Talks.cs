@@ -154,6 +154,8 @@ sealed class Talks : Scenario
         pilot.Seconds(1.5f);
         pilot.Tap("OnClickInvite");
         pilot.Seconds(0.7f);
+        pilot.Tap("TabChannel");
+        pilot.Seconds(0.2f);
         pilot.Tap("InviteChannel");
     }
 }

@@ -87,12 +87,12 @@ public sealed partial class NetAIPlayer
         Replays.SaveToFileForAI(replayRoundData, index);
     }
 
-    /// <summary>Nobody meets golfers that the player doesn't know yet. In a match one golfer plays.</summary>
+    /// <summary>Only in ranked matches anybody may come; elsewhere they are golfers that the player knows. In a match one golfer plays.</summary>
     void BringGolfers(List<PLAY_DECK_INFO> golfers)
     {
         int count = golfers.Count(static golfer => golfer.charType != eCHAR_TYPE.NONE);
         foreach (PLAY_DECK_INFO golfer in golfers)
-            if (golfer.charType != eCHAR_TYPE.NONE && !Golfers.hasCharacterSlot(golfer.charType))
+            if (golfer.charType != eCHAR_TYPE.NONE && !Golfers.hasCharacterSlot(golfer.charType) && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
                 ReplayRoundData.Dress(golfer, eCHAR_TYPE.D01);
         bool match = Room.IsMatchRule;
         deckInfos = [.. golfers];

@@ -39,7 +39,7 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
         m_Medal.Object.Active = line.Rank <= Medals;
         m_Rank.Object.Active = !m_Medal.Object.Active;
         if (m_Medal.Object.Active) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{line.Rank}", m_Medal);
-        m_Rank.Content = line.Rank > LastNumbered ? $"{Matches.m_nMyRankPercentage:0}%" : $"{line.Rank}";
+        m_Rank.Content = line.Rank > LastNumbered ? $"{Matches.m_nMyRankPercentage:0.00}%" : $"{line.Rank}";
         m_Name.text = line.Player.userName;
         m_Points.Content = $"{line.Player.ladderPoint:N0}";
         UI_MatchModeEmblem.Show(m_Grade, Matches.GetGradeOf(line.Player.ladderPoint, line.WorldRank));

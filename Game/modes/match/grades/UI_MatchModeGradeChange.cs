@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>What a ranked match has moved: the points run from the old to the new, and with a new grade the feather changes on the way.</summary>
+/// <summary>
+/// What a ranked match has moved: the points run from the old to the new, and with a new grade the feather changes on the way. Below master, a
+/// lower grade is shown from the start.
+/// </summary>
 public sealed class UI_MatchModeGradeChange : UIPopupBase
 {
     /// <summary>Seconds in which a second touch still belongs to the first.</summary>
@@ -31,7 +34,10 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
 
     bool IsUp => now.grade > before.grade;
 
-    bool HasNewGrade => now.grade != before.grade;
+    bool Moves => IsUp || now.grade < before.grade && now.grade >= eMATCH_GRADE.MASTER;
+
+    /// <summary>The grade that is shown until it changes.</summary>
+    sCACHE_MATCH_INFO First => Moves ? before : now;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -43,7 +49,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         m_Change.text = gain > 0 ? $"+{gain}" : gain < 0 ? $"{gain}" : "";
         m_Description.text = "";
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level01", 1f);
-        Show(before, before.ladderPoint, matches.PreviousRank);
+        Show(First, before.ladderPoint, matches.PreviousRank);
     }
 
     /// <summary>The new place may be told late.</summary>
@@ -64,7 +70,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     bool IsAcross(int points)
     {
         (eMATCH_GRADE lower, eMATCH_GRADE higher) = IsUp ? (before.grade, now.grade) : (now.grade, before.grade);
-        return HasNewGrade && lower < eMATCH_GRADE.MASTER && points >= Matches.GetMatchGradeRule(higher).minLP == IsUp;
+        return lower < eMATCH_GRADE.MASTER && points >= Matches.GetMatchGradeRule(higher).minLP == IsUp;
     }
 
     /// <summary>By the time that has passed: whoever has more points and a lower place comes to an end too.</summary>
@@ -75,13 +81,13 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         float share = Math.Clamp((passed - m_OpenTime) / m_GradeChangeTime, 0f, 1f);
         var points = (ushort)MathF.Round(before.ladderPoint + (now.ladderPoint - before.ladderPoint) * share);
         if (share >= 1f) Finish();
-        else if (hasChanged || IsAcross(points)) Change(points);
-        else Show(before, points, Matches.PreviousRank);
+        else if (hasChanged || Moves && IsAcross(points)) Change(points);
+        else Show(First, points, Matches.PreviousRank);
     }
 
     void Change(ushort points)
     {
-        if (!hasChanged && HasNewGrade) m_Motion.Play(IsUp ? "BADGE_OPEN" : "POPUP_OPEN");
+        if (!hasChanged) m_Motion.Play(IsUp ? "BADGE_OPEN" : "POPUP_OPEN");
         hasChanged = true;
         Show(now, points, Matches.m_nMyRank);
     }
@@ -89,12 +95,13 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     void Finish()
     {
         isOver = true;
-        Change(now.ladderPoint);
-        m_Description.text = HasNewGrade ? CTextData.GetText(IsUp ? "MATCHPLAY_RESULT_01" : "MATCHPLAY_RESULT_02") : "";
+        if (Moves) Change(now.ladderPoint);
+        else Show(now, now.ladderPoint, Matches.m_nMyRank);
+        m_Description.text = !Moves ? "" : CTextData.GetText(IsUp ? "MATCHPLAY_RESULT_01" : "MATCHPLAY_RESULT_02");
         (int gold, Matches.FirstGradeGold) = (Matches.FirstGradeGold, 0);
         m_FirstPrize.Active = IsUp && gold > 0;
         m_FirstGold.SetReward(eITEM_TYPE.GOLD, 0, gold, bShowItemName: false);
-        SoundManager.Instance?.PlayGameSE("SE_Play_result_level_text", 1f);
+        if (Moves || now.grade == before.grade) SoundManager.Instance?.PlayGameSE("SE_Play_result_level_text", 1f);
     }
 
     /// <summary>The back key does what a touch does.</summary>

@@ -30,7 +30,7 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
     protected override void Show(MatchGradeData rule)
     {
         m_Mine.Active = IsOwn(rule);
-        UI_MatchModeEmblem.Show(m_Grade, rule.grade);
+        UI_MatchModeEmblem.ShowTrophy(m_Grade, rule.grade);
         m_Name.text = CUtil.GetCharGradeStr(rule.grade);
         m_From.text = rule.grade > eMATCH_GRADE.MASTER ? CTextData.GetTextFormat("MATCH_TOP", rule.minLP, rule.minRank)
             : CTextData.GetTextFormat("MATCH_FROM_POINTS", rule.minLP);

@@ -19,6 +19,9 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
     public Q4Text m_StreakText;
     public UIEmoticon m_EmoticonButton;
 
+    /// <summary>The player has no key for the box that cup-ins fill.</summary>
+    public SceneObject m_CupInKeyNotice;
+
     /// <summary>Where the names of both pairs stand when the round begins.</summary>
     public UIMeetingSide[] m_Versus;
     public SceneObject m_VersusSign;
@@ -95,6 +98,9 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage 
         mBtnOtherPlayerKick.Active = partner is not null && amOwner && isFree;
         m_SearchingPanel.Active = isFindingEnemy || waitsFor == eSWITCH_WAIT_STATE.PARTY_SEARCHING;
         m_Looking.text = CTextData.GetTextFormat("MATCH_SWITCH_LOOKING", states.Values.Count(static state => state == ePARTY_MEMBER_STATUS.READY));
+        m_CupInKeyNotice.Active = CupInBoxKeyManager.Instance.CupInKeyCount < 1 && !m_SearchingPanel.Active;
+        m_EmoticonButton.Object.GetBelow<Q4Button>()!.Interactable = !isReady;
+        if (isReady) m_EmoticonButton.Hide();
         m_MySide.Mark(amOwner && partner is not null, isReady);
         if (partner is not null)
         {

@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The track of a season of ranked matches. Points fill it; each step waits until the one before it is taken.</summary>
+/// <summary>
+/// The track of a season of ranked matches. Points fill it; each step waits until the one before it is taken. It opens at the player's own
+/// points, where its arrows lead too, but the first time at a prize that waits.
+/// </summary>
 public sealed class UI_MatchGameSeasonProgress : Component, IFollowsChanges
 {
     public UITrack m_Steps;
@@ -33,10 +36,13 @@ public sealed class UI_MatchGameSeasonProgress : Component, IFollowsChanges
     void Show(bool resetPosition)
     {
         taken = Matches.GetMatchProgressReceivedRewardId();
-        uint next = Matches.IsMatchProgressReceivedPossible() ? Matches.GetMatchProgressNextRewardId()
-            : Math.Max(Matches.GetMatchProgressId(Matches.mMatchInfo?.ladderPoint ?? 0), 1u);
-        m_Hint.text = CTextData.GetText(Matches.IsMatchProgressReceivedPossible() ? "MATCH_TRACK_TAKE" : "MATCH_TRACK_HINT");
-        m_Steps.Show([.. Matches.GetAllMatchGradeRewardData()], step => step.id == next, resetPosition);
+        uint own = Math.Max(Matches.GetMatchProgressId(Matches.mMatchInfo?.ladderPoint ?? 0), 1u);
+        bool isPrizeWaiting = Matches.IsMatchProgressReceivedPossible();
+        m_Hint.text = CTextData.GetText(isPrizeWaiting ? "MATCH_TRACK_TAKE" : "MATCH_TRACK_HINT");
+        MatchGradeRewardData[] steps = [.. Matches.GetAllMatchGradeRewardData()];
+        m_Steps.Show(steps, step => step.id == own, resetPosition);
+        if (isPrizeWaiting && !Matches.HasSeenTrack) m_Steps.TurnTo(Array.FindIndex(steps, static step => step.id == Matches.GetMatchProgressNextRewardId()));
+        Matches.HasSeenTrack = true;
     }
 
     protected override void OnFrame()

@@ -40,7 +40,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
         step = shown;
         MatchGradeRewardData? before = Matches.GetMatchGradeRewardData(step.id - 1);
         m_NewGrade.Active = before?.grade != step.grade;
-        UI_MatchModeEmblem.Show(m_Grade, step.grade);
+        UI_MatchModeEmblem.ShowTrophy(m_Grade, step.grade);
         m_GradeName.text = CUtil.GetCharGradeStr(step.grade);
         m_SeasonGems.text = $"{Matches.GetSeasonRewardData(step.grade)?.cash}";
         ShowPrize();

@@ -1,19 +1,22 @@
 namespace Plumefrolic;
 
-/// <summary>What match boxes of the player's kind can hold on each level.</summary>
+/// <summary>What match boxes of every kind can hold on each level.</summary>
 public sealed class UI_MatchModeBoxRewardInfoPopup : UIPopupBase
 {
-    public UI_MatchModeBoxRewardInfoItem[] m_Levels;
+    const int Levels = 3;
+
+    /// <summary>The levels of one kind, then those of the other.</summary>
+    public UI_MatchModeBoxRewardInfoItem[] m_Boxes;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        eMATCH_BOX_TYPE kind = Matches.mMatchInfo?.matchBoxType ?? eMATCH_BOX_TYPE.GROWTH;
         ILookup<int, MatchBoxReward> rewards = Matches.GetMatchBoxReward();
-        for (int i = 0; i < m_Levels.Length; i++)
+        for (int i = 0; i < m_Boxes.Length; i++)
         {
-            MatchBoxReward[] inside = [.. rewards[i + 1].Where(row => row.boxType == kind).OrderBy(static row => row.listOrder)];
-            m_Levels[i].Init(MatchCoinManager.Instance.GetBox(kind, i + 1), inside);
+            (eMATCH_BOX_TYPE kind, int level) = ((eMATCH_BOX_TYPE)(i / Levels), i % Levels + 1);
+            MatchBoxReward[] inside = [.. rewards[level].Where(row => row.boxType == kind).OrderBy(static row => row.listOrder)];
+            m_Boxes[i].Init(MatchCoinManager.Instance.GetBox(kind, level), inside);
         }
     }
 }
@@ -37,10 +40,8 @@ public sealed class UI_MatchModeBoxRewardInfoItem : Component
             if (i >= rewards.Count) continue;
             MatchBoxReward reward = rewards[i];
             m_Rewards[i].SetReward(reward.type, reward.rewardId, reward.max_ncount);
-            m_Rewards[i].m_Count.text = reward.min_ncount == reward.max_ncount ? $"{reward.min_ncount:N0}" : $"{reward.min_ncount:N0}-{reward.max_ncount:N0}";
-            if (reward.reward_text == "") continue;
-            CUtil.SetMiniTooltipLauncher(m_Rewards[i].Tooltip, eITEM_TYPE.NONE, 0);
-            m_Rewards[i].Tooltip.tooltipTextKey = reward.reward_text;
+            m_Rewards[i].m_Count.text = reward.reward_text != "" ? CTextData.GetText(reward.reward_text)
+                : reward.min_ncount == reward.max_ncount ? $"{reward.min_ncount:N0}" : $"{reward.min_ncount:N0}~{reward.max_ncount:N0}";
         }
     }
 }

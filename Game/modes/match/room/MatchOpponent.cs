@@ -12,6 +12,9 @@ public sealed class MatchOpponent
     /// <summary>Among the grades that go by places, opponents have so many points more or less.</summary>
     const int Near = 100;
 
+    /// <summary>Whom opponents play, whoever the player has.</summary>
+    static readonly eCHAR_TYPE[] Comers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04, eCHAR_TYPE.D06];
+
     static AINPCManager Recorded => AINPCManager.Instance;
 
     public required uint StageId { get; init; }
@@ -105,8 +108,7 @@ public sealed class MatchOpponent
             golfer.costume = [first.enemyClothesId, first.enemyHairId, first.enemyFaceId, first.enemyBagId];
             return;
         }
-        eCHAR_TYPE[] known = [.. GolferRoster.All.Where(Golfers.hasCharacterSlot)];
-        golfer.charType = known[RandomSource.Shared.Range(0, known.Length)];
+        golfer.charType = Comers[RandomSource.Shared.Range(0, Comers.Length)];
         AICostumeBookSet[] looks = [.. CCostumeData.Instance.GetAiCostumeBookSetList().Where(look => look.character == golfer.charType)];
         golfer.costume =
         [

@@ -45,11 +45,11 @@ public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
         while (!Network.IsAtHome) yield return null; // after a match against somebody the player is still on his way, and the screen dark
         yield return Wait.Seconds(UntilCoinsMove);
         while (Windows.ExistPopup) yield return null; // a new grade or season is told first
-        yield return m_Flight.Fly(m_Coin.Rect, m_BoxImage.Rect, count, coins =>
+        yield return m_Flight.FlyMatchCoins(m_Coin, m_BoxImage.Rect, count, coins =>
         {
             underway -= (int)coins;
             ShowCoins();
-        }, m_Coin.Sprite);
+        });
         if (Matches.IsMatchCoinBoxReceivedPossible()) m_BoxMotion.Play("BADGE_OPEN");
     }
 

@@ -34,4 +34,15 @@ public sealed class UI_MatchModeEmblem : Component
     }
 
     public static void Show(Image image, eMATCH_GRADE grade) => UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}", image);
+
+    /// <summary>Turns the picture into a trophy, if the grade goes by places.</summary>
+    public void SetMasterTrophy() => ShowTrophy(m_Grade, mGrade);
+
+    /// <summary>The same for lists of grades.</summary>
+    public static void ShowTrophy(Image image, eMATCH_GRADE grade)
+    {
+        if (IsMaster(grade) && Matches.GetMatchGradeRule(grade).isShowRanking)
+            UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}_02", image);
+        else Show(image, grade);
+    }
 }

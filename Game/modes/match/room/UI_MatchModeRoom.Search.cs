@@ -10,7 +10,7 @@ public sealed partial class UI_MatchModeRoom
     /// <summary>Seconds after the search in which the server may still bring somebody together with the player, or say that nobody comes.</summary>
     const float LongestSilence = 30f;
 
-    const float Shuffle = 0.12f;
+    const float Shuffle = 0.06f;
     const float ToGreet = 1.5f;
     const int Count = 3;
 

@@ -3,6 +3,7 @@ namespace Plumefrolic;
 /// <summary>The plate below a golfer who waits for a round: whose it is, whether he is ready, and what he says.</summary>
 public sealed class UIMeetingSide : Component
 {
+    public UI_PlayerPicture m_ProfileImage;
     public Image m_Grade;
     public Q4Text m_Name;
     public Q4Text m_GradeName;
@@ -13,6 +14,7 @@ public sealed class UIMeetingSide : Component
 
     public void Show(long player, string name, eMATCH_GRADE grade)
     {
+        m_ProfileImage.Show(player, Chat.FaceOf(player));
         m_Name.text = name;
         m_GradeName.text = CUtil.GetCharGradeStr(grade);
         UI_MatchModeEmblem.Show(m_Grade, grade);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Whom the player can ask to the room that is open.</summary>
+/// <summary>Whom the player can ask to the room that is open: a friend, everybody in the channel, or the clan.</summary>
 public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
 {
     /// <summary>Seconds before a channel may be asked again to a room for several, to which it is still asked.</summary>
@@ -10,8 +10,17 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
 
     public InfinityScrollView m_FriendButtonParent;
     public Q4Text m_FriendNothing;
+    public UITabs m_Tabs;
+
+    // A word to each, in place of the usual one
+    public Q4InputField m_ChatMsgInput;
+    public Q4InputField m_ClanMsgInput;
     public Q4Button m_AskClan;
-    public Q4InputField m_Words;
+    public SceneObject mMyPlayerClan;
+    public SceneObject mMyPlayerNoClan;
+    public Image mMyPlayerClanInsideMark;
+    public Image mMyPlayerClanOutsideMark;
+    public Q4Text mMyPlayerClanName;
     public Q4Text m_ChatChannel;
     public Q4InputField m_InputChannel;
 
@@ -20,15 +29,23 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
 
     public bool IsOpen => Object.Active;
 
-    protected override void OnCreated() => m_Words.KeepPlain();
+    protected override void OnCreated()
+    {
+        m_ChatMsgInput.KeepPlain();
+        m_ClanMsgInput.KeepPlain();
+    }
 
     public void Init()
     {
         Object.Active = true;
-        m_Words.Content = m_InputChannel.Content = "";
+        m_Tabs.Current = 0;
+        m_ChatMsgInput.Content = m_ClanMsgInput.Content = m_InputChannel.Content = "";
         Show(fromTop: true);
         if (!Network.Send(new sGAME_REQ_COMMUNITY_INFO()).IsSent) CNetwork.AskFriendRanking(); // on the way to the room nobody could tell who has come
     }
+
+    /// <summary>What was typed on a tab is gone when the player comes back to it.</summary>
+    public void OnClickTab(int tab) => m_ChatMsgInput.Content = m_ClanMsgInput.Content = "";
 
     /// <summary>A friend has come or gone.</summary>
     public void Refresh() => Show(fromTop: false);
@@ -43,7 +60,11 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
         m_FriendButtonParent.Show(friends, resetPosition: fromTop);
         m_FriendNothing.Object.Active = friends.Length == 0;
         m_FriendNothing.TextKey = all.Length == 0 ? "ROOM_NO_FRIENDS" : "SWITCHMATCH_NO_FRIENDS";
-        m_AskClan.Interactable = Clans.HasMyClan();
+        ClanModel? clan = Clans.HasMyClan() ? Clans.MyClanInfo : null;
+        (mMyPlayerClan.Active, mMyPlayerNoClan.Active, m_AskClan.Interactable) = (clan is not null, clan is null, clan is not null);
+        if (clan is null) return;
+        UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, mMyPlayerClanInsideMark, mMyPlayerClanOutsideMark);
+        mMyPlayerClanName.text = clan.name;
     }
 
     protected override void OnFrame()
@@ -69,14 +90,14 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
             Windows.ShowInstancePopup("FRIENDLYMATCH_INVITE_WAIT");
             return;
         }
-        if (InviteAll(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED") && Windows.CurrentMenuBase is not UIMeetingOfTwo)
+        if (InviteAll(CHAT_CONTENT.CHANNEL, m_ChatMsgInput, "ROOM_CHANNEL_ASKED") && Windows.CurrentMenuBase is not UIMeetingOfTwo)
             m_ableToSendGeneralInviteTime = Clock.RealTime + GENERAL_INVITE_COOLTIME_PER_SEC;
     }
 
-    public void InviteClan() => InviteAll(CHAT_CONTENT.CLAN, "ROOM_CLAN_ASKED");
+    public void InviteClan() => InviteAll(CHAT_CONTENT.CLAN, m_ClanMsgInput, "ROOM_CLAN_ASKED");
 
     /// <returns>False if the chat is away: then the player may try again.</returns>
-    bool InviteAll(CHAT_CONTENT content, [TextKey] string told)
+    bool InviteAll(CHAT_CONTENT content, Q4InputField message, [TextKey] string told)
     {
         (eCHAT_TYPE kind, string unsaid) = Windows.CurrentMenu switch
         {
@@ -84,7 +105,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
             eMENU_MODE.FRIENDLYMATCH => (eCHAT_TYPE.FRIENDLY_MATCH, "FRIENDLYMATCH_MESSAGE_03"),
             _ => (eCHAT_TYPE.SWITCH_MATCH, "MATCH_SWITCH_INVITE_03"),
         };
-        if (Chat.AskToRoom(kind, content, m_Words.Content.Trim() is { Length: > 0 } words ? words : CTextData.GetText(unsaid)) is { } refusal)
+        if (Chat.AskToRoom(kind, content, message.Content.Trim() is { Length: > 0 } words ? words : CTextData.GetText(unsaid)) is { } refusal)
         {
             Windows.ShowInstancePopup(refusal);
             return false;

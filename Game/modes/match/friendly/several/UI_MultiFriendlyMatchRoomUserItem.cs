@@ -31,8 +31,8 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
         m_ProfileImage.Show(VexaKey, isMe ? Golfers.GetCharacterDeck(deck)[0] : player.CharType);
         m_Chosen.Active = isChosen;
         m_MasterObject.Active = isOwner;
-        m_KickOutButton.Active = isChosen && !isMe && Room.IsMaster(Room.m_tMyPlayer.userVexaKey);
-        m_ReadyObject.Active = player.IsRoomReady && !isOwner && !m_KickOutButton.Active;
+        m_KickOutButton.Active = !isMe && Room.IsMaster(Room.m_tMyPlayer.userVexaKey);
+        m_ReadyObject.Active = player.IsRoomReady && !isOwner;
     }
 
     public void OnClick() => touched(VexaKey);

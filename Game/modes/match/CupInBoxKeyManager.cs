@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>The keys of the cup-in box: how many the player has, and when the last one came.</summary>
+public sealed class CupInBoxKeyManager : Singleton<CupInBoxKeyManager>
+{
+    public const int CUPIN_KEY_CHARGE_MAX = 5;
+
+    public DateTime CupInKeyReceivedTime { get; private set; } = DateTime.MinValue;
+
+    private static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
+
+    /// <summary>They lie in the purse, where every prize and payment changes them.</summary>
+    public int CupInKeyCount => (int)Purse.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
+
+    public void Init(int cupInKey, DateTime cupInKeyLastReceived)
+    {
+        Purse.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)Math.Max(cupInKey, 0));
+        CupInKeyReceivedTime = cupInKeyLastReceived;
+    }
+
+    public void SpendKey() => Purse.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)Math.Max(CupInKeyCount - 1, 0));
+
+    public void ResetMemoryData() => Init(0, DateTime.MinValue);
+}
