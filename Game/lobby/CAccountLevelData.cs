@@ -59,7 +59,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
     {
         AccountInfo.SetMoney(eITEM_TYPE.GOLD, (uint)answer.gameMoney);
         AccountInfo.SetMoney(eITEM_TYPE.CASH, (uint)answer.cashMoney);
-        AccountInfo.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)answer.cupInKey);
+        CupInBoxKeyManager.Instance.Init(answer.cupInKey, answer.cupInKeyLastRecv.ToDateTime());
         AccountInfo.SetMoney(eITEM_TYPE.MILEAGE, (uint)answer.mileage);
         AccountInfo.RememberMileage();
         AccountInfo.SetMoney(eITEM_TYPE.TEAMRANKING_COIN, (uint)answer.teamRankingCoin);

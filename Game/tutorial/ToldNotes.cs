@@ -21,7 +21,7 @@ public static class ToldNotes
     /// </summary>
     static string TeamNote => ServerFolder.KeyOf("team");
 
-    static IEnumerable<string> All => [TeamNote, .. Story.GuideNotes, .. FirstLooks.All, .. ModeLevelChecker.LastingNotes, .. InGameTalkMgr.Instance.LastingNotes,
+    static IEnumerable<string> All => [TeamNote, .. Story.GuideNotes, .. FirstLooks.All, .. ModeLevelChecker.LastingNotes, SingleModeEnterBtn.Note, .. InGameTalkMgr.Instance.LastingNotes,
         TrainingManager.GradeNote, CCashShop.TicketNote];
 
     /// <summary>Empty for what the player has yet to hear.</summary>

@@ -110,25 +110,14 @@ sealed class LeagueTables
     public int GearLevelOf(LeagueRecord league) => GearOf(league) is { } gear
         ? Math.Min(league.Rounds.Sum(static round => round.GearPoint) / gear.Int("LEVEL_UP_POINT"), gear.Int("MAX_LEVEL")) : 0;
 
-    /// <summary>What the lent gear has brought by becoming finer.</summary>
+    /// <summary>The lent gear becomes the player's own, as fine as it has grown; none before its first step.</summary>
     public IEnumerable<Payment> GearPrizes(LeagueRecord league)
     {
-        if (GearOf(league) is not { } gear) yield break;
+        if (GearOf(league) is not { } gear) return [];
         int level = GearLevelOf(league);
-        for (int step = 2; step <= 6; step++)
-            if (gear.Int($"GRADE{step}_LEVEL") is > 0 and var wanted && wanted <= level)
-                yield return new Payment(KindOf(gear.Int($"GRADE{step}_REWARD")), 1, gear.Int($"GRADE{step}_REWARD"));
+        return Enumerable.Range(2, 5).Where(step => gear.Int($"GRADE{step}_LEVEL") is > 0 and var wanted && wanted <= level).TakeLast(1)
+            .Select(step => new Payment(eITEM_TYPE.GEAR, 1, gear.Int($"GRADE{step}_REWARD")));
     }
-
-    /// <summary>The first digits of a thing's number tell what it is.</summary>
-    static eITEM_TYPE KindOf(int itemId) => (itemId / 10000) switch
-    {
-        43 => eITEM_TYPE.GEAR_PIECE,
-        46 => eITEM_TYPE.TICKET,
-        47 => eITEM_TYPE.CADDIE_FOOD,
-        49 => eITEM_TYPE.LUCKYBOX,
-        _ => eITEM_TYPE.GEAR,
-    };
 
     static Payment Payment(TableRow row, string type, string id, string count) =>
         new(Enum.Parse<eITEM_TYPE>(row.Text(type)), row.Int(count), row.Int(id));

@@ -43,7 +43,7 @@ sealed partial class Leagues
     /// <summary>Counts a try once it is paid. One that belongs to a season which is over counts for nothing, but its pay stays.</summary>
     /// <returns>What its place has brought: the same place brings it only once.</returns>
     public List<ITEM_INFO> Finish(Account account, OpenRound round, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request,
-        (int Score, int BirdPoint) result)
+        sGAME_ANS_SINGLE_GAME_RESULT result)
     {
         LeagueRecord league = account.The<LeagueRecord>();
         if (round.LeagueGroup == 0 || round.LeagueSeason != league.SeasonId) return [];
@@ -57,17 +57,21 @@ sealed partial class Leagues
         {
             LeagueRound best = Open(counted, game);
             bool isRegular = league.State == eSINGLE_LEAGUE_STATE.REGULAR;
-            if (best.Rank == 0 || (rank, result.Score).CompareTo((best.Rank, best.Score)) <= 0)
-                (best.Rank, best.Score, best.RankPoint) = (rank, result.Score, request.rankPoint);
-            best.BirdPoint = Math.Max(best.BirdPoint, result.BirdPoint);
+            if (best.Rank == 0 || (rank, result.totalScore).CompareTo((best.Rank, best.Score)) <= 0)
+                (best.Rank, best.Score, best.RankPoint) = (rank, result.totalScore, request.rankPoint);
+            best.BirdPoint = Math.Max(best.BirdPoint, result.birdPoint);
             if (isRegular && request.isLeagueGearEquip && game.Text("SINGLE_GEAR_USE") == "1")
-                (best.GearPoint, best.GearGain) = LentGearPoints.Add(best.GearPoint, best.GearGain, result.BirdPoint);
+                (best.GearPoint, best.GearGain) = LentGearPoints.Add(best.GearPoint, best.GearGain, result.birdPoint);
             if (isRegular) counted.PerfectShots += request.singleGameResult.scoreInfo.perfectShotCnt;
             if (isRegular) counted.FieldSkills += request.singleGameResult.scoreInfo.fieldSkillUseCnt;
             if (game.Text("GAME_RULE") == "MATCH" && game.Text("GAME_TYPE") == "REGULAR" && rank == 1) counted.MatchWins++;
         });
-        int value = isNearPin ? BegunMetres.Of(result.Score) : rank;
-        return before == 0 || rank < before ? Grant.Pay(account, tables.PrizeOf(game.Int("GAME_REWARD"), value)) : [];
+        if (before != 0 && rank >= before) return [];
+        IEnumerable<Payment> prize = tables.PrizeOf(game.Int("GAME_REWARD"), isNearPin ? BegunMetres.Of(result.totalScore) : rank);
+        return Grant.Pay(account, isNearPin ? prize.Select(MultiplyGold) : prize);
+
+        Payment MultiplyGold(Payment paid) => paid.Kind != eITEM_TYPE.GOLD ? paid
+            : paid with { Count = RoundPay.Multiply(paid.Count, result.rewardApplyInfo, eBOOSTER_REWARD_TYPE.GOLD) };
     }
 
     /// <summary>A near-pin game has one try, also for somebody who leaves it.</summary>

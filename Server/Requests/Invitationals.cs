@@ -133,7 +133,7 @@ sealed class Invitationals
         CheckInvited(player.Account, info);
         InvitationalEntry[] all = Ranking(SeasonOf(info));
         answer.rank = PlaceOf(player.Account, all);
-        answer.rankPercent = (int)Math.Ceiling(100f * answer.rank / all.Length);
+        answer.rankPercent = HundredthOf(answer.rank, all.Length);
         answer.roundRank = [PlaceIn(static entry => entry.First), PlaceIn(static entry => entry.Second)];
 
         int PlaceIn(Func<InvitationalEntry, TourResult> round)
@@ -147,15 +147,21 @@ sealed class Invitationals
     {
         OPENINVITATIONAL_INFO info = InfoOf(player.Account);
         if (!IsOwed(info)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OPENINVITATIONAL_NO_REWARD_IN_SEASON);
-        if (PlaceOf(player.Account, Ranking(SeasonOf(info))) is > 0 and var rank) PayPlace(player, info, rank, answer);
+        InvitationalEntry[] all = Ranking(SeasonOf(info));
+        if (PlaceOf(player.Account, all) is > 0 and var rank) PayPlace(player, info, PrizeOf(info.groupId, rank, HundredthOf(rank, all.Length)), answer);
         PaySpecial(player.Account, info, answer);
         answer.lastRewardReceivedTime = clock.Now.DBTIMESTAMP();
         player.Account.Change<OPENINVITATIONAL_INFO>(paid => paid.lastRewardReceivedTime = answer.lastRewardReceivedTime);
     }
 
-    void PayPlace(Player player, OPENINVITATIONAL_INFO info, int place, sGAME_ANS_OPENINVITATIONAL_REWARD answer)
+    static int HundredthOf(int place, int players) => (int)Math.Ceiling(100f * place / players);
+
+    /// <summary>Prizes for a place come before those for a share of all players.</summary>
+    TableRow PrizeOf(int group, int place, int hundredth) => rewards.Where(row => row.Int("GROUP") == group).OrderBy(static row => row.Int("RANK_PERCENT"))
+        .First(row => (row.Int("RANK_PERCENT") == 0 ? place : hundredth) is var value && value >= row.Int("RANK_MIN") && value <= row.Int("RANK_MAX"));
+
+    void PayPlace(Player player, OPENINVITATIONAL_INFO info, TableRow row, sGAME_ANS_OPENINVITATIONAL_REWARD answer)
     {
-        TableRow row = rewards.First(row => row.Int("GROUP") == info.groupId && place >= row.Int("RANK_MIN") && place <= row.Int("RANK_MAX"));
         answer.reward1 = PayFrom(player.Account, row, 1);
         answer.reward2 = PayFrom(player.Account, row, 2);
         answer.rewardExp = row.Int("RANKING_REWARD_EXP");

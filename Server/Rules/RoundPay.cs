@@ -89,7 +89,7 @@ sealed class RoundPay
         (ExpFor(Multiply(points, applied, eBOOSTER_REWARD_TYPE.CHAR_EXP), bonus),
             new Payment(eITEM_TYPE.GOLD, GoldFor(Multiply(points, applied, eBOOSTER_REWARD_TYPE.GOLD))));
 
-    static int Multiply(int points, List<REWARD_APPLY_INFO> applied, eBOOSTER_REWARD_TYPE reward) =>
+    public static int Multiply(int points, List<REWARD_APPLY_INFO> applied, eBOOSTER_REWARD_TYPE reward) =>
         (int)applied.Where(entry => entry.rewardType == reward).Aggregate((float)points, static (sum, entry) => sum * entry.multipleValue);
 
     public static int GoldFor(float points) => (int)(points * StrokePay.GoldPerPoint);

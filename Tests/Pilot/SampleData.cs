@@ -176,7 +176,7 @@ static class SampleData
     }
 
     static OpenInvitationalRankInfo Player(int rank) =>
-        new(rank, rank, $"Team {rank}", -rank % 9, rank % 5, 2, rank * 3, (eCHAR_TYPE)(rank % 4 + 1));
+        new(rank, rank, $"Team {rank}", -rank % 9, rank % 5, 2, rank * 3, [(eCHAR_TYPE)(rank % 4), (eCHAR_TYPE)(rank % 4 + 1)]);
 
     /// <summary>Moves all lists of a screen a little further.</summary>
     public static void Scroll(SceneObject screen)

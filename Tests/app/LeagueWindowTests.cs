@@ -37,14 +37,12 @@ public sealed class LeagueWindowTests : IDisposable
     }
 
     /// <summary>From the third try on, the round itself has a price.</summary>
-    [Theory]
-    [InlineData(0, 400, "250")]
-    [InlineData(2, 800, "650")]
-    public void A_round_costs_what_its_treats_cost_however_their_list_was_left(int tries, uint gold, string price)
+    [Fact]
+    public void A_treat_takes_its_price_from_the_purse_at_once_and_gives_it_back()
     {
-        Season.Season.Regular[1] = new SingleLeagueResult(Score: 0, Rank: 1, BirdPoint: 0, GearPoint: 0, tries);
-        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, gold);
-        ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
+        Season.Season.Regular[1] = new SingleLeagueResult(Score: 0, Rank: 1, BirdPoint: 0, GearPoint: 0, Tries: 2);
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 400);
+        UI_SingleModeOpen round = ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
         pilot.Seconds(1f);
         UIWindowManager.Instance!.ShowSingleBoosters();
         pilot.Seconds(0.5f);
@@ -52,14 +50,14 @@ public sealed class LeagueWindowTests : IDisposable
         treats[0].OnTouch();
         pilot.Seconds(0.5f);
         Assert.Equal((true, LeagueColors.Ink, LeagueColors.Coral), (treats[0].m_On.Active, treats[0].m_Cost.Color, treats[1].m_Cost.Color)); // no gold is left for a second one
-        pilot.Press(Key.Back);
+        Assert.Equal((150u, false, true), (Purse.Gold, round.m_StartButton.Interactable, round.m_Cost.SaysWhy)); // else nothing tells why the button is off
+        treats[0].OnTouch();
         pilot.Seconds(0.5f);
-        Assert.Null(UIWindowManager.Instance.GetPopup<UI_SingleLeagueBuffBooster>());
-        UI_SingleModeOpen round = UIWindowManager.Instance.GetMenu<UI_SingleModeOpen>()!;
-        Assert.Equal((price, true, false), (round.m_Cost.text, round.m_StartButton.Interactable, round.m_Cost.SaysWhy));
-        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 249);
-        round.Refresh();
-        Assert.Equal((price, false, true), (round.m_Cost.text, round.m_StartButton.Interactable, round.m_Cost.SaysWhy)); // else nothing tells why the button is off
+        Assert.Equal((400u, true, false), (Purse.Gold, round.m_StartButton.Interactable, round.m_Cost.SaysWhy));
+        treats[0].OnTouch();
+        UIWindowManager.Instance.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the round is left", static () => UIWindowManager.Instance!.GetMenu<UI_SingleModeOpen>() is null);
+        Assert.Equal(400u, Purse.Gold);
     }
 
     UI_SingleModeOpen ShowRound(int round, eMENU_MODE menu)
@@ -115,24 +113,12 @@ public sealed class LeagueWindowTests : IDisposable
     }
 
     [Fact]
-    public void Near_the_pin_no_hour_promises_more()
+    public void Near_the_pin_hours_pay_more_too_but_no_switch_lets_the_golfer_play_alone()
     {
         HotTimeData.Instance.SetHotTimeTimeTableFromServer([new HOTTIME_DATA { gameMode = (byte)eTOTAL_GAME_MODE.LEAGUE, multiplyValue = 2f }]); // all day
-        UI_SingleModeOpen round = ShowRound(3, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
-        pilot.Seconds(2f);
-        Assert.False(round.m_HotTime.Object.Active);
-    }
-
-    /// <summary>Near the pin there is only one try.</summary>
-    [Fact]
-    public void Whoever_lets_his_golfer_play_alone_can_take_over_before_the_balls_to_the_pin()
-    {
-        RoomManager.SetAutoPlaying(eTOTAL_GAME_MODE.LEAGUE, true);
         UI_SingleModeOpen round = ShowRound(3, eMENU_MODE.SINGLE_LEAGUE_MAIN_NEARPIN);
-        Assert.True(round.m_AutoPlayOn.ActiveInScene);
-        pilot.Seconds(1f);
-        pilot.Tap("OnClickAutoPlay");
-        Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE));
+        pilot.Seconds(2f);
+        Assert.Equal((true, false), (round.m_HotTime.Object.Active, round.m_AutoPlay.Active));
     }
 
     /// <summary>The tailwind that he has switched on only blows as long as he has some.</summary>

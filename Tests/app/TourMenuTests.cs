@@ -44,15 +44,21 @@ public sealed class TourMenuTests : IDisposable
         Newcomer.ReturnToLobby(pilot);
         EnterTour(UICompetition.STATE.FINAL);
         Assert.True(Menu!.m_Final.noResultInfoText.Active);
-        pilot.Tap("OnClickList"); // who has won
-        pilot.Seconds(0.5f);
-        Assert.Equal("1", Menu.m_Final.m_Ranks.Object.GetBelow<UICompetitionRankSlot>()!.m_rank.Content);
+        Assert.Equal("1", OpenPlaces().Object.GetBelow<UICompetitionRankSlot>()!.m_rank.Content); // who has won
+        UIWindowManager.Instance!.GetPopup<UICompetitionRank>()!.OnClose();
         pilot.Until("the next tour is drawn", static () => Menu!.m_Final.btnNext.Interactable);
         pilot.Tap("RestartCompetitionButtonAction");
         pilot.Tap("RestartCompetitionButtonAction");
         Until(UICompetition.STATE.MAIN);
         Assert.Equal(2, Q4.CCompetitionManager.Instance.CompetitionInfo.turn);
         Assert.Empty(pilot.Errors);
+    }
+
+    UICompetitionRanks OpenPlaces()
+    {
+        pilot.Tap("RankButtonAction");
+        pilot.Seconds(0.5f);
+        return UIWindowManager.Instance!.GetPopup<UICompetitionRank>()!.m_Ranks;
     }
 
     [Fact]
@@ -296,7 +302,7 @@ public sealed class TourMenuTests : IDisposable
         using HttpListener slow = LocalPorts.Serve();
         WebDefine.InitAutoURL(slow.Prefixes.Single());
         Task<HttpListenerContext> question = slow.GetContextAsync();
-        Menu!.m_Main.m_rankList.Object.GetBelow<UICompetitionRankSlot>()!.OnClickReplay();
+        OpenPlaces().Object.GetBelow<UICompetitionRankSlot>()!.OnClickReplay();
         pilot.Until("the round is asked for", () => question.IsCompleted);
         WebDefine.InitAutoURL(home);
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1);
@@ -312,7 +318,7 @@ public sealed class TourMenuTests : IDisposable
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
         tour.CompetitionInfo.tourScore = 10;
         tour.SetRankInfoForClientData(Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT).Select(static score => new Q4.CCompetitionRankInfo { tourScore = (short)score }));
-        UICompetitionRanks ranks = Menu!.m_Main.m_rankList;
+        UICompetitionRanks ranks = OpenPlaces();
         ranks.Show(tour.GetCompetitionRankList(), rule: null);
         float own = ranks.m_List.Scroll.Offset.Y;
         Go("Up", 0f, (false, true));

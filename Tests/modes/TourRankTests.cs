@@ -16,18 +16,17 @@ public sealed class TourRankTests : WorldTest
     }
 
     [Theory]
-    [InlineData(-3, null, "+2")]
-    [InlineData(-3, 4, "+2")]
-    [InlineData(3, 1, "+2")]
+    [InlineData(-7, null, "-5")]
+    [InlineData(-3, 4, "-5")]
+    [InlineData(3, 1, "+7")]
     [InlineData(-3, 2, null)]
     [InlineData(9, 2, "+7")]
-    [InlineData(9, null, "+7")]
-    public void A_new_place_is_told_beside_the_rival_it_was_won_from_or_lost_to(short own, int? before, string? rival)
+    public void A_new_place_is_told_beside_the_one_behind_or_at_the_ends_of_the_list_the_one_before(short own, int? before, string? rival)
     {
         var tour = new CCompetitionManager();
         tour.CompetitionInfo.tourScore = own;
         tour.SetRankInfoForClientData(((short[])[7, -5, 2]).Select(score => new CCompetitionRankInfo { tourScore = score }));
-        Assert.Equal(rival, tour.GetPassedRival(tour.GetCompetitionMyRankInfo()!, before)?.tourScore.ToString("+0;-0"));
+        Assert.Equal(rival, tour.GetNeighbour(tour.GetCompetitionMyRankInfo()!, before)?.tourScore.ToString("+0;-0"));
     }
 
     /// <summary>The server doesn't count it either, and pays by what it knows.</summary>

@@ -66,6 +66,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         League.ResetMemoryData();
         SingleLeagueRecordManager.Instance.ResetMemoryData();
         Matches.ResetMemoryData();
+        CupInBoxKeyManager.Instance.ResetMemoryData();
         Tour.ResetMemoryData();
         Invitational.ResetMemoryData();
         News.ResetMemoryData();

@@ -6,14 +6,18 @@ public sealed class UI_SingleGearSetRow : Component
     public Q4Text m_Name;
     public Q4Text m_Ability;
     public Image[] m_Pieces;
+    public SceneObject m_Check;
 
-    Action<int>? chosen;
-    int set;
+    Action<UI_SingleGearSetRow>? mark;
 
-    public void Show(SingleGearSetItem completed, Action<int> onChosen)
+    /// <summary>The line's number.</summary>
+    public int Set { get; private set; }
+
+    public void Show(SingleGearSetItem completed, Action<UI_SingleGearSetRow> onMark)
     {
         GearSetItemData line = completed.SetItemData;
-        (set, chosen) = (line.idx, onChosen);
+        (Set, mark) = (line.idx, onMark);
+        SetSelect(false);
         m_Name.TextKey = line.name;
         ItemData[] pieces = [.. completed.SetItems.Select(Items.GetItem)];
         for (int i = 0; i < m_Pieces.Length; i++)
@@ -24,5 +28,7 @@ public sealed class UI_SingleGearSetRow : Component
         m_Ability.text = string.Join(' ', line.GetTotalAbilityList(pieces.Length).Select(static ability => ability.GetDescStr()));
     }
 
-    public void OnClickSet() => chosen?.Invoke(set);
+    public void SetSelect(bool on) => m_Check.Active = on;
+
+    public void OnClickSet() => mark?.Invoke(this);
 }

@@ -5,17 +5,35 @@ public sealed class UI_SingleGearSetSelect : UIPopupBase
 {
     public UIRect m_Rows;
 
+    List<UI_SingleGearSetRow> rows = [];
+    Action<int>? chosen;
+
+    /// <summary>Null until the player has chosen.</summary>
+    UI_SingleGearSetRow? marked;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         List<SingleGearSetItem> sets = metadata?.Get<List<SingleGearSetItem>>("SETS") ?? [];
-        Action<int>? chosen = metadata?.Get<Action<int>>("CHOSEN");
-        List<UI_SingleGearSetRow> rows = UIUtil.ResizeChildren<UI_SingleGearSetRow>(m_Rows, sets.Count);
-        for (int i = 0; i < sets.Count; i++)
-            rows[i].Show(sets[i], set =>
-            {
-                OnClose();
-                chosen?.Invoke(set);
-            });
+        chosen = metadata?.Get<Action<int>>("CHOSEN");
+        rows = UIUtil.ResizeChildren<UI_SingleGearSetRow>(m_Rows, sets.Count);
+        for (int i = 0; i < sets.Count; i++) rows[i].Show(sets[i], Mark);
+    }
+
+    void Mark(UI_SingleGearSetRow row)
+    {
+        marked = row;
+        foreach (UI_SingleGearSetRow other in rows) other.SetSelect(other == row);
+    }
+
+    public void OnSetSelect()
+    {
+        if (marked is null)
+        {
+            Windows.ShowInstancePopup("GEAR_SET_NOTICE_7");
+            return;
+        }
+        OnClose();
+        chosen?.Invoke(marked.Set);
     }
 }

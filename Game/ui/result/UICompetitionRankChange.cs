@@ -2,9 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// After a tour round that moved the player's place: the player and the rival in question change places before everybody's eyes.
-/// </summary>
+/// <summary>After a tour round that moved the player's place: the player and a neighbour, who change places if one has passed the other.</summary>
 public sealed class UICompetitionRankChange : Component
 {
     const float BeforeMove = 0.7f;
@@ -20,14 +18,16 @@ public sealed class UICompetitionRankChange : Component
     public IEnumerator ShowUI(int? before)
     {
         CCompetitionManager tour = Tour;
-        if (tour.GetCompetitionMyRankInfo() is not { } own || tour.GetPassedRival(own, before) is not { } rival) yield break;
-        bool climbs = own.rank < (before ?? int.MaxValue) && own.rank <= rival.rank;
+        if (tour.GetCompetitionMyRankInfo() is not { } own || tour.GetNeighbour(own, before) is not { } rival) yield break;
+        bool isAhead = own.rank <= rival.rank, hasClimbed = own.rank < (before ?? int.MaxValue);
         Object.Active = true;
         m_myRow.SetUI(own);
         m_myRow.m_rank.Content = before is { } rank ? $"{rank}" : "-";
         m_anotherRow.SetUI(rival);
-        m_myRow.m_ReplayObject.Active = m_anotherRow.m_ReplayObject.Active = false; // nobody leaves before the pay
-        rankChangeAnimation.Play(climbs ? "UI_TourRankChange_UP_IN" : "UI_TourRankChange_DOWN_IN");
+        m_myRow.m_ReplayObject.Active = m_anotherRow.m_ReplayObject.Active = false; // nobody leaves before he is paid
+        ClipState move = rankChangeAnimation[isAhead ? "UI_TourRankChange_UP_IN" : "UI_TourRankChange_DOWN_IN"]!;
+        move.Time = isAhead == hasClimbed ? 0f : move.Length; // the rows rest where one hasn't passed the other
+        rankChangeAnimation.Play(move);
         yield return Wait.Seconds(BeforeMove);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
         m_myRow.m_rank.Content = $"{own.rank}";

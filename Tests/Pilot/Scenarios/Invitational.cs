@@ -64,6 +64,14 @@ sealed class Invitational : Scenario
         pilot.Until("the week is paid", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalEndPopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("paid");
+        while (Engine.SceneObject.Find("TakePrize") is not null)
+        {
+            pilot.Tap("TakePrize");
+            pilot.Seconds(1f);
+            pilot.Picture("prize-taken");
+            UIWindowManager.Instance!.GetPopup<UI_RewardPopup>()!.OnClose();
+            pilot.Seconds(0.5f);
+        }
         pilot.Tap("OnClickClose");
         UntilWelcomed(pilot);
         pilot.Tap(nameof(UI_OpenInvitationalStartPopup));

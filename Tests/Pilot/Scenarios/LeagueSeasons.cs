@@ -53,7 +53,6 @@ sealed class LeagueSeasons : Scenario
             if (!NewsfeedManager.Instance.Pages.Contains(eNEWS_CATEGORY.SEASON_END)) throw new PilotFault("The paper doesn't know how the season ended.");
             while (!Season.IsPostSeasonComplete()) PlayRound(pilot, $"final-{Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) + 1}");
             pilot.Picture("finals-end");
-            pilot.Tap("OnClickToPostSeason");
             TakeAward(pilot, "finals-award");
         }
         uint before = Gold;
@@ -196,7 +195,7 @@ sealed class LeagueSeasons : Scenario
     {
         pilot.Seconds(0.5f);
         if (Windows.GetPopup<UIMessageConfirmRejectPopup>() is not null) pilot.Tap("OnClickConfirm");
-        pilot.Until("the paper tells of it", static () => Windows.GetPopup<UINewsfeedItem>() is not null);
+        pilot.Until("the paper tells of it", static () => Windows.GetPopup<UINewsfeedItem>() is not null || Windows.GetPopup<UIAwardDirection>() is not null);
         pilot.Seconds(1f);
         ReadNews(pilot);
         pilot.Until("the place is told", static () => Windows.GetPopup<UIAwardDirection>() is not null);

@@ -35,12 +35,7 @@ sealed class TourEnd : Scenario
         pilot.Picture("pay");
         uint paid = Gold - gold;
         if (paid == 0 || paid != CCompetitionManager.Instance.EndReward?.rankingReward.itemCount) throw new PilotFault($"{paid} gold came.");
-        pilot.Tap("OnClickList");
-        pilot.Seconds(0.5f);
-        pilot.Picture("places");
-        Menu!.m_Final.m_Ranks.m_List.MoveIndex(SIZE_DEFINE.MAX_TOUR_RANK_COUNT, lerp: false);
-        pilot.Seconds(0.5f);
-        pilot.Picture("last-places");
+        LookAtPlaces(pilot, "places");
         pilot.Tap("RestartCompetitionButtonAction");
         pilot.Seconds(0.5f);
         pilot.Picture("tier");
@@ -48,9 +43,20 @@ sealed class TourEnd : Scenario
         pilot.Until("the next tour begins", static () => Menu is { m_currentState: UICompetition.STATE.MAIN });
         pilot.Seconds(1f);
         pilot.Picture("next-tour");
-        Menu!.m_Main.m_rankList.m_List.MoveIndex(SIZE_DEFINE.MAX_TOUR_RANK_COUNT, lerp: false);
-        pilot.Seconds(0.5f);
-        pilot.Picture("far-down");
+        LookAtPlaces(pilot, "new-places");
         return $"{paid} gold, then {UICompetitionUtil.GetGradeTierText(CCompetitionManager.Instance.CompetitionInfo)}";
+    }
+
+    static void LookAtPlaces(GamePilot pilot, string picture)
+    {
+        pilot.Tap("RankButtonAction");
+        pilot.Seconds(1f);
+        pilot.Picture(picture);
+        UICompetitionRank list = UIWindowManager.Instance!.GetPopup<UICompetitionRank>()!;
+        list.m_Ranks.m_List.MoveIndex(SIZE_DEFINE.MAX_TOUR_RANK_COUNT, lerp: false);
+        pilot.Seconds(0.5f);
+        pilot.Picture($"{picture}-last");
+        list.OnClose();
+        pilot.Seconds(0.5f);
     }
 }

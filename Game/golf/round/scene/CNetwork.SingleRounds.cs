@@ -156,7 +156,7 @@ public sealed partial class CNetwork
             if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
         }
         Boosters.SetRewardInfo(msg.rewardApplyInfo);
-        Boosters.RemoveBoosterItem(Room.GetPlayHoleCount(withHoleOut: true), Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
+        Boosters.RemoveBoosterItem(Room.IsNearPinGame ? 1 : Room.GetPlayHoleCount(withHoleOut: true), Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
             ? eTOTAL_GAME_MODE.MATCH : (eTOTAL_GAME_MODE)Room.SingleGameMode);
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.itemInfo))
             Items.setServerRewardInfo(rewards, isMoneyEffect: RoundResult is not null);

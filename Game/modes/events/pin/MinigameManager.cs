@@ -39,6 +39,13 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
 
     public MinigameRule? GetCurrentMinigameRule() => rules.FirstOrDefault(rule => rule.id == m_minigameInfo.ruleId);
 
+    /// <summary>What to say about a place where the stage gives each ball a skill of its own.</summary>
+    public string GetTipKey(CStage stage)
+    {
+        SKILL given = stage.GetHoleByIndex(1) is { } hole ? stage.GetFieldEventType(hole)?.skilllist.FirstOrDefault(SKILL.NONE) ?? SKILL.NONE : SKILL.NONE;
+        return $"MINIGAME_MODE_TIP_0{rules.FirstOrDefault(rule => rule.skillType == given)?.id ?? 1}";
+    }
+
     /// <summary>Of the round in play, which keeps the rule of its course when the next season begins meanwhile.</summary>
     public MinigameRule? RuleOfRound =>
         courses.FirstOrDefault(static course => course.courseIndex == CTerrain.Instance.mCurStage.mID) is { } played

@@ -38,7 +38,11 @@ public static class InvitationalWindows
 
         void Show()
         {
-            if (asker == null || windows.ShowPopupOpenInvitationalEnd() is not { } end) return;
+            if (asker == null || windows.ShowPopupOpenInvitationalEnd() is not { } end)
+            {
+                Invitational.TakePrizes();
+                return;
+            }
             UnheardPlace.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
             end.CloseCallback += told;
         }

@@ -4,4 +4,21 @@ namespace Plumefrolic;
 /// <param name="teamName">Empty for nobody.</param>
 /// <param name="targetCount">How many others have won it, too.</param>
 /// <param name="record">Centimetres, or holes in one.</param>
-public sealed record OpenInvitationalEndSpecialReward(string teamName, int targetCount, int record, bool isMyTeam);
+public sealed record OpenInvitationalEndSpecialReward(string teamName, int targetCount, int record)
+{
+    public bool isMyTeam { get; init; }
+
+    /// <summary>What the server has paid to the player; empty once it is taken.</summary>
+    public List<List<ITEM_INFO>> rewardItemList { get; init; } = [];
+
+    public bool Waits => isMyTeam && rewardItemList.Any(static things => things.Count > 0);
+
+    /// <summary>Puts the things into the player's bag and purse.</summary>
+    public ITEM_INFO[] Take()
+    {
+        ITEM_INFO[] all = [.. rewardItemList.SelectMany(static things => things)];
+        foreach (List<ITEM_INFO> things in rewardItemList) Items.setServerRewardInfo(things);
+        rewardItemList.Clear();
+        return all;
+    }
+}

@@ -44,6 +44,9 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>0 while the player has no round.</summary>
     public int MyRank { get; private set; }
 
+    /// <summary>Among how many hundredths of all players the place is; 0 without one.</summary>
+    public int MyRankPercent { get; private set; }
+
     public IReadOnlyList<OpenInvitationalRankInfo> RankInfoList { get; private set; } = [];
 
     /// <summary>The same with the player below, if he stands after all who are listed.</summary>
@@ -114,6 +117,11 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public List<OpenInvitationalReward> GetRewardList(int group) =>
         [.. m_rewardList.Where(row => row.groupId == group).OrderBy(static row => row.percentage).ThenBy(static row => row.minRank)];
 
+    /// <summary>What a place pays in the player's group.</summary>
+    /// <param name="hundredth">Where it lies among all; 0 if only its number counts.</param>
+    public OpenInvitationalReward? GetReward(int place, int hundredth) =>
+        GetRewardList().Find(row => row.minRank <= (row.percentage ? hundredth : place) && (row.percentage ? hundredth : place) <= row.maxRank);
+
     public List<OpenInvitationalSpecialReward> GetSpecialRewardList() => m_specialRewardList.FindAll(row => row.groupId == MainInfo.groupId);
 
     /// <summary>Who has won a prize of the last week that was paid; null before.</summary>
@@ -150,23 +158,33 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
             (LastWinnerTeamName, LastWinnerCount) = (answer.lastSeasonWinner.teamName.Text(), answer.lastSeasonWinnerCount);
     }
 
-    public void OnGameAnsOpenInvitationalMyRank(sGAME_ANS_OPENINVITATIONAL_MY_RANK answer) => MyRank = answer.rank;
+    public void OnGameAnsOpenInvitationalMyRank(sGAME_ANS_OPENINVITATIONAL_MY_RANK answer) => (MyRank, MyRankPercent) = (answer.rank, answer.rankPercent);
 
     public void OnGameAnsOpenInvitationalReward(sGAME_ANS_OPENINVITATIONAL_REWARD answer)
     {
         MainInfo.lastRewardReceivedTime = answer.lastRewardReceivedTime;
-        foreach (List<ITEM_INFO> items in (List<ITEM_INFO>[])[.. answer.reward1, .. answer.reward2, .. answer.holeInOnePrizes, .. answer.longestPrizes,
-            .. answer.longChipInPrizes, .. answer.longPuttingPrizes, .. answer.participationPrizes]) Items.setServerRewardInfo(items);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE, answer.holeInOneTopRanker, answer.holeInOneRankerCount, answer.holeInOneCount);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONGEST, answer.longestTopRanker, answer.longestRankerCount, answer.longestDistance);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_CHIP_IN, answer.longChipInRanker, answer.longChipInRankerCount, answer.longChipInDistance);
-        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_PUTTING, answer.longPuttRanker, answer.longPuttRankerCount, answer.longPuttDistance);
-        endSpecialRewards[eOPENINVITATIONAL_SPECIAL_REWARD.PARTICIPATION] = new(Login.teamName, answer.participationCount, record: 0,
-            isMyTeam: true);
+        foreach (List<ITEM_INFO> items in (List<ITEM_INFO>[])[.. answer.reward1, .. answer.reward2]) Items.setServerRewardInfo(items);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE, answer.holeInOneTopRanker, answer.holeInOneRankerCount, answer.holeInOneCount, answer.holeInOnePrizes);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONGEST, answer.longestTopRanker, answer.longestRankerCount, answer.longestDistance, answer.longestPrizes);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_CHIP_IN, answer.longChipInRanker, answer.longChipInRankerCount, answer.longChipInDistance, answer.longChipInPrizes);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_PUTTING, answer.longPuttRanker, answer.longPuttRankerCount, answer.longPuttDistance, answer.longPuttingPrizes);
+        endSpecialRewards[eOPENINVITATIONAL_SPECIAL_REWARD.PARTICIPATION] = new(Login.teamName, answer.participationCount, record: 0)
+        {
+            isMyTeam = true, rewardItemList = answer.participationPrizes,
+        };
     }
 
-    void Hear(eOPENINVITATIONAL_SPECIAL_REWARD prize, SIMPLE_USERINFO winner, int others, int record) =>
-        endSpecialRewards[prize] = new(winner.teamName.Text(), others, record, winner.userVexaKey == Login.playerID);
+    void Hear(eOPENINVITATIONAL_SPECIAL_REWARD prize, SIMPLE_USERINFO winner, int others, int record, List<List<ITEM_INFO>> things) =>
+        endSpecialRewards[prize] = new(winner.teamName.Text(), others, record)
+        {
+            isMyTeam = winner.userVexaKey == Login.playerID, rewardItemList = things,
+        };
+
+    /// <summary>Takes all special prizes that still wait, if the player can't do it himself.</summary>
+    public void TakePrizes()
+    {
+        foreach (OpenInvitationalEndSpecialReward won in endSpecialRewards.Values) won.Take();
+    }
 
     /// <summary>
     /// Whether the round that has ended is better than those before, as the menu has last heard of them. One that ends after the week is too

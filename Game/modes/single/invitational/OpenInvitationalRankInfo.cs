@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Somebody who takes part in the open invitational.</summary>
 /// <param name="rank">Equals share it.</param>
 public sealed record OpenInvitationalRankInfo(int rank, long vexaKey, string teamName, int firstRoundScore, int secondRoundScore,
-    int roundPlayCount, int birdPoint, eCHAR_TYPE Golfer)
+    int roundPlayCount, int birdPoint, IReadOnlyList<eCHAR_TYPE> Team)
 {
     public int totalScore => Of(firstRoundScore) + Of(secondRoundScore);
 
@@ -16,15 +16,17 @@ public sealed record OpenInvitationalRankInfo(int rank, long vexaKey, string tea
     /// <param name="week">What the player has made of it.</param>
     public static OpenInvitationalRankInfo OfPlayer(int rank, OPENINVITATIONAL_INFO week) => new(rank, Login.playerID, Login.teamName,
         week.roundInfos[0].score, week.roundInfos[1].score, week.roundInfos.Count(static round => round.score < SIZE_DEFINE.TOUR_DEFAULT_SCORE),
-        week.roundInfos.Sum(static round => round.birdPoint), (eCHAR_TYPE)week.charDeck[0]);
+        week.roundInfos.Sum(static round => round.birdPoint),
+        [.. week.charDeck.Where(static golfer => golfer != SIZE_DEFINE.NOT_EQUIP).Select(static golfer => (eCHAR_TYPE)golfer)]);
 
     /// <returns>Null if something is missing.</returns>
     public static OpenInvitationalRankInfo? Read(JsonNode? entry)
     {
         if (entry is not JsonObject || !long.TryParse($"{entry["vexaKey"]}", out long key)) return null;
-        bool isKnown = byte.TryParse($"{(entry["charDeck"] as JsonArray)?.FirstOrDefault()}", out byte golfer);
+        eCHAR_TYPE[] team = [.. (entry["charDeck"] as JsonArray ?? []).Select(static golfer =>
+            byte.TryParse($"{golfer}", out byte known) ? (eCHAR_TYPE)known : eCHAR_TYPE.NONE)];
         return new(Number("rank"), key, $"{entry["teamName"]}", Number("firstRoundScore"), Number("secondRoundScore"), Number("roundPlayCount"),
-            Number("birdPoint"), isKnown ? (eCHAR_TYPE)golfer : eCHAR_TYPE.NONE);
+            Number("birdPoint"), team);
 
         int Number(string name) => int.TryParse($"{entry[name]}", out int number) ? number : 0;
     }

@@ -13,6 +13,9 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
 
     /// <summary>Who has won the week.</summary>
     public Q4Text m_best;
+    public Q4Button m_nextButton;
+
+    List<OpenInvitationalEndSpecialReward> won = [];
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -27,7 +30,28 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
         List<OpenInvitationalSpecialReward> prizes = Invitational.GetSpecialRewardList();
         List<UI_OpenInvitationalEndSpecialSlot> slots =
             UIUtil.ResizeChildren<UI_OpenInvitationalEndSpecialSlot>(m_slotSpecials.Transform, prizes.Count);
-        for (int i = 0; i < prizes.Count; i++) slots[i].SetUI(prizes[i], isOver ? Invitational.GetEndSpecialReward(prizes[i].prizeType) : null);
+        won = !isOver ? [] : [.. prizes.Select(static prize => Invitational.GetEndSpecialReward(prize.prizeType)).OfType<OpenInvitationalEndSpecialReward>()];
+        for (int i = 0; i < prizes.Count; i++)
+            slots[i].SetUI(prizes[i], isOver ? Invitational.GetEndSpecialReward(prizes[i].prizeType) : null, UpdateButtonState);
+        UpdateButtonState();
+    }
+
+    bool HasPrizes => won.Exists(static prize => prize.Waits);
+
+    /// <summary>Nobody goes on before he has taken what he has won.</summary>
+    void UpdateButtonState()
+    {
+        m_nextButton.Interactable = !HasPrizes;
+        EnableBackgroundClose = !HasPrizes;
+    }
+
+    public override bool TouchBackButtonClose() => !HasPrizes && base.TouchBackButtonClose();
+
+    /// <summary>The player may be called away from them.</summary>
+    public override void OnExit()
+    {
+        if (won.Count > 0) Invitational.TakePrizes();
+        base.OnExit();
     }
 
     /// <summary>At the week's end the player's place stands above both.</summary>
@@ -38,7 +62,7 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
     public static string TellPlace(int place)
     {
         if (place == 0) return CTextData.GetText("INVITATIONAL_OVER_NO_PLACE");
-        OpenInvitationalReward? reward = Invitational.GetRewardList().Find(row => place >= row.minRank && place <= row.maxRank);
+        OpenInvitationalReward? reward = Invitational.GetReward(place, Invitational.MyRankPercent);
         (uint? gold, uint? experience) = (reward?.rankingRewardCount1, reward?.rankingRewardExp);
         return reward is { rankingRewardCount2: > 0 and var gems } ? CTextData.GetTextFormat("INVITATIONAL_OVER", place, gold, gems, experience)
             : CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", place, gold, experience);

@@ -13,9 +13,18 @@ public sealed class UI_OpenInvitationalEndSpecialSlot : Component
     public Image m_rewardIcon;
     public Q4Text m_rewardCount;
 
+    /// <summary>The prize is the player's, and waits for a touch.</summary>
+    public SceneObject m_normalExistObj;
+
+    OpenInvitationalEndSpecialReward? won;
+    Action received;
+
     /// <param name="won">Null while the week runs.</param>
-    public void SetUI(OpenInvitationalSpecialReward prize, OpenInvitationalEndSpecialReward? won)
+    /// <param name="onReceived">Runs when the player has taken it.</param>
+    public void SetUI(OpenInvitationalSpecialReward prize, OpenInvitationalEndSpecialReward? won, Action onReceived)
     {
+        (this.won, received) = (won, onReceived);
+        m_normalExistObj.Active = won is { Waits: true };
         m_mine.Active = won is { isMyTeam: true };
         m_titleText.TextKey = prize.prizeTitleText;
         m_descText.TextKey = prize.prizeDescText;
@@ -26,5 +35,13 @@ public sealed class UI_OpenInvitationalEndSpecialSlot : Component
             : Units.GetDistanceString(won.record * Centimetre, "0.0");
         UIUtil.ShowItemIcon(prize.rewardType, (int)prize.rewardId, m_rewardIcon);
         m_rewardCount.text = $"{prize.rewardCount:N0}";
+    }
+
+    public void OnTouchReceiveReward()
+    {
+        if (won is not { Waits: true }) return;
+        m_normalExistObj.Active = false;
+        Windows.ShowRewardPopup(won.Take());
+        received();
     }
 }

@@ -7,7 +7,9 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
 
     /// <summary>Others have done as well.</summary>
     [Optional] public SceneObject? m_Tie;
-    public Image m_Face;
+
+    /// <summary>The golfers, as many as the list has places for.</summary>
+    public Image[] m_characterImgs;
     public Q4Text m_teamName;
     public Q4Text m_rounds;
     public Lettering m_score;
@@ -19,6 +21,10 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
     [Optional] public SceneObject? m_Fell;
     [Optional] public Q4Text? m_rankChangeText;
 
+    /// <summary>What the place pays: money, and experience for the golfers.</summary>
+    [Optional] public UIPrize[]? m_rewardSlots;
+    [Optional] public Q4Text? m_rewardExp;
+
     OpenInvitationalRankInfo shown;
 
     protected override void Show(OpenInvitationalRankInfo entry) => SetUI(entry);
@@ -29,7 +35,12 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
         m_mine.Active = entry.IsMyPlayer;
         m_rank.Content = entry.roundPlayCount > 0 ? $"{entry.rank}" : "-";
         m_Tie?.Active = Invitational.RankInfoList.Any(other => other != entry && other.rank == entry.rank) && entry.roundPlayCount > 0;
-        UIUtil.ShowGolferIcon(entry.Golfer, m_Face);
+        for (int i = 0; i < m_characterImgs.Length; i++)
+        {
+            m_characterImgs[i].Object.Active = i < entry.Team.Count;
+            if (i < entry.Team.Count) UIUtil.ShowGolferIcon(entry.Team[i], m_characterImgs[i]);
+        }
+        ShowPrizes(entry);
         m_teamName.text = entry.teamName;
         m_rounds.text = $"{ScoreOf(entry.firstRoundScore)} / {ScoreOf(entry.secondRoundScore)}";
         m_score.Content = entry.roundPlayCount > 0 ? CUtil.GetParText(entry.totalScore) : "-";
@@ -38,6 +49,14 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
         m_Climbed?.Active = change == eRankChangeState.UP;
         m_Fell?.Active = change == eRankChangeState.DOWN;
         m_rankChangeText?.text = places > 0 ? $"{places}" : change == eRankChangeState.NEW ? CTextData.GetText("MATCHMODE_TEXT_018") : "";
+    }
+
+    void ShowPrizes(OpenInvitationalRankInfo entry)
+    {
+        if (m_rewardSlots is null) return;
+        OpenInvitationalReward? reward = entry.roundPlayCount > 0 ? Invitational.GetReward(entry.rank, hundredth: 0) : null;
+        UIPrize.ShowAll(m_rewardSlots, reward?.Items ?? []);
+        m_rewardExp?.text = reward is null ? "-" : $"{reward.rankingRewardExp:N0}";
     }
 
     public void ShowProfile() => PlayerProfile.ReqFriendData(shown.vexaKey, shown.teamName);

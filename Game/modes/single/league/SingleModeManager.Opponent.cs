@@ -43,16 +43,21 @@ public sealed partial class SingleModeManager
             {
                 if (own != search) return;
                 if (result.IsCalledOff) left.Clear();
-                if (result.Round is { } round) LetPlay(next.Rival, round, GetTeam(game)[0]);
+                if (result.Round is { } round) LetPlay(next.Rival, round, GetTeam(game));
                 FindNext();
             });
         }
     }
 
-    /// <param name="own">Who plays for the player.</param>
-    static void LetPlay(SingleLeaguePlayer opponent, ReplayRoundData round, eCHAR_TYPE own)
+    /// <summary>The opponent brings as many golfers as the player, guest included. Its own one begins, whatever others come along.</summary>
+    /// <param name="own">The player's golfers.</param>
+    void LetPlay(SingleLeaguePlayer opponent, ReplayRoundData round, List<eCHAR_TYPE> own)
     {
-        AINPCManager.Instance.AddReplayRoundDataForAI(round, opponent.TeamName, tagPlayCharCount: 1);
-        ReplayRoundData.Dress(round.DeckInfo.DeckInfoList[0], NetAIPlayer.GolferOf(opponent, own));
+        AINPCManager.Instance.AddReplayRoundDataForAI(round, opponent.TeamName, own.Count + (Guest is null ? 0 : 1));
+        List<PLAY_DECK_INFO> team = round.DeckInfo.DeckInfoList;
+        eCHAR_TYPE lead = NetAIPlayer.GolferOf(opponent, own[0]);
+        int place = team.FindIndex(golfer => golfer.charType == lead);
+        if (place < 0) ReplayRoundData.Dress(team[0], lead);
+        else (team[0], team[place]) = (team[place], team[0]);
     }
 }

@@ -105,7 +105,7 @@ public sealed partial class SingleModeManager
     /// </summary>
     static void KeepOwn(LeagueSeason season, LeagueSeason kept)
     {
-        (season.Cards, season.UsesGear, season.CupShown) = (kept.Cards, kept.UsesGear, kept.CupShown);
+        (season.Cards, season.UsesGear, season.CupShown, season.IsSteady) = (kept.Cards, kept.UsesGear, kept.CupShown, kept.IsSteady);
         foreach ((ushort round, SingleLeagueResult known) in kept.Regular)
             if (IsSame(known, season.Regular.GetValueOrDefault(round))) season.Regular[round] = known with { GearGain = 0 }; // as the server takes it now
     }
@@ -153,7 +153,7 @@ public sealed partial class SingleModeManager
         var season = new LeagueSeason
         {
             Id = info.seasonId, Type = info.leagueType, Division = (byte)info.divisionIndex, Gear = info.leagueGearType,
-            StageSeed = info.stageIndex,
+            StageSeed = info.stageIndex, IsSteady = true,
             Members = members, IsPost = info.leagueState == eSINGLE_LEAGUE_STATE.POST || info.postRank > 0,
             Missions = [.. Enum.GetValues<eSINGLE_LEAGUE_MISSION>().Where(type => (info.missionBit & 1 << (int)type) != 0)],
             PerfectShots = info.perfectShotCount, FieldSkills = info.fieldSkillUseCount, MatchWins = info.regularMatchWinCount,
@@ -180,7 +180,7 @@ public sealed partial class SingleModeManager
         Begin(new LeagueSeason
         {
             Id = start.seasonId, Type = start.leagueType, Division = (byte)start.divisionIndex, Gear = start.leagueGearType,
-            StageSeed = stageSeed,
+            StageSeed = stageSeed, IsSteady = true,
             Members = MembersOf(start.singleLeagueMembers), Missions = start.missionList,
             IsPost = start.leagueType == eSINGLE_LEAGUE_TYPE.POST,
         });

@@ -5,9 +5,6 @@ public sealed partial class SingleModeManager
 {
     public List<SingleLeagueBuffBooster> Boosters { get; private set; } = [];
 
-    public uint GetBuffBoosterTotalCost() => (uint)Boosters.Where(static booster => booster.IsOn).Sum(static booster =>
-        booster.ChargeCount);
-
     /// <summary>By the server's numbers; none where treats aren't allowed.</summary>
     public List<byte> GetBuffBoosterUseInfoToServer(SingleLeagueGame game) =>
         game.league_item_use ? [.. Boosters.Where(static booster => booster.IsOn).Select(static booster => (byte)booster.Index)] : [];

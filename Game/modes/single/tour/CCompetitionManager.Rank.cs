@@ -14,17 +14,14 @@ public sealed partial class CCompetitionManager
 
     public CCompetitionRankInfo? GetCompetitionMyRankInfo() => m_sCompetitionRankInfoList.Find(static entry => entry.myPlayer);
 
-    /// <summary>
-    /// Who was overtaken by the player since the last look, or who has overtaken the player; the nearest of them. Whoever comes in last has nobody behind
-    /// him, and is told whom he follows.
-    /// </summary>
-    /// <param name="before">The player's place then; null for none.</param>
-    public CCompetitionRankInfo? GetPassedRival(CCompetitionRankInfo own, int? before)
+    /// <summary>Beside whom a new place is told: the one behind the player, but the leader for the second and the one before for the last.</summary>
+    /// <param name="before">The player's place until now; null for none.</param>
+    /// <returns>Null if the place is the same.</returns>
+    public CCompetitionRankInfo? GetNeighbour(CCompetitionRankInfo own, int? before)
     {
         if (own.notPlayed || own.rank == before) return null;
         int place = m_sCompetitionRankInfoList.IndexOf(own);
-        bool hasPassed = own.rank < (before ?? int.MaxValue) && place + 1 < m_sCompetitionRankInfoList.Count;
-        return m_sCompetitionRankInfoList.ElementAtOrDefault(hasPassed ? place + 1 : place - 1);
+        return m_sCompetitionRankInfoList.ElementAtOrDefault(place == 1 || place == m_sCompetitionRankInfoList.Count - 1 ? place - 1 : place + 1);
     }
 
     public void ForgetRanks() => m_sCompetitionRankInfoList.Clear();

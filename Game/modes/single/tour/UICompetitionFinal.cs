@@ -25,13 +25,11 @@ public sealed class UICompetitionFinal : Component
 
     public Q4Button btnNext;
 
-    /// <summary>Everybody's place, in front of the player's own.</summary>
-    public SceneObject m_List;
+    /// <summary>Leads to everybody's place.</summary>
     public SceneObject m_ListButton;
-    public UICompetitionRanks m_Ranks;
 
     CCompetitionRankInfo[] ranks = [];
-    CCompetitionRule? rule;
+    TOUR_INFO ended;
 
     ePANEL_STATE m_panelState;
 
@@ -46,16 +44,16 @@ public sealed class UICompetitionFinal : Component
     /// <summary>Shows what the server says of the ended tour, and has the next one drawn.</summary>
     public void SetFinal()
     {
-        TOUR_INFO ended = Tour.CompetitionInfo;
+        ended = Tour.CompetitionInfo;
         Tour.SetRankChangeLocalData();
-        (ranks, rule) = ([.. Tour.GetCompetitionRankList()], Tour.GetCompetitionRule()); // the next tour has others
+        ranks = [.. Tour.GetCompetitionRankList()]; // the next tour has others
         CCompetitionRankInfo own = Tour.GetCompetitionMyRankInfo() ?? Tour.CreateMyCompetitionRankInfo();
         ShowResult(own);
         SetPanelState(ePANEL_STATE.RESULT);
         btnNext.Interactable = false;
         if (own is { notPlayed: false, rank: > 0 }) UnheardPlace.Keep(eMENU_MODE.TOUR_MODE, ended.tourUniqueId,
             CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", own.rank, own.prizeGold, own.prizeExp));
-        CCompetitionManager.BeginNext(() => OnAnsTourStart(ended), OnErrTourStart);
+        CCompetitionManager.BeginNext(OnAnsTourStart, OnErrTourStart);
     }
 
     /// <param name="own">Without a rank if nobody could tell how the rivals did.</param>
@@ -64,7 +62,7 @@ public sealed class UICompetitionFinal : Component
         bool played = !own.notPlayed;
         resultInfo.Active = played;
         noResultInfoText.Active = !played;
-        (m_ListButton.Active, m_List.Active) = (ranks.Length > 0, false);
+        m_ListButton.Active = ranks.Length > 0;
         if (!played) return;
         trophyObject.Active = own.rank == 1;
         resultRankText.Content = own.rank > 0 ? $"{own.rank}" : "-";
@@ -72,7 +70,7 @@ public sealed class UICompetitionFinal : Component
         totalGoldText.Content = totalExpText.Content = "-";
     }
 
-    void OnAnsTourStart(TOUR_INFO ended)
+    void OnAnsTourStart()
     {
         if (this == null) return; // the player has left before he could read what he got
         UnheardPlace.Forget(eMENU_MODE.TOUR_MODE);
@@ -116,11 +114,7 @@ public sealed class UICompetitionFinal : Component
         UIWindowManager.Instance?.GetMenu<UICompetition>()?.SetState(UICompetition.STATE.START);
     }
 
-    public void OnClickList()
-    {
-        m_List.Active = !m_List.Active;
-        if (m_List.Active) m_Ranks.Show(ranks, rule);
-    }
+    public void RankButtonAction() => UICompetitionRank.Open(ranks, ended, isOver: true);
 
     public void RestartCompetitionButtonAction() => SetPanelState(m_panelState == ePANEL_STATE.RESULT ? ePANEL_STATE.TIERUP : ePANEL_STATE.END);
 }

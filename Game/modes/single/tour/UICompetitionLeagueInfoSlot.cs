@@ -7,7 +7,9 @@ public sealed class UICompetitionLeagueInfoSlot : InfinityCell<CCompetitionCours
     public Image leagueGradeImg;
     public Q4Text mTextGradeName;
     public Q4Text mTextDistance;
+    public Image courseImg;
     public Q4Text courseNameText;
+    public Q4Text startTeeText;
     public Q4Text rewardStackText;
 
     /// <summary>Whether the player's tour runs in a tier.</summary>
@@ -20,8 +22,10 @@ public sealed class UICompetitionLeagueInfoSlot : InfinityCell<CCompetitionCours
         UICompetitionUtil.DrawGrade(leagueGradeImg, tier.grade);
         mTextGradeName.text = UICompetitionUtil.GetGradeTierText(tier.grade, tier.tier);
         mTextDistance.text = CTextData.GetTextFormat("TOUR_DRIVE", Units.GetDistanceString(tier.distance));
-        courseNameText.text = string.Join(", ", tier.stageList
-            .Select(static stage => CTextData.GetText(CStageData.Instance.GetStage((uint)stage)?.mName)));
         rewardStackText.text = $"{Tour.GetCompetitionReward(tier.grade, tier.tier, rank: 1)?.rewardStack:N0}";
+        if (CStageData.Instance.GetStage((uint)tier.stageList[0]) is not { } stage) return;
+        LeagueCourses.Show(stage, courseImg);
+        courseNameText.TextKey = stage.mName;
+        startTeeText.text = CTextData.GetTextFormat("TRAINING_LEVEL", stage.GetHoleByIndex(1)?.mTee ?? 1);
     }
 }

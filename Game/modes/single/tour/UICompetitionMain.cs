@@ -1,18 +1,18 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The running tour: where the player stands among the rivals and how long it takes, what the places bring, the course, and the way to its
-/// first tee.
+/// The running tour: the player's place and how long it takes, what the places bring, the course, and the way to its first tee.
 /// </summary>
 public sealed class UICompetitionMain : Component, IFollowsChanges
 {
-    /// <summary>Others play while the player looks on.</summary>
-    const double SecondsBetweenLooks = 600;
-
     public Image m_gradeImg;
     public Q4Text m_openText;
     public Q4Text m_remainTime;
-    public UICompetitionRanks m_rankList;
+
+    // Where the player stands
+    public Lettering m_rank;
+    public Lettering m_score;
+    public Lettering m_birdPoint;
     public CourseHoles m_CourseHoles;
     public Q4Text textCourseName;
     public Q4Text m_CourseFacts;
@@ -24,7 +24,6 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
     public UI_MainFirstRewardAlarm m_FirstReward;
 
     SecondHand clock;
-    double nextLook;
     bool m_bTimeOver;
     bool ranksAreOpen;
 
@@ -32,7 +31,6 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
     {
         TOUR_INFO tour = Tour.CompetitionInfo;
         m_bTimeOver = false;
-        nextLook = Clock.RealTime + SecondsBetweenLooks;
         UICompetitionUtil.DrawGrade(m_gradeImg, (eTOUR_GRADE)tour.grade);
         m_openText.text = UICompetitionUtil.GetGradeTierText(tour);
         ShowTime();
@@ -60,15 +58,18 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
     void ShowTime() => m_remainTime.text =
         TimeManager.GetRemainTimeStringForCompetitionCount(ServerClock.GetRemainTime(Tour.CompetitionInfo.endTime));
 
-    /// <summary>Where everybody is, and where that leads the player.</summary>
-    /// <param name="fromOwn">Else whoever reads the list stays where he is.</param>
-    void ShowStanding(bool fromOwn = true)
+    /// <summary>Where the player is, and where that leads.</summary>
+    void ShowStanding()
     {
         ranksAreOpen = Tour.AreRanksOpen;
         Tour.SetRankChangeLocalData();
-        m_rankList.Show(Tour.GetCompetitionRankList(), ranksAreOpen ? Tour.GetCompetitionRule() : null, fromOwn);
+        CCompetitionRankInfo? own = Tour.GetCompetitionMyRankInfo();
+        (m_rank.Content, m_score.Content, m_birdPoint.Content) = ranksAreOpen && own is { notPlayed: false }
+            ? ($"{own.rank}", CUtil.GetParText(own.tourScore), $"{own.birdPoint:N0}") : ("-", "-", "-");
         ShowTierChange();
     }
+
+    public void RankButtonAction() => UICompetitionRank.Open(Tour.GetCompetitionRankList(), Tour.CompetitionInfo, isOver: false);
 
     void ShowCourse()
     {
@@ -122,19 +123,9 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
         ShowTime();
         if (Tour.AreRanksOpen != ranksAreOpen) ShowStanding();
         else if (!ranksAreOpen) ShowTierChange(); // it counts the minutes
-        if (Clock.RealTime >= nextLook) LookAgain();
         if (!Tour.IsPayable) return;
         m_bTimeOver = Tour.m_bCompetitionEnd = true;
         UIWindowManager.Instance?.GetMenu<UICompetition>()?.LookAtRanks(UICompetition.STATE.END); // others may have played meanwhile
-    }
-
-    void LookAgain()
-    {
-        nextLook = Clock.RealTime + SecondsBetweenLooks;
-        Tour.RequestRanks(() =>
-        {
-            if (this != null && !m_bTimeOver) ShowStanding(fromOwn: false);
-        });
     }
 
     public void StartCompetitionIngame()

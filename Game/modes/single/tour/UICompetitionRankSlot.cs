@@ -9,11 +9,14 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
     public SceneObject m_Tie;
     public Q4Text m_teamName;
     public Q4Text m_prize;
+    [Optional] public Q4Text? m_PrizeExp;
     public Lettering m_score;
 
     /// <summary>They decide between equal scores.</summary>
     public Q4Text m_birdPoint;
-    public Image m_Face;
+
+    /// <summary>The golfers, as many as the list has places for.</summary>
+    public Image[] m_FaceList;
     public SceneObject m_mine;
     public SceneObject m_Climbed;
     public SceneObject m_Fell;
@@ -40,9 +43,13 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         m_rank.Content = isRanked ? $"{entry.rank}" : "-";
         m_Tie.Active = isRanked && entry.tie;
         m_teamName.text = entry.teamName.Text();
-        m_Face.Object.Active = isRanked && entry.charCnt > 0;
-        if (m_Face.Object.Active) UIUtil.ShowGolferIcon((eCHAR_TYPE)entry.charDeck[0], m_Face);
+        for (int i = 0; i < m_FaceList.Length; i++)
+        {
+            m_FaceList[i].Object.Active = isRanked && i < entry.charCnt;
+            if (m_FaceList[i].Object.Active) UIUtil.ShowGolferIcon((eCHAR_TYPE)entry.charDeck[i], m_FaceList[i]);
+        }
         m_prize.text = isRanked ? $"{entry.prizeGold:N0}" : "-";
+        m_PrizeExp?.text = isRanked ? $"+{entry.prizeExp:N0}" : "";
         m_score.Content = isRanked ? CUtil.GetParText(entry.tourScore) : "-";
         m_birdPoint.text = isRanked ? $"{entry.birdPoint:N0}" : "-";
     }
@@ -56,5 +63,9 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         });
     }
 
-    public void ShowProfile() => PlayerProfile.ReqFriendData(shown.userVexaKey, shown.teamName.Text());
+    /// <summary>The player's own row leads nowhere.</summary>
+    public void ShowProfile()
+    {
+        if (!shown.myPlayer) PlayerProfile.ReqFriendData(shown.userVexaKey, shown.teamName.Text());
+    }
 }

@@ -23,8 +23,7 @@ public sealed class UICompetitionRanks : Component
     /// none yet sees the top.
     /// </summary>
     /// <param name="rule">Null while nobody knows who leads.</param>
-    /// <param name="fromOwn">Else the list stays where it was.</param>
-    public void Show(IReadOnlyList<CCompetitionRankInfo> ranks, CCompetitionRule? rule, bool fromOwn = true)
+    public void Show(IReadOnlyList<CCompetitionRankInfo> ranks, CCompetitionRule? rule)
     {
         int up = rule?.tierUpRank ?? 0, down = rule?.tierDownRank ?? 0, rows = 0;
         bool isHeld = rule is not null && !Tour.CheckTierUpByMatchProgress(rule.grade, rule.tier);
@@ -38,8 +37,8 @@ public sealed class UICompetitionRanks : Component
             m_List.AddChild(m_List.m_CellTemplates[0], entry);
             rows++;
         }
-        m_List.ReLoadData(resetPosition: fromOwn);
-        if (fromOwn) m_List.MoveIndex(own, lerp: false);
+        m_List.ReLoadData(resetPosition: true);
+        m_List.MoveIndex(own, lerp: false);
         ShowWays();
 
         int AddLine(int template)

@@ -74,7 +74,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
             : CTextData.GetTextFormat("TOUR_OPEN_INVI_SPECIAL_OTHER", Invitational.LastWinnerTeamName, Invitational.LastWinnerCount);
         if (Network.IsConnectToGameServer()) Invitational.RequestLastWinner(winner =>
         {
-            if (this != null) UIUtil.ShowGolferIcon(winner.Golfer, m_winnerImage);
+            if (this != null) UIUtil.ShowGolferIcon(winner.Team.FirstOrDefault(eCHAR_TYPE.NONE), m_winnerImage);
         });
     }
 

@@ -5,20 +5,27 @@ namespace Plumefrolic;
 /// same each time that it is asked for.
 /// </summary>
 /// <param name="stageSeed">Chooses the courses.</param>
-public sealed class LeagueDraws(int season, byte stageSeed)
+/// <param name="hasForm">Rivals are in and out of form, as in seasons begun before December 2026, which keep their places.</param>
+public sealed class LeagueDraws(int season, byte stageSeed, bool hasForm = false)
 {
     const int RoundsOfForm = 2;
 
-    /// <summary>The tables know two rivals of each strength. Form makes one as strong as the next.</summary>
+    /// <summary>Form makes a rival as strong as the one two places away.</summary>
     const int StepOfForm = 2;
+
+    /// <summary>From here on the tables have the rivals of seasons with form.</summary>
+    const int FirstWithForm = 100;
 
     readonly Dictionary<(uint, ushort, ushort), sbyte[]> cards = [];
 
     RandomSource Luck(SingleLeagueGame game, int player) =>
         new((ulong)season * 0x1_0000_0000 + game.game_gruop * 0x1_0000 + game.game_index * 0x100u + (uint)player);
 
+    ushort StrengthOf(SingleLeagueGame game, ushort player) =>
+        hasForm ? (ushort)(FirstWithForm + Math.Max(player - StepOfForm * FormOf(game, player), 0)) : player;
+
     /// <summary>How well a rival plays for a while: 1 for better than usual, -1 for worse.</summary>
-    public int FormOf(SingleLeagueGame game, ushort player) =>
+    int FormOf(SingleLeagueGame game, ushort player) =>
         new RandomSource((ulong)season * 0x1_0000 + player * 0x100u + (uint)(game.game_index - 1) / RoundsOfForm).Range(-1, 2);
 
     /// <summary>A rival's holes against par. Where the tables know nothing, it plays par.</summary>
@@ -27,8 +34,7 @@ public sealed class LeagueDraws(int season, byte stageSeed)
         if (cards.TryGetValue((game.game_gruop, game.game_index, player), out sbyte[]? known)) return known;
         uint stage = game.GetStageIndex(stageSeed);
         byte holes = CStageData.Instance.GetStage(stage)?.HoleCount ?? 0;
-        var strength = (ushort)Math.Max(player - StepOfForm * FormOf(game, player), 0);
-        sbyte[] card = AINPCManager.Instance.GetSingleLeagueAIRandomScores(stage, strength, holes, Luck(game, player)) ?? new sbyte[holes];
+        sbyte[] card = AINPCManager.Instance.GetSingleLeagueAIRandomScores(stage, StrengthOf(game, player), holes, Luck(game, player)) ?? new sbyte[holes];
         return cards[(game.game_gruop, game.game_index, player)] = card;
     }
 

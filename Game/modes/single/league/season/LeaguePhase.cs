@@ -91,8 +91,14 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
     {
         List<(SingleLeaguePlayer Player, int Score)> cards = [.. FieldOf(game.game_index).Select(player => (player, score(player)))];
         cards.Sort(static (a, b) => (a.Score, a.Player.m_playerIndex).CompareTo((b.Score, b.Player.m_playerIndex)));
-        Rank(cards, static card => card.Score, (card, rank) => Set(game, card.Player, card.Score, rank));
+        int worst = LastPlaceIn(game);
+        Rank(cards, static card => card.Score, (card, rank) => Set(game, card.Player, card.Score, (byte)Math.Min(rank, worst)));
     }
+
+    /// <summary>More may have reached a round of the finals than the one before has places for, as equals: they share its last one.</summary>
+    int LastPlaceIn(SingleLeagueGame game) =>
+        game.game_type == eSINGLE_GAME_TYPE.POST && games.FirstOrDefault(before => before.game_index == game.game_index - 1) is { } before
+        ? before.cut_off : byte.MaxValue;
 
     /// <summary>Rivals play hole against hole; the player's own match has been decided on the course.</summary>
     /// <returns>Who has won.</returns>

@@ -16,6 +16,9 @@ public sealed class LeagueSeason
     /// <summary>From 1 to 3: each round has three courses, and plays on this one.</summary>
     public byte StageSeed;
 
+    /// <summary>Rivals play by their number in every round. Older saves don't say so: theirs are in and out of form.</summary>
+    public bool IsSteady;
+
     /// <summary>The player first.</summary>
     public List<LeagueMember> Members = [];
 

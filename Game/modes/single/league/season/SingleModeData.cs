@@ -13,7 +13,7 @@ public sealed partial class SingleModeData
     public SingleModeData(LeagueSeason season)
     {
         Season = season;
-        draws = new LeagueDraws(season.Id, season.StageSeed);
+        draws = new LeagueDraws(season.Id, season.StageSeed, hasForm: !season.IsSteady);
         List<SingleLeaguePlayer> players = [.. season.Members.Select(static (member, index) => new SingleLeaguePlayer
         {
             m_playerIndex = (ushort)index, userVexaKey = member.Key, TeamName = member.Name, m_totalRankByPoint = (byte)(index + 1),
@@ -120,9 +120,6 @@ public sealed partial class SingleModeData
 
     /// <summary>How often the player has finished a round.</summary>
     public int GetTryCount(int round) => ResultOf(round).Tries;
-
-    /// <summary>How well a rival plays in a round: 1 for better than usual, -1 for worse.</summary>
-    public int FormOf(SingleLeagueGame game, SingleLeaguePlayer rival) => draws.FormOf(game, rival.m_playerIndex);
 
     /// <summary>The best score first.</summary>
     public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) => Phase.FieldOf((ushort)roundIndex)

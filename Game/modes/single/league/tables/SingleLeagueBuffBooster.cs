@@ -14,5 +14,15 @@ public sealed class SingleLeagueBuffBooster : AbilityData
     /// <summary>Chosen for the next round.</summary>
     public bool IsOn { get; private set; }
 
-    public void TurnSwitch(bool on) => IsOn = on;
+    /// <summary>
+    /// Takes the price from the purse that is shown, or gives it back. The server takes it when the round begins, and says then what is left.
+    /// </summary>
+    public void TurnSwitch(bool on)
+    {
+        if (IsOn == on) return;
+        IsOn = on;
+        CAccountLevelData.ACCOUNTINFO account = CAccountLevelData.Instance.AccountInfo;
+        uint owned = account.GetMoneyByType(ChargeType, -1);
+        account.SetMoney(ChargeType, on ? owned - Math.Min(ChargeCount, owned) : owned + ChargeCount);
+    }
 }

@@ -39,9 +39,12 @@ public sealed class SingleLeagueGearGroup
     /// <summary>The steps at which it becomes finer, the first one first.</summary>
     public IReadOnlyList<SingleGearRewardItem> RewardItems => field ??=
     [
-        new(grade2_level, grade2_reward_rank, grade2_reward), new(grade3_level, grade3_reward_rank, grade3_reward),
-        new(grade4_level, grade4_reward_rank, grade4_reward), new(grade5_level, grade5_reward_rank, grade5_reward),
-        new(grade6_level, grade6_reward_rank, grade6_reward),
+        .. new SingleGearRewardItem[]
+        {
+            new(grade2_level, grade2_reward_rank, grade2_reward), new(grade3_level, grade3_reward_rank, grade3_reward),
+            new(grade4_level, grade4_reward_rank, grade4_reward), new(grade5_level, grade5_reward_rank, grade5_reward),
+            new(grade6_level, grade6_reward_rank, grade6_reward),
+        }.Where(static step => step.RewardLevel > 0),
     ];
 
     public byte GradeAt(int level) => RewardItems.LastOrDefault(step => step.IsReachedBy(level))?.RewardRank ?? start_grade;
@@ -55,10 +58,9 @@ public sealed class SingleLeagueGearGroup
 }
 
 /// <summary>A step of lent gear.</summary>
-/// <param name="RewardLevel">0 for a step that doesn't exist.</param>
 /// <param name="RewardRank">The grade that it reaches.</param>
-/// <param name="RewardItemIdx">What the season's end pays for it.</param>
+/// <param name="RewardItemIdx">The piece of gear that the season's end pays, if this is the last step reached.</param>
 public sealed record SingleGearRewardItem(byte RewardLevel, byte RewardRank, uint RewardItemIdx)
 {
-    public bool IsReachedBy(int level) => RewardLevel > 0 && level >= RewardLevel;
+    public bool IsReachedBy(int level) => level >= RewardLevel;
 }

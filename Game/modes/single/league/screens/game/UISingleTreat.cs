@@ -20,8 +20,7 @@ public sealed class UISingleTreat : Component, IFollowsChanges
         Refresh();
     }
 
-    /// <summary>Together with the round, and those that are chosen already: all is paid at once.</summary>
-    Price Price => new(treat.ChargeType, 0, (int)((Windows.GetMenu<UI_SingleModeOpen>()?.WholePrice ?? 0) + treat.ChargeCount));
+    Price Price => new(treat.ChargeType, 0, (int)treat.ChargeCount);
 
     public void Refresh()
     {
@@ -33,6 +32,6 @@ public sealed class UISingleTreat : Component, IFollowsChanges
     public void OnTouch()
     {
         if (treat.IsOn || Windows.MayPay(Price)) treat.TurnSwitch(!treat.IsOn);
-        Changes.Mark(); // the round below costs more or less now, and the others may be too dear or not any more
+        Changes.Mark(); // the round and the other treats may be too dear now, or not any more
     }
 }

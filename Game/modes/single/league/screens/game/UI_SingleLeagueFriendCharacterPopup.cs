@@ -5,7 +5,6 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
 {
     public InfinityScrollView m_ScrollView;
     public SceneObject m_NoFriend;
-    public SceneObject m_Alone;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -25,7 +24,6 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
     {
         FriendInfo[] friends = [.. Friends.GetFriendDic().Values];
         m_NoFriend.Active = friends.Length == 0;
-        m_Alone.Active = League.Guest is not null;
         m_ScrollView.Show(friends, resetPosition: resetPosition);
     }
 
@@ -36,8 +34,6 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
         Windows.CurrentMenuBase?.RefreshRender(includeInactive: false);
     }
 
-    /// <summary>The player's own golfers play.</summary>
-    public void OnClickAlone() => SelectFriendCharacter(null);
-
-    public void OnClickClose() => OnClose();
+    /// <summary>The player's own golfers play, whoever was chosen before.</summary>
+    public void OnClickClose() => SelectFriendCharacter(null);
 }

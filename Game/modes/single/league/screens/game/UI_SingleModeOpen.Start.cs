@@ -13,10 +13,7 @@ public sealed partial class UI_SingleModeOpen
     /// <summary>Free tries first; then each has its price.</summary>
     uint Price => m_curSingleGame.GetChargeCount(Season.GetTryCount(m_curSingleGame.game_index) - m_curSingleGame.free_play);
 
-    /// <summary>With the chosen treats.</summary>
-    public uint WholePrice => Price + League.GetBuffBoosterTotalCost();
-
-    bool IsAffordable => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_curSingleGame.charge_type, -1) >= WholePrice;
+    bool IsAffordable => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_curSingleGame.charge_type, -1) >= Price;
 
     void ShowStart()
     {
@@ -24,12 +21,12 @@ public sealed partial class UI_SingleModeOpen
         bool isOpen = state != SINGLE_MAIN_ITEM_STATE.NOT_OPEN && TriesLeft > 0;
         m_StartText.TextKey = state == SINGLE_MAIN_ITEM_STATE.COMPLETE ? "SINGLEMODE_068" : "SINGLEMODE_028";
         m_StartButton.Interactable = isOpen && IsAffordable;
-        bool isFree = WholePrice == 0;
+        bool isFree = Price == 0;
         UIUtil.ChangeSprite("Icons/", isFree ? "check" : "coin", m_CostIcon);
         m_CostIcon.Color = isFree ? LeagueColors.Mint : Color.White;
         m_CostIcon.Object.Active = isOpen;
         m_Cost.text = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN ? LeagueTexts.Opens(m_curSingleGame)
-            : !isOpen ? CTextData.GetText("LEAGUE_NO_TRIES") : !isFree ? $"{WholePrice:N0}"
+            : !isOpen ? CTextData.GetText("LEAGUE_NO_TRIES") : !isFree ? $"{Price:N0}"
             : FreeLeft > 0 ? CTextData.GetTextFormat("LEAGUE_FREE", FreeLeft) : CTextData.GetText("LEAGUE_FREE_LAST");
         m_Cost.SaysWhy = isOpen && !IsAffordable;
         m_Cost.Color = m_Cost.SaysWhy ? LeagueColors.Coral : LeagueColors.Ink;

@@ -22,7 +22,6 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public Q4Text m_GearLevel;
     public SceneObject m_Treats;
     public Q4Text m_TreatsOn;
-    public SceneObject m_Tailwind;
 
     /// <summary>The tailwind blows for the next round.</summary>
     public SceneObject m_TailwindOn;
@@ -34,6 +33,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     /// <summary>Nobody has reached this round of the cup yet, or the groups of a closed round aren't made.</summary>
     public Q4Text m_MatchWaits;
     public SceneObject m_NearPinHelp;
+
+    /// <summary>Names the skill that each ball is played with.</summary>
+    public Q4Text m_NearPinTip;
     public Q4Text m_NearPinBest;
     public Q4Text m_PrizeTitle;
     public SceneObject m_Prizes;
@@ -70,7 +72,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     /// <summary>What the player has chosen may have changed.</summary>
     public void Refresh()
     {
-        ShowHotTime();
+        m_HotTime.Refresh();
         m_Card.Active = !IsNearPin && (m_curSingleGame.IsStroke || Season.GetTryCount(m_curSingleGame.game_index) > 0);
         ShowAutoPlay();
         ShowTeam();
@@ -84,25 +86,16 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         RefreshBoosterInfo();
     }
 
-    /// <summary>Near the pin only the distance pays: no wind makes that more.</summary>
     public void RefreshBoosterInfo()
     {
-        m_Tailwind.Active = !IsNearPin;
-        m_TailwindOn.Active = !IsNearPin && BoosterDataManager.Instance.IsAnyOn(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
-        if (!IsNearPin && BoosterDataManager.Instance.HasRunOut(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE)) Windows.ShowInstancePopup("BOOSTER_INFO_03");
+        m_TailwindOn.Active = BoosterDataManager.Instance.IsAnyOn(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
+        if (BoosterDataManager.Instance.HasRunOut(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE)) Windows.ShowInstancePopup("BOOSTER_INFO_03");
     }
 
     /// <summary>Rounds may begin or cease to pay more while the player looks at this one.</summary>
     protected override void OnFrame()
     {
-        if (clock.Ticks()) ShowHotTime();
-    }
-
-    /// <summary>Near the pin only the distance pays, at any hour.</summary>
-    void ShowHotTime()
-    {
-        if (IsNearPin) m_HotTime.Object.Active = false;
-        else m_HotTime.Refresh();
+        if (clock.Ticks()) m_HotTime.Refresh();
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -151,9 +144,10 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
             : m_curSingleGame.IsMatch ? isOwn ? "LEAGUE_YOUR_MATCH" : "LEAGUE_OTHER_MATCH"
             : isOwn ? "LEAGUE_GROUP" : "LEAGUE_OTHER_GROUP";
         m_NearPinHelp.Active = IsNearPin;
+        m_NearPinTip.TextKey = IsNearPin ? NearPin.GetTipKey(stage) : "";
         m_NearPinBest.text = Season.GetTryCount(m_curSingleGame.game_index) == 0 ? ""
             : CTextData.GetTextFormat("LEAGUE_PIN_BEST", UI_SingleMainItemNew.ResultText(m_curSingleGame));
-        for (int i = 0; i < players.Count; i++) rows[i].SetUI(m_curSingleGame, players[i]);
+        for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
     }
 
     /// <summary>What the player's balls near the pin have earned; null before they are played.</summary>
@@ -174,7 +168,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         {
             bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;
             if (IsNearPin && i < rewards.Count)
-                tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].max):0}"
+                tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].min):0}-{Units.GetDistance(rewards[i].max):0}"
                     : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", rewards[i] == reached);
             else if (!IsNearPin && m_curSingleGame.rank_point != 0 && i < places)
                 tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}", isOwn);
@@ -201,7 +195,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     void ShowAutoPlay()
     {
-        m_AutoPlay.Active = League.GetDefinedValue("AUTO_SIMULATION") == 1 && AutoSimulationManager.Instance.IsAutoSimulationControl(eTOTAL_GAME_MODE.LEAGUE);
+        m_AutoPlay.Active = !IsNearPin && League.GetDefinedValue("AUTO_SIMULATION") == 1 && AutoSimulationManager.Instance.IsAutoSimulationControl(eTOTAL_GAME_MODE.LEAGUE);
         m_AutoPlayOn.Active = RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE);
     }
 

@@ -62,12 +62,16 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         ShowPaper();
     }
 
-    /// <summary>It comes when all else is told: some of its news are old after the next round.</summary>
+    /// <summary>
+    /// It comes when all else is told: some of its news are old after the next round. Finals that are decided end by themselves, with a paper
+    /// of their own.
+    /// </summary>
     void ShowPaper()
     {
         if (!owesPaper || LateNews.Waits || Quests.IsPlayingTutorial) return;
         owesPaper = false;
-        if (News.Unplayed is not null) Windows.ShowNewsfeedBanner();
+        if (Season.PostSeasonMode && Season.IsPostSeasonComplete()) EndPhase(UIAwardDirection.eSTATE.REWARD);
+        else if (News.Unplayed is not null) Windows.ShowNewsfeedBanner();
     }
 
     protected override void OnFrame()

@@ -1,14 +1,23 @@
+using System.Collections.Immutable;
+
 namespace Plumefrolic;
 
-/// <summary>The lent gear: its level, what it does, and what its grades bring at the season's end.</summary>
+/// <summary>The lent gear: its level, the stat that it is for, and the grades that it can reach.</summary>
 public sealed class UISingleGearInfo : UIPopupBase
 {
+    static readonly ImmutableArray<string> StatNames = ["STAT_POWER", "STAT_CONTROL", "STAT_IMPACT", "STAT_MENTAL", "STAT_PUTT"];
+
     public Image m_ItemIcon;
     public Q4Text m_ItemName;
     public Q4Text m_ItemLevel;
     public Slider m_BirdSlider;
     public Q4Text m_ItemBirdPoint;
-    public UISingleGearStat[] m_Stats;
+    public Q4Text m_StatName;
+
+    /// <summary>The stat as it was lent, what the levels have added, and what it can become.</summary>
+    public Q4Text m_MinStat;
+    public Q4Text m_AddStat;
+    public Q4Text m_MAXStat;
     public SceneObject m_Steps;
     public Q4Text m_Description;
 
@@ -18,29 +27,55 @@ public sealed class UISingleGearInfo : UIPopupBase
         EnableBackgroundClose = false;
         if (LeagueGear.m_GearData is not { } gear) return;
         Show(gear, m_ItemIcon, m_ItemName, m_ItemLevel);
+        m_BirdSlider.Object.Active = !gear.IsMaxLevel;
         m_BirdSlider.Value = gear.ProgressAt(gear.BirdPoint);
-        m_ItemBirdPoint.text = gear.IsMaxLevel ? "" : $"{gear.BirdPoint % gear.level_up_point}/{gear.level_up_point}";
-        UISingleGearStat.Show(m_Stats, gear.GearGroup.StatsAt(gear.Level), gear.GearGroup.StatsAt(gear.GearGroup.max_level));
-        int reached = ShowSteps(m_Steps, gear);
-        SingleGearRewardItem next = gear.GearGroup.RewardItems[Math.Min(reached, gear.GearGroup.RewardItems.Count - 1)];
-        m_Description.text = reached < gear.GearGroup.RewardItems.Count ? CTextData.GetTextFormat("SINGLEMODE_143", next.RewardLevel)
-            : CTextData.GetText("SINGLEMODE_142");
+        m_ItemBirdPoint.text = gear.IsMaxLevel ? "0" : $"{gear.BirdPoint % gear.level_up_point}/{gear.level_up_point}";
+        ShowStat(gear);
+        ShowSteps(m_Steps, gear);
+        m_Description.text = Describe(gear);
     }
+
+    void ShowStat(SingleLeagueGearData gear)
+    {
+        int stat = gear.GearGroup.type switch
+        {
+            ITEM_TYPE.IRON or ITEM_TYPE.CLUB_BAG => 1,
+            ITEM_TYPE.WEDGE or ITEM_TYPE.CLUB_COVER => 2,
+            ITEM_TYPE.PUTTER => 4,
+            _ => 0,
+        };
+        int lent = gear.GearGroup.StatsAt(0)[stat];
+        m_StatName.TextKey = StatNames[stat];
+        m_MinStat.text = $"{lent / CharacterStats.Point}";
+        m_AddStat.text = $"+{(gear.GearGroup.StatsAt(gear.Level)[stat] - lent) / CharacterStats.Point}";
+        m_MAXStat.text = $"/{gear.GearGroup.StatsAt(gear.GearGroup.max_level)[stat] / CharacterStats.Point}";
+    }
+
+    /// <summary>The grades that the gear has reached, or when it reaches the first.</summary>
+    static string Describe(SingleLeagueGearData gear)
+    {
+        IReadOnlyList<SingleGearRewardItem> steps = gear.GearGroup.RewardItems;
+        if (steps.LastOrDefault(step => step.IsReachedBy(gear.Level)) is not { } last)
+            return CTextData.GetTextFormat("SINGLEMODE_143", steps.Count > 0 ? steps[0].RewardLevel : gear.GearGroup.max_level);
+        return CTextData.GetTextFormat("SINGLEMODE_142", last == steps[0] ? GradeText(last) : $"{GradeText(steps[0])} ~ {GradeText(last)}");
+    }
+
+    static string GradeText(SingleGearRewardItem step) =>
+        $"<color=#{UIUtil.ToColorString(CUtil.GetGradeColor(step.RewardRank))}>{CTextData.GetText($"RANK_{step.RewardRank}")}</color>";
 
     public static void Show(SingleLeagueGearData gear, Image icon, Q4Text name, Q4Text level)
     {
         UIUtil.ChangeSprite("Icons/", gear.Look?.img_icon ?? "bag", icon);
         name.TextKey = gear.Look?.name ?? "";
-        level.text = CTextData.GetTextFormat("LEAGUE_GEAR_OF", gear.Level, gear.GearGroup.max_level);
+        level.text = CTextData.GetTextFormat("LEAGUE_GEAR_OF", Math.Max(gear.Level, 1), gear.GearGroup.max_level);
     }
 
-    /// <returns>How many steps the gear has reached.</returns>
-    public static int ShowSteps(SceneObject row, SingleLeagueGearData gear)
+    public static void ShowSteps(SceneObject row, SingleLeagueGearData gear)
     {
-        List<SingleGearRewardItem> steps = [.. gear.GearGroup.RewardItems.Where(static step => step.RewardLevel > 0)];
+        IReadOnlyList<SingleGearRewardItem> steps = gear.GearGroup.RewardItems;
+        int last = steps.Count(step => step.IsReachedBy(gear.Level)) - 1;
         List<UISingleGearReward> tiles = UIUtil.ResizeChildren<UISingleGearReward>(row.Transform, steps.Count);
-        for (int i = 0; i < steps.Count; i++) tiles[i].SetReward(steps[i], steps[i].IsReachedBy(gear.Level));
-        return steps.Count(step => step.IsReachedBy(gear.Level));
+        for (int i = 0; i < steps.Count; i++) tiles[i].SetReward(gear, steps[i], i > 0 ? steps[i - 1] : null, isLast: i == last);
     }
 
     public void OnClickClose() => OnClose();

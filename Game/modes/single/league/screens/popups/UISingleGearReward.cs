@@ -1,19 +1,22 @@
 namespace Plumefrolic;
 
-/// <summary>A step of the lent gear, and what it brings.</summary>
+/// <summary>A step of the lent gear: how the gear looks from there on, and how far it is.</summary>
 public sealed class UISingleGearReward : Component
 {
+    public UIRankFrame m_ImgRank;
     public Image m_ItemIcon;
+    public Slider m_Slider;
     public Q4Text m_Level;
     public SceneObject m_On;
 
-    public void SetReward(SingleGearRewardItem step, bool isReached)
+    /// <param name="before">The step before this one; null for the first.</param>
+    /// <param name="isLast">The gear has come this far, and no further.</param>
+    public void SetReward(SingleLeagueGearData gear, SingleGearRewardItem step, SingleGearRewardItem? before, bool isLast)
     {
-        int id = (int)step.RewardItemIdx;
-        eITEM_TYPE type = ItemManager.GetServerItemType(Items.GetItem(id).type);
-        UIUtil.ShowItemIcon(type, id, m_ItemIcon);
-        CUtil.SetMiniTooltipLauncher(m_ItemIcon.Object.Get<UIMiniTooltipLauncher>(), type, id);
+        UIUtil.ChangeSprite("Icons/", LeagueGear.LookOf(gear.GearGroup.type, step.RewardRank)?.img_icon ?? "bag", m_ItemIcon);
+        m_ImgRank.Show(step.RewardRank);
+        m_Slider.Value = before?.RewardLevel >= gear.Level ? 0f : Math.Min(gear.Level / (float)step.RewardLevel, 1f);
         m_Level.text = CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", step.RewardLevel);
-        m_On.Active = isReached;
+        m_On.Active = isLast;
     }
 }

@@ -13,14 +13,14 @@ public sealed class UI_SingleMainScheduleItem : Component
     public SceneObject m_Lock;
     public SceneObject m_NextGround;
 
-    /// <summary>Rounds of the finals stay closed before, and those of the season afterwards.</summary>
-    public void SetInfo(SingleLeagueGame game)
+    /// <summary>Rounds of the season are closed once the finals run.</summary>
+    /// <param name="number">In the season.</param>
+    public void SetInfo(SingleLeagueGame game, int number)
     {
         SingleModeData season = League.m_data;
         bool isNow = season.Phase.Games.Contains(game), isPost = game.game_type == eSINGLE_GAME_TYPE.POST;
-        SINGLE_MAIN_ITEM_STATE state = isNow ? season.GetState(game) : isPost ? SINGLE_MAIN_ITEM_STATE.NOT_OPEN
-            : SINGLE_MAIN_ITEM_STATE.COMPLETE;
-        m_textIndex.text = $"{game.game_order_index}";
+        SINGLE_MAIN_ITEM_STATE state = isNow ? season.GetState(game) : SINGLE_MAIN_ITEM_STATE.COMPLETE;
+        m_textIndex.text = $"{number}";
         if (LeagueCourses.StageOf(game) is { } stage) LeagueCourses.Show(stage, m_Course);
         m_titleName.TextKey = game.game_name;
         m_titleName.Color = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN ? LeagueColors.Quiet : LeagueColors.Ink;

@@ -29,5 +29,9 @@ public sealed class UI_SingleOpenPopupRankRoundSlot : InfinityCell<LeagueRoundLi
         mGamePoint.Content = line.Score is { } score ? CUtil.GetParText(score) : "";
     }
 
-    public void ShowProfile() => PlayerProfile.ReqFriendData(player!.userVexaKey, player.TeamName);
+    /// <summary>The player's own row leads nowhere.</summary>
+    public void ShowProfile()
+    {
+        if (!player!.IsMyPlayer()) PlayerProfile.ReqFriendData(player!.userVexaKey, player.TeamName);
+    }
 }

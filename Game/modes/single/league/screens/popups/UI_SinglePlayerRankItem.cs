@@ -27,5 +27,9 @@ public sealed class UI_SinglePlayerRankItem : InfinityCell<LeagueRankLine>
         UIPrize.ShowAll(mRewards, League.GetSingleLeagueRewardInfo(line.Reward, line.Rank)?.Items ?? []);
     }
 
-    public void ShowProfile() => PlayerProfile.ReqFriendData(player!.userVexaKey, player.TeamName);
+    /// <summary>The player's own row leads nowhere.</summary>
+    public void ShowProfile()
+    {
+        if (!player!.IsMyPlayer()) PlayerProfile.ReqFriendData(player!.userVexaKey, player.TeamName);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Every round of the season at a glance, and those of the finals.</summary>
+/// <summary>Every round of the season at a glance, and once the finals have begun, theirs.</summary>
 public sealed class UI_SinglePopupSchedule : UIPopupBase
 {
     public SceneObject tagContents_regular;
@@ -16,20 +16,20 @@ public sealed class UI_SinglePopupSchedule : UIPopupBase
         SingleModeData season = league.m_data;
         SingleLeagueTable division = league.GetSingleLeagueTable(season.Division)!;
         tagContents_regular.Active = !season.OnlyPostSeason;
-        InitGameList(scrollContents_regular, season.Regular.Games);
-        InitGameList(scrollContents_post, league.GetGames(division.GetGroupIndex(season.Season.Type, post: true)));
+        InitGameList(scrollContents_regular, season.Regular.Games, before: 0);
+        InitGameList(scrollContents_post, season.Post?.Games ?? [], season.Regular.Games.Count);
         msg_obj.text = season.PostSeasonMode ? "" : CTextData.GetTextFormat("LEAGUE_FIRST_PLAY_ON",
             division.GetPostRank(season.Season.Type));
         UIUtil.ChangeSprite("Icons/", $"league-{season.Division}", m_Badge);
     }
 
-    static void InitGameList(SceneObject column, IReadOnlyList<SingleLeagueGame> games)
+    /// <param name="before">How many games the season has before these.</param>
+    static void InitGameList(SceneObject column, IReadOnlyList<SingleLeagueGame> games, int before)
     {
         column.Active = games.Count > 0;
         if (games.Count == 0) return;
         List<UI_SingleMainScheduleItem> rows = UIUtil.ResizeChildren<UI_SingleMainScheduleItem>(column.Transform, games.Count);
-        SingleLeagueGame[] byKind = [.. games.OrderBy(static game => game.game_type)];
-        for (int i = 0; i < games.Count; i++) rows[i].SetInfo(byKind[i]);
+        for (int i = 0; i < games.Count; i++) rows[i].SetInfo(games[i], before + i + 1);
     }
 
     public void OnClickClose() => OnClose();

@@ -13,7 +13,9 @@ public sealed class UISingleGearStart : LeagueMenu
     List<UISingleGearStart_Item> items = [];
     SingleLeagueTable division;
     eSINGLE_LEAGUE_TYPE type;
-    SingleLeagueGearGroup chosen;
+
+    /// <summary>Null until the player has chosen.</summary>
+    SingleLeagueGearGroup? chosen;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -21,7 +23,9 @@ public sealed class UISingleGearStart : LeagueMenu
         IReadOnlyList<SingleLeagueGearGroup> gears = LeagueGear.GetSingleLeagueGearGroups(division.GetGearGroupIndex(type));
         items = UIUtil.ResizeChildren<UISingleGearStart_Item>(m_Items.Transform, gears.Count);
         for (int i = 0; i < gears.Count; i++) items[i].SetItem(gears[i], Choose);
-        Choose(gears[0]);
+        foreach (UISingleGearStart_Item item in items) item.SetSelect(false);
+        Show(gears[0]);
+        m_SelectButton.Interactable = false;
         base.OnEnter(metadata);
     }
 
@@ -29,6 +33,12 @@ public sealed class UISingleGearStart : LeagueMenu
     {
         chosen = gear;
         foreach (UISingleGearStart_Item item in items) item.SetSelect(item.Gear == gear);
+        m_SelectButton.Interactable = true;
+        Show(gear);
+    }
+
+    void Show(SingleLeagueGearGroup gear)
+    {
         SingleLeagueGearTable? look = LeagueGear.LookOf(gear.type, gear.start_grade);
         UIUtil.ChangeSprite("Icons/", look?.img_icon ?? "bag", m_ItemIcon);
         m_ItemName.TextKey = look?.name ?? "";
@@ -38,6 +48,7 @@ public sealed class UISingleGearStart : LeagueMenu
 
     public void OnClickSelect()
     {
+        if (chosen is null) return;
         m_SelectButton.Interactable = false;
         SendPacketStart(division, type, SingleLeagueGearManager.ServerTypeOf(chosen.type), refused: () =>
             m_SelectButton.Interactable = true);

@@ -1,0 +1,57 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The lock on the league's card, as long as its menu asks for a match grade that the player hasn't reached: it tells how many points are
+/// missing. Once the grade is reached it waits for a touch, falls off, and never comes back.
+/// </summary>
+public sealed class SingleModeEnterBtn : Component
+{
+    const string SINGLEMODE_OPEN = "singleModeOpen", Waiting = "UI_LOBBY_MODESELECT_LOCK_2", Opening = "UI_MODESELECT_OPEN_OPEN";
+
+    public SceneObject m_lockBGObj;
+    public SceneObject m_gradeBGObj;
+    public Slider m_slider;
+    public Q4Text m_currentValue;
+    public Q4Text m_maxValue;
+    public ClipPlayer m_touchAni;
+
+    /// <summary>By which the account remembers that the lock has fallen off.</summary>
+    public static string Note => ServerFolder.KeyOf(SINGLEMODE_OPEN);
+
+    public MODEBTN_STATE State { get; private set; }
+
+    static uint Condition => Windows[eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT]?.menuOpenCondition ?? 0;
+
+    protected override void OnEnabled()
+    {
+        State = Condition == 0 || ToldNotes.Get(Note) != "" ? MODEBTN_STATE.OPEN
+            : Matches.CheckModeOpenCondition(Condition) ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
+        m_lockBGObj.Active = m_gradeBGObj.Active = State == MODEBTN_STATE.NOT_OPEN;
+        m_touchAni.Object.Active = State == MODEBTN_STATE.WAIT_TOUCH;
+        m_touchAni.Play(Waiting);
+        if (State == MODEBTN_STATE.NOT_OPEN) ShowWay(Matches.mMatchInfo?.ladderPoint ?? 0, Matches.GetMatchGradeRewardData(Condition)?.ladderPoint ?? 0);
+    }
+
+    void ShowWay(int points, int target)
+    {
+        m_slider.Value = points == 0 ? 0f : points / (float)Math.Max(target, 1);
+        (m_currentValue.text, m_maxValue.text) = ($"{points}", $"/{target}");
+    }
+
+    public void SetTouchAni()
+    {
+        if (!m_touchAni.IsPlaying(Opening)) StartRoutine(Open());
+    }
+
+    IEnumerator Open()
+    {
+        m_touchAni.Play(Opening);
+        SoundManager.Instance?.PlayGameSE("SE_UI_Unlock02", 1f);
+        yield return Wait.Until(() => !m_touchAni.Playing);
+        m_touchAni.Object.Active = false;
+        State = MODEBTN_STATE.OPEN;
+        ToldNotes.Set(Note, $"{true}");
+    }
+}
