@@ -5,10 +5,16 @@ public sealed class MatchCoinManager : Singleton<MatchCoinManager>
 {
     List<MatchBoxInfo> boxes = [];
 
-    public MatchCoin MatchCoin { get; private set; } = new();
+    public MatchBoxUpgrade MatchBoxUpgrade { get; set; } = new();
+
+    public Dictionary<int, MatchCoinReward> MatchRewardDic { get; private set; } = [];
+
+    public MatchCoin MatchCoin { get; set; } = new();
 
     protected override void OnInstance()
     {
+        MatchBoxUpgrade = BinaryParser.StartLoadData<MatchBoxUpgrade>("MATCH_BOX_UPGRADE_TABLE_data", autoArray: true).LastOrDefault() ?? MatchBoxUpgrade;
+        MatchRewardDic = BinaryParser.StartLoadData<MatchCoinReward>("MATCH_REWARD_TABLE_data", autoArray: true).ToDictionary(static row => row.mID);
         MatchCoin = BinaryParser.StartLoadData<MatchCoin>("COIN_TABLE_data").LastOrDefault() ?? MatchCoin;
         boxes = BinaryParser.StartLoadData<MatchBoxInfo>("MATCH_BOX_INFO_TABLE_data");
     }

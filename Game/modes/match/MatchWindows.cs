@@ -15,6 +15,9 @@ public static class MatchWindows
 
     public static UIPopupBase? ShowPopupMatchModeGradeInfo(this UIWindowManager windows) => Show(windows, "UI_GameMode_MATCH_GRADE_INFO");
 
+    public static UIPopupBase? ShowPopupMatchModeRewardResult(this UIWindowManager windows, MatchReward rewardInfo, eMATCH_REWARD_TYPE rewardType) =>
+        Show(windows, "UI_GameMode_MATCH_REWARD_Result", new Metadata { { "REWARD_INFO", rewardInfo }, { "REWARD_TYPE", rewardType } });
+
     public static UIPopupBase? ShowPopupMatchModeRanking(this UIWindowManager windows) => Show(windows, "UI_GameMode_MATCH_RANKING");
 
     /// <summary>Over the result of the match that did it.</summary>

@@ -25,6 +25,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
     public UIRect m_Cursor;
     public Q4Text m_CursorPoints;
     public Q4Text m_Points;
+    public UIProgressFriendCursorItem m_Friends;
 
     /// <summary>Before the first step, the cursor stands at least so far along the way: the screen ends there.</summary>
     public const float Edge = 0.7f;
@@ -57,6 +58,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
         m_Cursor.Shift = new Vector2(Rect.Size.X * Math.Max(m_Now.Value, before is null ? Edge : 0f), 0f);
         m_CursorPoints.text = $"{own.ladderPoint:N0}";
         m_Points.text = $"{step.ladderPoint:N0}";
+        m_Friends.Show(Friends.GetFriendDic().Values.Select(static friend => (friend.teamName.Text(), friend.ladderPoint)), before?.ladderPoint, isLast ? null : step.ladderPoint);
     }
 
     void ShowPrize()

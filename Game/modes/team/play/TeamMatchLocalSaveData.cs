@@ -29,6 +29,7 @@ public sealed class TeamMatchLocalSaveData
 
     public int StageID;
     public List<eCHAR_TYPE> OtherCharDefence = [];
+    [ProtoAddedMember(1)] public int SeasonID;
 
     /// <summary>How a hole ended for the player's team.</summary>
     public eRESULT GetHoleResult(int hole) => BlueData.ShotDatas[hole].Score.CompareTo(RedData.ShotDatas[hole].Score) switch

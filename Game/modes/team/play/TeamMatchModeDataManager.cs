@@ -48,6 +48,7 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         {
             ContinueType = TeamMatchLocalSaveData.eCONTINUE_TYPE.READY,
             StageID = stageId,
+            SeasonID = TeamMatches.Data.SeasonId,
             OtherCharDefence = [.. opponent.defenseDeck],
             RedData = { UserInfo = opponent },
         };

@@ -15,6 +15,9 @@ public sealed partial class TeamMatchManager
 {
     const int StepsOfTheTop = 2;
 
+    /// <summary>As they stood when the player last looked.</summary>
+    public IReadOnlyList<TeamRankLine> FriendsOnWay { get; set; } = [];
+
     /// <summary>From the first point of the player's grade to the first one of the next; above all grades, always a few points. Null without a way.</summary>
     public TeamMatchSection? GetSection()
     {

@@ -31,6 +31,13 @@ public sealed class TeamMatchShotInfo
     /// <summary>The skill that the golfer had found was spent on it.</summary>
     public bool SkillUse;
 
+    // What decided it: the shares of the impact and of the club in its chance, and the chances of a hole in one and of a putt's distance
+    [ProtoAddedMember(1)] public float ShotImpactRate;
+    [ProtoAddedMember(1)] public float ShotClubRate;
+    [ProtoAddedMember(1)] public float HoleInOneRate;
+    [ProtoAddedMember(1)] public float HoleInOneSumRate;
+    [ProtoAddedMember(1)] public float PuttingDist;
+
     public TERRAINGROUP ShotEndTerrain => CTerrain.GetTerrainGroupByTerrainType(EndTerrainType);
 
     /// <summary>In the water or out of bounds.</summary>

@@ -113,12 +113,18 @@ public sealed partial class TeamMatchSimulator : IDisposable
             RandomSource.Shared.Range(float.Lerp(least, easyLeast, eased), float.Lerp(most, easyMost, eased));
     }
 
+    /// <summary>What the impact and the club have added to the last chance.</summary>
+    internal float ImpactRate { get; private set; }
+
+    internal float ClubRate { get; private set; }
+
     /// <summary>What the hit, the golfer's balance of power and control, and the club add to a chance.</summary>
     internal float GetCircumstances(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eIMPACT_ZONE impact, string club)
     {
         TeamMatchManager tables = TeamMatches;
         int balance = Points(eABILITY_TYPE.POWER) - Points(eABILITY_TYPE.CONTROL);
-        return Add(SHOT_RESULT, $"{impact}") + Add(CON_BALANCE, $"{balance}") + Add(TEESHOT_CLUB, club) + Add(APPROACH_CLUB, club);
+        (ImpactRate, ClubRate) = (Add(SHOT_RESULT, $"{impact}"), Add(TEESHOT_CLUB, club) + Add(APPROACH_CLUB, club));
+        return ImpactRate + Add(CON_BALANCE, $"{balance}") + ClubRate;
 
         float Add(eTEAMMATCH_SHOT_FACTOR_TYPE type, string value) => tables.GetShotFactorValue(category, type, value);
     }

@@ -18,6 +18,11 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
         m_GradeName.TextKey = grade?.gradeTextKey ?? "";
         TeamMatches.NotificationTeamMatchProgressCallback = _ => RefreshItemState();
         Show(resetPosition: true);
+        Web.GAME_REQ_TEAMMATCH_FRIEND_RANKING(TeamMatches.Data.SeasonId, answer =>
+        {
+            TeamMatches.FriendsOnWay = TeamRankLine.Read(answer);
+            RefreshItemState();
+        }, static _ => { });
     }
 
     /// <summary>Something was taken.</summary>

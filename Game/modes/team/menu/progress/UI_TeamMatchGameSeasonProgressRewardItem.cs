@@ -19,6 +19,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
     public SceneObject myCursor;
     public Q4Text myLadderPoint;
     public Q4Text ladderPointSmallText;
+    public UIProgressFriendCursorItem m_Friends;
 
     TeamMatchGradeRewardData point = new();
 
@@ -49,6 +50,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
         myCursor.Rect.Shift = new Vector2(Rect.Size.X * Math.Max(currentGradeSlider.Value, before is null ? UI_MatchGameSeasonProgressRewardItem.Edge : 0f), 0f);
         myLadderPoint.text = $"{season.ladderPoint:N0}";
         ladderPointSmallText.text = $"{point.ladderPoint:N0}";
+        m_Friends.Show(TeamMatches.FriendsOnWay.Select(static line => (line.Name, line.Points)), before?.ladderPoint, isLast ? null : point.ladderPoint);
     }
 
     /// <summary>How much of the way from the point before is done.</summary>

@@ -13,14 +13,17 @@ sealed class TeamMatchShot_Putting(TeamMatchSimulator simulator) : TeamRankShot(
         TeamMatchShotInfo shot = Shot(eShotInfoType.PUTTING,
             holed ? Simulator.Base.HolePos : Simulator.FindOnGreen(RandomSource.Shared.Range(1f, 3f), reach: 0f));
         shot.IsHoleOut = holed;
+        (shot.ShotImpactRate, shot.ShotClubRate, shot.PuttingDist) = (0f, 0f, distanceRate);
         return shot;
     }
 
+    float distanceRate;
+
     float GetRate()
     {
-        float distance = TeamMatches.GetShotFactorValue(PUTTING, REMAIN_DISTANCE, Simulator.ToHole.ToString(CultureInfo.InvariantCulture));
+        distanceRate = TeamMatches.GetShotFactorValue(PUTTING, REMAIN_DISTANCE, Simulator.ToHole.ToString(CultureInfo.InvariantCulture));
         float stat = TeamMatches.GetShotFactorValue(PUTTING, PUTT_STAT, $"{Simulator.Points(eABILITY_TYPE.PUTT)}");
-        return Math.Clamp(Simulator.RankingCourse.Green_Level_Factor + distance + stat, 0f, 1f)
+        return Math.Clamp(Simulator.RankingCourse.Green_Level_Factor + distanceRate + stat, 0f, 1f)
             * (1f + Simulator.Helped(eABILITY_EFFECT.AUTOPUTTRATE));
     }
 }

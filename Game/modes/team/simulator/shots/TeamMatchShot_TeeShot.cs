@@ -19,9 +19,11 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
         string name = TeamMatchSimulator.NameOf(club);
         eIMPACT_ZONE impact = Simulator.GetShotResult(Simulator.ToHole);
         TeamMatchShotInfo? shot = null;
-        if (Happens(hole.HoleInOne_Rate + Simulator.GetCircumstances(HOLEINONE, impact, name)))
+        float ace = hole.HoleInOne_Rate + Simulator.GetCircumstances(HOLEINONE, impact, name);
+        if (Happens(ace))
         {
             shot = Shot(eShotInfoType.HOLE_IN_ONE, Simulator.Base.HolePos);
+            (shot.HoleInOneRate, shot.HoleInOneSumRate) = (hole.HoleInOne_Rate, ace);
         }
         else
         {

@@ -15,7 +15,7 @@ abstract class TeamRankShot(TeamMatchSimulator simulator)
     public abstract TeamMatchShotInfo OnExecute(in ShotPlan plan);
 
     protected TeamMatchShotInfo Shot(eShotInfoType type, Vector3 end) =>
-        new() { ShotInfoType = type, StartPos = simulator.Ball, EndPos = end };
+        new() { ShotInfoType = type, StartPos = simulator.Ball, EndPos = end, ShotImpactRate = simulator.ImpactRate, ShotClubRate = simulator.ClubRate };
 
     protected static bool Happens(float rate) => CUtil.IsRandomRate(rate, out _);
 

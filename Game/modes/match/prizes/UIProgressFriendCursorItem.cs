@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>The friends who are between two steps of a season's track. Held, it names them.</summary>
+public sealed class UIProgressFriendCursorItem : Component
+{
+    const int MostNames = 20;
+
+    public Q4Text m_Count;
+    public UIMiniTooltipLauncher m_Names;
+
+    /// <param name="friends">Everybody's name and points.</param>
+    /// <param name="from">More than these, unless it is the first step.</param>
+    /// <param name="to">At most these, unless it is the last step.</param>
+    public void Show(IEnumerable<(string Name, int Points)> friends, int? from, int? to)
+    {
+        string[] here = [.. friends.Where(friend => friend.Points > (from ?? 0) && friend.Points <= (to ?? int.MaxValue)).OrderByDescending(static friend => friend.Points)
+            .Select(static friend => friend.Name).Take(MostNames)];
+        Object.Active = here.Length > 0;
+        m_Count.text = $"{here.Length}";
+        m_Names.tooltipUpdateText = () => string.Join('\n', here);
+    }
+}
