@@ -2,12 +2,19 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The lock on a way to play that the player has just come far enough for. It waits for a touch, falls off, and never comes back.</summary>
+/// <summary>
+/// The lock on a way to play, which tells how far the best golfer is. Once he is good enough it waits for a touch, falls off, and never
+/// comes back.
+/// </summary>
 public sealed class ModeLevelChecker : Component
 {
     const string MODE_OPEN = "ModeOpen", Waiting = "UI_LOBBY_MODESELECT_LOCK_2", Opening = "UI_MODESELECT_OPEN_OPEN";
 
     public eMENU_MODE m_menuMode;
+    public SceneObject m_gradeBGObj;
+    public Slider m_slider;
+    public Q4Text m_currentValue;
+    public Q4Text m_maxValue;
     public ClipPlayer m_touchAni;
 
     /// <summary>By which the account remembers for good what has been opened.</summary>
@@ -24,8 +31,19 @@ public sealed class ModeLevelChecker : Component
 
     protected override void OnEnabled()
     {
-        m_touchAni.Object.Active = GetModeState(m_menuMode) == MODEBTN_STATE.WAIT_TOUCH;
+        Object.Transform.MoveToFront(); // the card has a lock of its own
+        MODEBTN_STATE state = GetModeState(m_menuMode);
+        m_touchAni.Object.Active = state == MODEBTN_STATE.WAIT_TOUCH;
         m_touchAni.Play(Waiting);
+        m_gradeBGObj.Active = state == MODEBTN_STATE.NOT_OPEN;
+        if (state == MODEBTN_STATE.NOT_OPEN)
+            SetLock(Golfers.GetAllHaveCharacter().Values.Select(static golfer => (int)golfer.level).DefaultIfEmpty(1).Max(), (int)(Windows[m_menuMode]?.menuOpenLevel ?? 0));
+    }
+
+    void SetLock(int curLevel, int openLevel)
+    {
+        m_slider.Value = curLevel / (float)Math.Max(openLevel, 1);
+        (m_currentValue.text, m_maxValue.text) = ($"{curLevel}", $"/{openLevel}");
     }
 
     public void SetTouchAni()

@@ -51,6 +51,7 @@ sealed class DomeWeeks(TimeProvider clock)
         if (stages[week.groupID].FirstOrDefault(stage => stage.Int("ID") == request.stageID) is not { } stage
             || request.stageID > week.clearedStage + 1)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_STAGE);
+        if (request.stageID > week.clearedStage) Tasks.TakePrice(player.Account, Tasks.Find(stage.Int("QUEST_ID")));
         player.Account.All<TRI_MODE_FULL_INFO>().Put(0, week);
         return new OpenStage
         {

@@ -63,7 +63,11 @@ sealed class Fairs(TimeProvider clock)
 
     void TakeTickets(Player player, TableRow quest)
     {
-        if (quest.Text("TICKET_TYPE") != nameof(eITEM_TYPE.EVENT_TICKET)) return;
+        if (quest.Text("TICKET_TYPE") != nameof(eITEM_TYPE.EVENT_TICKET))
+        {
+            Tasks.TakePrice(player.Account, quest);
+            return;
+        }
         EVENT_MODE_TICKET_FULL_INFO own = TicketsOf(player.Account, quest.Int("TICKET_ID"));
         int price = quest.Int("TICKET_NCOUNT");
         if (own.cnt < price) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET);

@@ -13,6 +13,14 @@ static class Tasks
     public static TableRow Find(int quest) =>
         Quests.GetValueOrDefault(quest) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
+    /// <summary>Takes a price in money or things. Entries are counted by the fairs.</summary>
+    /// <exception cref="Refusal">The player can't pay it.</exception>
+    public static void TakePrice(Account account, TableRow quest)
+    {
+        var kind = Enum.Parse<eITEM_TYPE>(quest.Text("TICKET_TYPE"));
+        if (kind != eITEM_TYPE.NONE && quest.Int("TICKET_NCOUNT") is > 0 and var count) Till.Pay(account, new Payment(kind, count, quest.Int("TICKET_ID")));
+    }
+
     /// <summary>Pays for a stage that is done: more for the first time.</summary>
     public static List<ITEM_INFO> Pay(Account account, OpenStage stage) =>
         Grant.Pay(account, Rewards[Find(stage.Quest).Int(stage.IsFirst ? "FIRST_REWARD_ID" : "REWARD_ID")]);

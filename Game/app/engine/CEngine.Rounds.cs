@@ -62,7 +62,7 @@ public sealed partial class CEngine
             && Invitational.GetCourse() is { } invited)
         {
             List<eCHAR_TYPE> own = Invitational.GetTeam();
-            League.BringGuest(own.Count);
+            League.BringGuest(own.Count - 1);
             StartStage(own, actId, startinghole: 1, invited.GAME_RULE);
         }
         else if (room.IsSingleLeagueGame && League.GetCurrentSingleLeagueGame() is { } game)
@@ -74,7 +74,7 @@ public sealed partial class CEngine
             StartStage(Golfers.GetCharacterDeck(eDeckType.learningmode), actId, startinghole: 1, level.gameRule);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && Story.GetStoryAct(actId) is var act && act != Act.NULL)
             StartStage(chosen ?? Golfers.GetCharacterDeck(eDeckType.story), actId, startinghole: 1, act.mRule);
-        else StartStage(chosen is { Count: > 0 } ? chosen : [Golfers.m_leaderCharacter], actId, startinghole: 1, room.SingleGameMode switch
+        else StartStage(BringTeam(chosen), actId, startinghole: 1, room.SingleGameMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eGAME_RULE.NEARPIN,
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => eGAME_RULE.STROKE_TAG_HOLE,
@@ -83,11 +83,20 @@ public sealed partial class CEngine
         });
     }
 
+    /// <summary>The friend's golfer who was chosen for the league also comes along to fairs and to the dome.</summary>
+    static IReadOnlyList<eCHAR_TYPE> BringTeam(IReadOnlyList<eCHAR_TYPE>? chosen)
+    {
+        IReadOnlyList<eCHAR_TYPE> own = chosen is { Count: > 0 } ? chosen : [Golfers.m_leaderCharacter];
+        return Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI ? League.BringTeam(own) : own;
+    }
+
     /// <summary>A round that was kept, with the team and the rule that it had.</summary>
     public void ContinuePlay(SingleRoundingData round)
     {
         QuickStartMode = false;
-        if (Room.IsSingleLeagueGame || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.BringGuest(round.mDeckList.Count);
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.BringGuest(round.mDeckList.Count - 1);
+        else if (round.mDeckList.Count > 1 && (Room.IsSingleLeagueGame
+            || Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI)) League.BringGuest(1);
         StartStage(round.mDeckList, round.m_stageId, startinghole: 1, round.gameRule);
     }
 

@@ -13,7 +13,9 @@ public abstract class RoundPreviewPopup : UIPopupBase
     public Q4Text wind;
     public Q4Text memberCount;
     public UIRect memberRow;
-    public Q4Text memberHint;
+
+    /// <summary>Tells who can't drive as far as the round wants. Without it only the hole that is shown counts.</summary>
+    [Optional] public Q4Text? memberHint;
     public Q4Button normalStartButton;
 
     protected CStage? Stage { get; private set; }
@@ -26,8 +28,10 @@ public abstract class RoundPreviewPopup : UIPopupBase
     /// <summary>The round's rules keep the wind away.</summary>
     protected virtual bool IsCalm => false;
 
+    Hole? shown;
+
     /// <summary>Whole metres that a drive should reach here.</summary>
-    protected virtual int GetWantedDrive(Hole hole) => hole.mPar <= 3 ? hole.mDistance : (int)MathF.Round(hole.mDistance / (float)(hole.mPar - 2));
+    protected virtual int GetWantedDrive(Hole hole) => hole.mDistance;
 
     protected void SetStageInfo(uint id)
     {
@@ -42,12 +46,14 @@ public abstract class RoundPreviewPopup : UIPopupBase
     void ShowHole(int number)
     {
         if (Stage?.GetHoleByIndex(number) is not { } hole) return;
+        shown = hole;
         UIMinimapController.ShowHole(miniMapRoot, hole);
         holeInfo.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar,
             Units.GetDistanceString(hole.mDistance));
         recommandedDistance.text = CTextData.GetTextFormat("PLAY_QUEST_DRIVE", Units.GetDistanceString(GetWantedDrive(hole)));
         if (IsCalm) wind.TextKey = "HUD_CALM";
         else if (Stage.GetDifficulty(number) is { } difficulty) wind.text = difficulty.WindText;
+        if (memberHint is null) SetMemberInfo();
     }
 
     protected void SetMemberInfo()
@@ -55,9 +61,10 @@ public abstract class RoundPreviewPopup : UIPopupBase
         if (this == null) return;
         (int least, int most) = Golfers.GetNeedCharacterCount(DeckType);
         List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(DeckType);
+        if (DeckType == eDeckType.trimode) Dome.SaveLocalDeckData();
         memberCount.text = CTextData.GetTextFormat("MEMBER", least);
         List<UI_PlayQuestMemberInfoIcon> icons = UIUtil.ResizeChildren<UI_PlayQuestMemberInfoIcon>(memberRow, most);
-        int longest = Stage is { } stage
+        int longest = memberHint is null ? shown is null ? 0 : GetWantedDrive(shown) : Stage is { } stage
             ? Enumerable.Range(1, stage.HoleCount).Max(number => GetWantedDrive(stage.GetHoleByIndex(number)!)) : 0;
         string? tooShort = null;
         for (int i = 0; i < most; i++)
@@ -65,7 +72,7 @@ public abstract class RoundPreviewPopup : UIPopupBase
             icons[i].SetInfo(i < deck.Count ? deck[i] : eCHAR_TYPE.NONE, this, HasTurns && deck.Count > 1 ? i + 1 : 0);
             if (i < deck.Count && !icons[i].CheckDistance(longest)) tooShort ??= CUtil.GetCharacterName(deck[i]);
         }
-        memberHint.text = tooShort is null ? "" : CTextData.GetTextFormat("EVENT_MODE_MESSAGE_1", tooShort);
+        memberHint?.text = tooShort is null ? "" : CTextData.GetTextFormat("EVENT_MODE_MESSAGE_1", tooShort);
     }
 
     /// <summary>Two golfers change their turns.</summary>

@@ -61,6 +61,9 @@ sealed class Fair : Scenario
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.CAT_GRACE_STAGE);
         StageRound.WaitForMenu<UI_EventModeStage>(pilot, "games-again");
         if ((Fairs.GetLastClearStageIndex(), Tokens) != (1, 3)) throw new PilotFault("The fair has forgotten the player.");
-        return $"1 game, {Tokens} tokens left";
+        int left = Tokens;
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MIDDLE_AGES_MAIN);
+        StageRound.WaitForMenu<UI_EventModeType01>(pilot, "kites");
+        return $"1 game, {left} tokens left";
     }
 }

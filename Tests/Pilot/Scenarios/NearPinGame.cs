@@ -26,9 +26,11 @@ sealed class NearPinGame : Scenario
         pilot.Tap("OnClickPrizes");
         pilot.Seconds(1f);
         pilot.Picture("prizes");
-        UIWindowManager.Instance!.GetPopup<UIPopupMinigameReward>()!.OnClose();
+        UIWindowManager.Instance!.GetPopup<UIPopupMinigamePrizes>()!.OnClose();
         pilot.Seconds(0.5f);
         pilot.Tap("Rank1");
+        pilot.Seconds(0.5f);
+        pilot.Tap("ShowProfile");
         pilot.Until("the best player's profile opens", static () => UIWindowManager.Instance?.GetPopup<UI_Profile>() is not null);
         pilot.Seconds(0.5f);
         pilot.Picture("best-player");

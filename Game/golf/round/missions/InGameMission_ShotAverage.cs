@@ -3,12 +3,18 @@ namespace Plumefrolic;
 /// <summary>Brings approaches to within so many metres of the cup, on average. One that goes in leaves none.</summary>
 public sealed class InGameMission_ShotAverage : InGameMissionBase
 {
+    readonly INGAME_MISSION_SUB_SHOT_TYPE shotType;
+
     /// <summary>The next approach may still spoil it.</summary>
-    public InGameMission_ShotAverage(InGameMissionData info) : base(info) => isShowClear = false;
+    public InGameMission_ShotAverage(InGameMissionData info) : base(info)
+    {
+        isShowClear = false;
+        shotType = XMLUtil.StringToEnum(info.missionCondition.Trim().ToUpperInvariant(), INGAME_MISSION_SUB_SHOT_TYPE.NONE);
+    }
 
     public override void OnShot(MissionRound round, ShotResult shot)
     {
-        if (shot.IsPutting || !shot.IsOnGreen && !shot.IsChipIn) return;
+        if (shotType != INGAME_MISSION_SUB_SHOT_TYPE.APPROACH || shot.IsPutting || !shot.IsOnGreen && !shot.IsChipIn) return;
         missionProgressCount++;
         missionAccumulateCount += shot.IsChipIn ? 0f : shot.Left;
     }

@@ -62,6 +62,7 @@ public sealed partial class CNetwork
             _ => null,
         };
         if (request is null) return default;
+        if (mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) League.InviteGuest();
         PrepareRound(mode);
         return AskForRound(request, start.charDeck);
     }
@@ -99,7 +100,9 @@ public sealed partial class CNetwork
             RoundResult?.PayRest(); // what is told has it already
             Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
         }
-        if (msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.LetGuestRest();
+        if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && !RoundSave.IsContinue) PayForTask();
+        if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
+            or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) League.LetGuestRest();
         CEngine engine = CEngine.Instance!;
         BlackFade.Across(() =>
         {
@@ -109,7 +112,18 @@ public sealed partial class CNetwork
             CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
             if (RoundSave.TakeUp(ref roundTeam) is { } round) engine.ContinuePlay(round);
             else engine.StartActPlay(StageOf(msg), roundTeam);
+            League.Guest = null; // he has come for one round
         });
+    }
+
+    /// <summary>The server has taken what the task costs. Of gold and entries it tells itself.</summary>
+    void PayForTask()
+    {
+        PlayQuestInfoData task = Tasks.CurrentPlayQuest;
+        if (!task.CostsTickets || task.ticketType is eITEM_TYPE.EVENT_TICKET or eITEM_TYPE.GOLD
+            || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && Dome.GetClearedStage(task.questIndex)) return;
+        if (task.Price.IsMoney) Purse.SetMoney(task.ticketType, (uint)Math.Max(task.Price.Owned - task.ticketNeedAmount, 0));
+        else AskAnew(eSERVER_GAME_REQ.GAME_REQ_TICKET_INFO);
     }
 
     static uint StageOf(sGAME_ANS_SINGLE_GAME_START round)
@@ -139,6 +153,7 @@ public sealed partial class CNetwork
     {
         CEngine.Instance?.EndRound();
         if (msg.err == 0) RoundSave.Forget();
+        if (msg is { err: 0, isGiveUp: false } && Tasks.HasPlayQuest) Tasks.CurrentPlayQuest.AddClearCount();
         if (msg is { err: 0, isGiveUp: true } && RoundSave.SaveMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
             AskAnew(eSERVER_GAME_REQ.GAME_REQ_LEARNING_MODE_INFO); // a result that was known has taken its try
         if (msg is { err: 0, isGiveUp: false })

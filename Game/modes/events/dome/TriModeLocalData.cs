@@ -6,4 +6,5 @@ public sealed class TriModeLocalData
     public ushort weekID;
     public int currentGroupID;
     public byte currentStageID;
+    public List<eCHAR_TYPE> localDeck = [];
 }

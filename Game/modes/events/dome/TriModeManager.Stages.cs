@@ -6,7 +6,7 @@ namespace Q4;
 /// <content>The stops of the present week, and how far the player has come.</content>
 public sealed partial class TriModeManager
 {
-    public const string TRIMODE_DATA_KEY = "TriModetData";
+    public const string TRIMODE_DATA_KEY = "TriModetData", TRIMODE_DECK_DATA_KEY = "TriModetDeckData";
     const string playerPrefStringKey = "TrimodeWeekSaveKey";
 
     readonly Dictionary<int, List<long>> friends = [];
@@ -22,6 +22,9 @@ public sealed partial class TriModeManager
 
     /// <summary>What is played of it, or null.</summary>
     public TriModeLocalData? LocalData { get; private set; }
+
+    /// <summary>Who was chosen for the way up when it was last saved or loaded.</summary>
+    public TriModeLocalDeckData? LocalDeckData { get; private set; }
 
     static string WeekKey => ServerFolder.KeyOf($"{playerPrefStringKey}{Login.playerID}");
 
@@ -88,6 +91,7 @@ public sealed partial class TriModeManager
         LocalData = new TriModeLocalData
         {
             weekID = (ushort)CurrentCycleIndex, currentGroupID = stage.groupID, currentStageID = (byte)stage.stageID,
+            localDeck = [.. Decks.Data.GetDeck(eDeckType.trimode)],
         };
         return Saves.Save(TRIMODE_DATA_KEY, LocalData);
     }
@@ -105,4 +109,16 @@ public sealed partial class TriModeManager
     public bool IsRoundTooLate() => !LoadLocalData() || !IsOpened() || LocalData!.weekID != CurrentCycleIndex || LocalData.currentGroupID != CurrentGroupId;
 
     public void ResetLocalData() => LocalData = null;
+
+    public bool SaveLocalDeckData()
+    {
+        LocalDeckData = new TriModeLocalDeckData { localDeck = [.. Decks.Data.GetDeck(eDeckType.trimode)] };
+        return Saves.Save(TRIMODE_DECK_DATA_KEY, LocalDeckData);
+    }
+
+    public bool LoadLocalDeckData()
+    {
+        LocalDeckData = Saves.Load<TriModeLocalDeckData>(TRIMODE_DECK_DATA_KEY);
+        return LocalDeckData is not null;
+    }
 }

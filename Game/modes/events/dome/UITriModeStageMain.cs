@@ -9,6 +9,9 @@ public sealed class UITriModeStageMain : UIMenuBase
 
     /// <summary>From below.</summary>
     public UITriModeStageCell[] m_Cells;
+
+    /// <summary>The way between the stops, from below, as it is once the lower one is done.</summary>
+    public SceneObject[] m_Lines;
     public Q4Text cycleRemainTimeText;
     public SceneObject m_EventPanel;
     public Image m_EventIcon;
@@ -49,11 +52,17 @@ public sealed class UITriModeStageMain : UIMenuBase
             m_Cells[i].Object.Active = i < stages.Count;
             if (i < stages.Count) m_Cells[i].SetData(stages[i]);
         }
+        SetLine(Dome.LastStageID);
         if (stages.Count == 0) return;
         int next = Math.Min(Dome.LastStageID, Math.Min(stages.Count, m_Cells.Length) - 1);
         if (next != sought) wanted = -m_Cells[next].Rect.AnchoredPosition.Y - m_Map.Rect.Size.Y / 2f;
         sought = next;
         ShowNext(Dome.GetStage(Dome.LastStageID + 1));
+    }
+
+    void SetLine(int clearedStage)
+    {
+        for (int i = 0; i < m_Lines.Length; i++) m_Lines[i].Active = clearedStage > i;
     }
 
     /// <summary>What comes next; nothing when the way is done.</summary>
@@ -92,7 +101,7 @@ public sealed class UITriModeStageMain : UIMenuBase
         cycleRemainTimeText.text = TimeManager.GetRemainTimeString(Dome.GetRemaintime(), eTIME_FORMAT.MODE_COMMON);
         SetEvent();
         isOver = !Dome.IsOpened();
-        if (isOver) Windows.ShowMessagePopup("TRI_SEASON_END_2", onConfirmCallback: static () => Windows.ChangeMenu(eMENU_MODE.LOBBY));
+        if (isOver) Windows.ShowMessagePopup("TRI_SEASON_END_2", onConfirmCallback: static () => Windows.Topbar?.BackButtonAction());
     }
 
     void SetEvent()
@@ -101,6 +110,7 @@ public sealed class UITriModeStageMain : UIMenuBase
         m_EventPanel.Active = easier is not null;
         if (easier is null) return;
         UIUtil.ChangeSprite("Icons/", easier.ruleIconName, m_EventIcon);
+        m_EventIcon.Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = easier.GetToolTip;
         m_EventName.TextKey = easier.ruleName;
         eventRemainTimeText.text = TimeManager.GetRemainTimeString(Dome.triModeControl.GetEventRemainTime(), eTIME_FORMAT.MODE_COMMON);
     }

@@ -8,5 +8,7 @@ public sealed class EventModeSkinTable
     [ExcelKey("DESC_TEXT_KEY")] public string desc_key = "";
     [ExcelKey("REWARD_BTN_IMG")] public string final_rewardBtn = "";
     [ExcelKey("BG_IMG")] public string bgImg = "";
+    [ExcelKey("SUB_BG_IMG1")] public string subBgImg1 = "";
+    [ExcelKey("SUB_BG_IMG2")] public string subBgImg2 = "";
     [ExcelKey("SHOP_TEXT_KEY")] public string shop_text = "";
 }

@@ -8,5 +8,6 @@ public sealed class EventModeStageTable
     /// <summary>Counted from 1.</summary>
     [ExcelKey("STAGE")] public int stage;
 
+    [ExcelKey("IMG")] public string img = "";
     [ExcelKey("PLAY_QUEST_ID")] public int play_quest_id;
 }

@@ -16,10 +16,17 @@ static class FairTexts
         left.text = fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON);
     }
 
-    /// <summary>How many of its tokens the player has.</summary>
-    public static void ShowTokens(Image icon, Q4Text count)
+    /// <summary>How many of its tokens the player has. Where there is one kind only, the second one's place is hidden.</summary>
+    public static void ShowTokens(Image icon, Q4Text count, Image secondIcon, Q4Text secondCount)
     {
-        if (Fairs.GetTokens() is not [var token, ..]) return;
+        IReadOnlyList<int> tokens = Fairs.GetTokens();
+        secondCount.Object.Transform.Parent!.Object.Active = tokens.Count > 1;
+        if (tokens.Count > 0) ShowToken(tokens[0], icon, count);
+        if (tokens.Count > 1) ShowToken(tokens[1], secondIcon, secondCount);
+    }
+
+    static void ShowToken(int token, Image icon, Q4Text count)
+    {
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, token, icon);
         CUtil.SetMiniTooltipLauncher(icon.Object.Get<UIMiniTooltipLauncher>(), eITEM_TYPE.TICKET, token);
         count.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The gate of a fair: how long it stays, what its stall has, and the way in.</summary>
+/// <summary>The gate of a fair that has its games behind it: how long it stays, what its stall has, and the way in.</summary>
 public sealed class UI_EventModeMain : UIMenuBase
 {
     /// <summary>Tells a gate that the player wants to buy something.</summary>
@@ -15,6 +15,12 @@ public sealed class UI_EventModeMain : UIMenuBase
     public Q4Text m_descText;
     public Image m_imgSaleMoneyType;
     public Q4Text m_cash;
+    public Image m_imgSaleMoneyType2;
+    public Q4Text m_cash2;
+
+    /// <summary>One of them is there, by chance.</summary>
+    public Image m_subImage1;
+    public Image m_subImage2;
     public UIRect m_shopParent;
     public Q4Button m_StartBtn;
 
@@ -27,10 +33,14 @@ public sealed class UI_EventModeMain : UIMenuBase
         UIUtil.ChangeSprite("Icons/", skin?.bgImg ?? "", m_BgImage);
         m_Title.Content = CTextData.GetText(skin?.title_key ?? "").ToUpperInvariant();
         m_descText.TextKey = skin?.desc_key ?? "";
-        CCashShopItemData[] goods = [.. Fairs.GetGoods().TakeLast(GoodsShown).Reverse()];
+        CCashShopItemData[] goods = [.. Fairs.GetGoods().Take(GoodsShown)];
         List<UI_EventModeMainShopCell> cells = UIUtil.ResizeChildren<UI_EventModeMainShopCell>(m_shopParent, goods.Length);
         for (int i = 0; i < goods.Length; i++) cells[i].SetUI(goods[i]);
-        FairTexts.ShowTokens(m_imgSaleMoneyType, m_cash);
+        UIUtil.ChangeSprite("Icons/", skin?.subBgImg1 ?? "", m_subImage1);
+        UIUtil.ChangeSprite("Icons/", skin?.subBgImg2 ?? "", m_subImage2);
+        m_subImage1.Object.Active = RandomSource.Shared.Range(1, 100) % 2 == 1;
+        m_subImage2.Object.Active = !m_subImage1.Object.Active;
+        ShowTokens();
         ShowTime();
         if (metadata.Get(AtStall, false)) Windows.ShowEventModeShop();
     }
@@ -38,8 +48,10 @@ public sealed class UI_EventModeMain : UIMenuBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        FairTexts.ShowTokens(m_imgSaleMoneyType, m_cash);
+        ShowTokens();
     }
+
+    void ShowTokens() => FairTexts.ShowTokens(m_imgSaleMoneyType, m_cash, m_imgSaleMoneyType2, m_cash2);
 
     /// <summary>While the tents are taken down, only somebody whose prize waits there still has something to do at the games.</summary>
     static bool HasWayIn => Fairs.GetCurrentState() is var state

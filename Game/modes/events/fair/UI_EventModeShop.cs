@@ -10,6 +10,8 @@ public sealed class UI_EventModeShop : UIPopupBase
     public Q4Text m_shopText;
     public Q4Text m_ticketCountText;
     public Image m_imgSaleMoneyType;
+    public Q4Text m_cash2;
+    public Image m_imgSaleMoneyType2;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -25,7 +27,7 @@ public sealed class UI_EventModeShop : UIPopupBase
     void Show(bool resetPosition)
     {
         m_ScrollView.Show(Fairs.GetGoods(), resetPosition: resetPosition);
-        FairTexts.ShowTokens(m_imgSaleMoneyType, m_ticketCountText);
+        FairTexts.ShowTokens(m_imgSaleMoneyType, m_ticketCountText, m_imgSaleMoneyType2, m_cash2);
     }
 
     public override void RefreshRender(bool includeInactive)

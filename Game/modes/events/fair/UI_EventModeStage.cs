@@ -1,13 +1,15 @@
 namespace Plumefrolic;
 
 /// <summary>The games of a fair, one behind the other. The next one is in the middle.</summary>
-public sealed class UI_EventModeStage : UIMenuBase
+public class UI_EventModeStage : UIMenuBase
 {
     public Image m_BgImage;
     public InfinityScrollView m_ScrollView;
     public Q4Text m_remainTime;
     public Q4Text m_cash;
     public Image m_imgSaleMoneyType;
+    public Q4Text m_cash2;
+    public Image m_imgSaleMoneyType2;
     public Q4Button m_RewardBtn;
     public Image m_FinalRewardImage;
     public SceneObject m_RewardDone;
@@ -30,22 +32,27 @@ public sealed class UI_EventModeStage : UIMenuBase
         ShowGames(resetPosition);
         m_RewardBtn.Interactable = Fairs.IsRewardReady;
         m_RewardDone.Active = Fairs.RewardCompleted;
-        FairTexts.ShowTokens(m_imgSaleMoneyType, m_cash);
+        FairTexts.ShowTokens(m_imgSaleMoneyType, m_cash, m_imgSaleMoneyType2, m_cash2);
         ShowTime();
     }
 
     /// <summary>The next one is larger. A little room stands before the first and after the last.</summary>
-    void ShowGames(bool resetPosition)
+    protected virtual void ShowGames(bool resetPosition)
     {
         IReadOnlyList<EventModeStageTable> stages = Fairs.GetCurStageTableList();
         int next = Fairs.GetLastClearStageIndex() + 1;
         m_ScrollView.ChildClear();
         m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[2]);
-        foreach (EventModeStageTable stage in stages)
-            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[stage.stage == next && Fairs.IsOpened() ? 1 : 0], stage);
+        AddGames(stages, next);
         m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[2]);
         m_ScrollView.ReLoadData(resetPosition);
         if (resetPosition) m_ScrollView.MoveIndex(Math.Min(next, stages.Count), lerp: false);
+    }
+
+    protected void AddGames(IReadOnlyList<EventModeStageTable> stages, int next)
+    {
+        foreach (EventModeStageTable stage in stages)
+            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[stage.stage == next && Fairs.IsOpened() ? 1 : 0], stage);
     }
 
     public override void RefreshRender(bool includeInactive)

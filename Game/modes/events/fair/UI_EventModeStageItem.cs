@@ -23,8 +23,7 @@ public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
         PlayQuestInfoData? quest = Tasks.GetPlayInfoData(entry.play_quest_id);
         stageNumber.text = $"{entry.stage}";
         stageName.TextKey = quest?.stageName ?? "";
-        if (CStageData.Instance.GetStage(quest?.stageIndex ?? 0) is { } course)
-            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, course.mCourseImage, image);
+        UIUtil.ChangeSprite("Icons/", entry.img, image);
         (bool isOpened, bool isDone) = (Fairs.IsOpened(), entry.stage <= Fairs.GetLastClearStageIndex());
         progressDone?.Active = isOpened && isDone;
         progressWill?.Active = !isOpened || !isDone;

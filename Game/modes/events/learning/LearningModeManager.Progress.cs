@@ -59,12 +59,18 @@ public sealed partial class LearningModeManager
         }
         return until.Days >= 1 ? CTextData.GetTextFormat("LEARNING_MODE_011", until.Days + 1)
             : until.Hours >= 1 ? CTextData.GetTextFormat("LEARNING_MODE_010", until.Hours + 1)
-            : CTextData.GetTextFormat("LEARNING_MODE_009", until.Minutes + 1);
+            : CTextData.GetTextFormat("LEARNING_MODE_009", until.Minutes);
     }
 
     static string SeenKey(LearningModeTable trick) => ServerFolder.KeyOf($"LEARNING_MODE{trick.gameGroup}_{Login.playerID}");
 
-    /// <summary>Something has opened since the player last looked.</summary>
+    /// <summary>A round is over: whatever tries are left are news again.</summary>
+    public void ForgetLook(long group)
+    {
+        if (GetLearningModeTable((int)group) is { } trick) Settings.Current.Delete(SeenKey(trick));
+    }
+
+    /// <summary>Something has opened since the player last looked, or was played since.</summary>
     public bool HasNews()
     {
         DateTime now = Now;
@@ -89,12 +95,12 @@ public sealed partial class LearningModeManager
         foreach (LearningModeTable trick in LearningModeTables) Settings.Current.Delete(SeenKey(trick));
     }
 
-    /// <summary>The player turns to something else, and is called when a trick opens that he might forget.</summary>
+    /// <summary>The player turns to something else, and is called when a trick is offered for the first time.</summary>
     public void RefreshLearningModePush()
     {
         DateTime now = Now;
         foreach (LearningModeTable trick in LearningModeTables)
-            if (trick.gameType != LEARNING_MODE_TYPE.DAILY && trick.Times.IsThere(now))
+            if (trick.gameType != LEARNING_MODE_TYPE.DAILY && trick.Times.Begin > now)
                 PushManager.Instance.SetLearningModePush(trick.gameGroup, trick.Times.GetSchedule(now).StartTime - now);
     }
 

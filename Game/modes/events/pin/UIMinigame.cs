@@ -39,6 +39,7 @@ public sealed class UIMinigame : UIMenuBase
         m_blockStart = asksForSeason = false;
         Show();
         NearPin.RequestRanks(SetRankingSlots);
+        NearPin.TellOfLastSeason();
     }
 
     void Show()
@@ -59,6 +60,12 @@ public sealed class UIMinigame : UIMenuBase
     {
         if (this == null) return;
         for (int i = 0; i < m_rankingSlots.Length; i++) m_rankingSlots[i].SetUI(i + 1, NearPin.RankList.ElementAtOrDefault(i));
+    }
+
+    /// <summary>One bubble at a time.</summary>
+    public void InitRankingProfile(UIMinigameRankingSlot asked)
+    {
+        foreach (UIMinigameRankingSlot row in m_rankingSlots.Where(row => row != asked)) row.ShowProfileBubble(isShow: false);
     }
 
     void DrawParticipateFace() =>
@@ -109,7 +116,7 @@ public sealed class UIMinigame : UIMenuBase
 
     public void SetMemberChangeButton() => Windows.ShowCharacterSelectPopup(eDeckType.minigame);
 
-    public void OnClickPrizes() => Windows.ShowPopupMinigameReward();
+    public void OnClickPrizes() => Windows.ShowPopupMinigamePrizes();
 
     /// <summary>The server may know of rounds on another device: the player sees what the next one costs before he pays.</summary>
     public void OnClickStartMinigame()
@@ -126,6 +133,11 @@ public sealed class UIMinigame : UIMenuBase
 
     void StartProcess()
     {
+        if (NearPin.GetMinigameCourse() is { needCharacter: var golfers } && Golfers.GetAllHaveCharacter().Count < golfers)
+        {
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("MATCHPLAY_TEXT_028", golfers));
+            return;
+        }
         if (NearPin.IsCurrentMinigame10MinutesUnder()) Windows.ShowMessagePopupWithClose("MINIGAME_POPUP_02", "MODES_GO_ON", CheckPrice);
         else CheckPrice();
     }

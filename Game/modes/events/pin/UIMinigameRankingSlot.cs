@@ -15,10 +15,14 @@ public sealed class UIMinigameRankingSlot : Component
     /// <summary>Tells when that was.</summary>
     public UIMiniTooltipLauncher m_btnRecordButton;
 
+    /// <summary>Leads to the player's profile.</summary>
+    public SceneObject m_ProfileBubble;
+
     MinigameRankInfo? shown;
 
     public void SetUI(int rank, MinigameRankInfo? entry)
     {
+        if (shown?.vexaKey != entry?.vexaKey) ShowProfileBubble(isShow: false);
         shown = entry;
         Object.Name = $"Rank{rank}";
         m_RankImage.Object.Active = rank <= LastMedal;
@@ -37,6 +41,16 @@ public sealed class UIMinigameRankingSlot : Component
 
     public void OnClick()
     {
-        if (shown is { myPlayer: false } other) PlayerProfile.ReqFriendGolfers(other.vexaKey, other.teamName);
+        if (shown is not { myPlayer: false }) return;
+        ShowProfileBubble(!m_ProfileBubble.Active);
+        Windows.GetMenu<UIMinigame>()?.InitRankingProfile(this);
+    }
+
+    public void ShowProfileBubble(bool isShow) => m_ProfileBubble.Active = isShow;
+
+    public void ShowProfile()
+    {
+        if (shown is { } other) PlayerProfile.ReqFriendGolfers(other.vexaKey, other.teamName);
+        ShowProfileBubble(isShow: false);
     }
 }

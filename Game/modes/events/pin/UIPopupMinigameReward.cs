@@ -1,21 +1,19 @@
 namespace Plumefrolic;
 
-/// <summary>What the best of a season get by letter when it is over.</summary>
+/// <summary>The player's own place and prize in a season that is over.</summary>
 public sealed class UIPopupMinigameReward : UIPopupBase
 {
-    public UIRect m_Places;
+    public Q4Text m_textRewardDescription;
+    public Image m_imgRewardIcon;
+    public Q4Text m_textRewardAmount;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        IReadOnlyList<MinigameReward> prizes = NearPin.GetRankRewards();
-        List<UIMinigamePlacePrize> rows = UIUtil.ResizeChildren<UIMinigamePlacePrize>(m_Places, prizes.Count);
-        for (int i = 0; i < prizes.Count; i++) rows[i].SetUI(prizes[i]);
+        if (metadata?.Get<MinigameReward>("rewardInfo") is not { } prize) return;
+        m_textRewardDescription.text = CTextData.GetTextFormat("MINIGAME_RANKING_REWARD",
+            CTextData.GetText($"MINIGAME_NAME_0{metadata.Get("minigameRuldID", 0)}"), metadata.Get("myRank", 0u));
+        UIUtil.ShowItemIcon(prize.rewardType, prize.rewardID, m_imgRewardIcon);
+        m_textRewardAmount.text = $"x{prize.rewardValue}";
     }
-}
-
-public static class PinWindows
-{
-    public static UIPopupBase? ShowPopupMinigameReward(this UIWindowManager windows) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupMinigameReward");
 }

@@ -30,10 +30,20 @@ public sealed class PlayQuestInfoData
     [ExcelKey("TICKET_ID")] public int ticketID;
     [ExcelKey("TICKET_NCOUNT")] public int ticketNeedAmount;
 
-    public bool CostsTickets => ticketType == eITEM_TYPE.EVENT_TICKET;
+    /// <summary>Rounds of it in this session.</summary>
+    public int ClearCount { get; set; }
+
+    public void AddClearCount() => ClearCount++;
+
+    public bool CostsTickets => ticketType != eITEM_TYPE.NONE && ticketNeedAmount > 0;
+
+    public Price Price => new(ticketType, ticketID, ticketNeedAmount);
 
     /// <summary>The player can pay for another try.</summary>
-    public bool HasTickets => !CostsTickets || EventModeTicketMgr.Instance.GetTicketCount(ticketID) >= ticketNeedAmount;
+    public bool HasTickets => !CostsTickets || Price.IsThere;
+
+    /// <summary>Who has done it before has a mission of his own.</summary>
+    public bool HasClearedMission => clearedMissionIndex != 0 && clearedMissionIndex != mainMissionIndex;
 
     public int GetMainMissionIndex(bool isCleared) => isCleared && clearedMissionIndex != 0 ? clearedMissionIndex : mainMissionIndex;
 

@@ -1,7 +1,9 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>One who goes on a task, and how far the drives are. Dropped on another one, they change their turns.</summary>
-public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDragEnd
+public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDrag, IDragEnd
 {
     public Image imgCharacter;
     public Q4Text characterDistanceText;
@@ -13,6 +15,7 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDragEnd
     public Color m_TooShort;
 
     RoundPreviewPopup popup;
+    Vector2 home;
 
     public eCHAR_TYPE CharacterType { get; private set; } = eCHAR_TYPE.NONE;
 
@@ -41,10 +44,21 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDragEnd
 
     public void OnClick() => popup.OnClickCharacterSet();
 
-    public void OnDragBegin(PointerEvent pointer) => pointer.Clickable = false;
+    public void OnDragBegin(PointerEvent pointer)
+    {
+        pointer.Clickable = false;
+        home = imgCharacter.Rect.AnchoredPosition;
+    }
+
+    /// <summary>The face follows the pointer.</summary>
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (CharacterType != eCHAR_TYPE.NONE) imgCharacter.Rect.AnchoredPosition += new Vector2(pointer.Delta.X, -pointer.Delta.Y) / UISpace.Scale;
+    }
 
     public void OnDragEnd(PointerEvent pointer)
     {
+        imgCharacter.Rect.AnchoredPosition = home;
         for (Transform? under = pointer.Target?.Transform; under is not null; under = under.Parent)
             if (under.Object.Get<UI_PlayQuestMemberInfoIcon>() is { } other && other != this)
                 popup.ChangeOrder(CharacterType, other.CharacterType);

@@ -12,6 +12,10 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
     public UIRect normalRewards;
     public Q4Text m_Opens;
 
+    /// <summary>The first mission, and the one for who has done it.</summary>
+    public SceneObject m_Missions;
+    public SceneObject m_MissionLock;
+
     PlayQuestInfoData quest = PlayQuestInfoData.NULL;
     eSINGLE_GAME_MODE mode;
 
@@ -31,20 +35,34 @@ public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
     {
         base.OnEnter(metadata);
         (quest, mode) = (Tasks.CurrentPlayQuest, metadata.Get("SingleGameMode", eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT));
-        questName.TextKey = quest.stageName;
+        questName.text = quest.ClearCount > 0 ? $"{CTextData.GetText(quest.stageName)}  ·  {CTextData.GetTextFormat("PLAY_QUEST_PLAYED", quest.ClearCount)}"
+            : CTextData.GetText(quest.stageName);
+        m_Missions.Active = quest.HasClearedMission;
+        m_MissionLock.Active = !IsCleared;
         SetMission();
         SetRewardInfo();
         SetSpecialRuleInfo();
         SetStageInfo(quest.stageIndex);
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && Dome.LoadLocalDeckData()) Golfers.SetCharacterDeck(DeckType, Dome.LocalDeckData!.localDeck);
         SetMemberInfo();
         SetTicket();
         if (IsFair && Enum.TryParse($"EVENTMODE_STAGE{Fairs.CurrentStageTable?.stage}_ENTER", out eStartTutorialType entered)) Quests.CheckTutorialStartType(entered, about: this);
     }
 
-    /// <summary>Both missions as one wish.</summary>
-    void SetMission()
+    void SetMission() => ShowMission(IsCleared);
+
+    public void OnClickFirstMission() => ShowMission(isCleared: false);
+
+    public void OnClickNextMission()
     {
-        string?[] wishes = [quest.GetMainMissionData(IsCleared)?.GetDescription(isOneLine: false),
+        if (IsCleared) ShowMission(isCleared: true);
+        else Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_8");
+    }
+
+    /// <summary>Both missions as one wish.</summary>
+    void ShowMission(bool isCleared)
+    {
+        string?[] wishes = [quest.GetMainMissionData(isCleared)?.GetDescription(isOneLine: false),
             quest.GetSubMissionData()?.GetDescription(isOneLine: false)];
         missionCondition.text = string.Join("\n", wishes.Where(static wish => wish is not null));
     }

@@ -90,6 +90,8 @@ public sealed partial class CNetwork
 
     static void CountLeagueRound(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg)
     {
+        if (!msg.isGiveUp && Room.IsNearPinGame && League.GetCurrentSingleLeagueGame() is { } game)
+            SingleModeManager.CheckAndInsertIntoNearpinRecordDB((ushort)game.game_index, NearPin.GetDistanceRecordList().Sum(static left => MathF.Truncate(left * 1000f) / 1000f));
         if (msg.isGiveUp) League.m_data.AbandonRound();
         else if (CountLeagueResult(msg))
         {

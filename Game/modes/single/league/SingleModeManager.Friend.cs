@@ -3,7 +3,9 @@ namespace Q4;
 /// <content>Where two golfers may play, the second can be a friend's. It comes along for one round, and then it rests.</content>
 public sealed partial class SingleModeManager
 {
-    /// <summary>Who comes along on the next round; null for nobody.</summary>
+    const int GuestPlace = 1;
+
+    /// <summary>Who comes along on the next round, be it of the league, at a fair or at the dome; null for nobody.</summary>
     public FriendCharacter? Guest { get; set; }
 
     /// <summary>Somebody is no friend any more: the server would let no round begin with his golfer.</summary>
@@ -36,20 +38,20 @@ public sealed partial class SingleModeManager
     /// <summary>Which of the player's golfers play, in turn order. The chosen ones stay chosen, even where fewer may play.</summary>
     public List<eCHAR_TYPE> GetTeam(SingleLeagueGame game) => [.. Golfers.GetCharacterDeck(eDeckType.singlegame).Take(PlacesIn(game))];
 
-    /// <summary>Everybody who plays the running round. The guest tees off last.</summary>
+    /// <summary>Everybody who plays the running round. The guest has the second turn.</summary>
     /// <param name="own">The player's golfers, as the server has let them begin.</param>
     public List<eCHAR_TYPE> BringTeam(IEnumerable<eCHAR_TYPE> own)
     {
         List<eCHAR_TYPE> team = [.. own];
-        if (m_data.Season.Guest is { } guest) team.Add(guest.charType);
-        BringGuest(team.Count);
+        if (m_data.Season.Guest is { } guest) team.Insert(GuestPlace, guest.charType);
+        BringGuest(GuestPlace);
         return team;
     }
 
-    /// <param name="team">How many play, the guest included.</param>
-    public void BringGuest(int team)
+    /// <param name="place">In the team; never the first.</param>
+    public void BringGuest(int place)
     {
-        if (m_data.Season.Guest is { } guest && team > 1) (Golfers.friendDeckIndex, Golfers.currentSelectedFriendCharacterInfo) = (team - 1, guest);
+        if (m_data.Season.Guest is { } guest && place > 0) (Golfers.friendDeckIndex, Golfers.currentSelectedFriendCharacterInfo) = (place, guest);
     }
 
     /// <summary>The guest as it plays.</summary>

@@ -176,6 +176,7 @@ public sealed partial class SingleModeManager
     {
         if (start.singleLeagueMembers.Count < GetSingleLeagueTable((byte)start.divisionIndex)?.GetMemberCount(start.leagueType)) return false;
         SingleLeagueRecordManager.Instance.ResetSingleLeagueRecord();
+        CreateNearpinRecordDB();
         AwaitsPrizes = HasPrizes = NewDataLoaded = false; // all that was about the last one
         Begin(new LeagueSeason
         {

@@ -47,8 +47,8 @@ public sealed partial class UIWindowManager
 
     /// <summary>What opens a menu that is closed, in the player's language; null for one that is open.</summary>
     public string? WhatOpens(eMENU_MODE menu) =>
-        menu == eMENU_MODE.TEAMMATCH_MAIN && !GetMenuOpenConditions(menu) ? CTextData.GetText("TEAM_RANKING_038")
-        : MissingLevel(menu) is > 0 and var level ? CTextData.GetTextFormat("MENU_OPENS_AT", level)
+        MissingLevel(menu) is > 0 and var level ? CTextData.GetTextFormat("MENU_OPENS_AT", level)
+        : menu == eMENU_MODE.TEAMMATCH_MAIN && !GetMenuOpenConditions(menu) ? CTextData.GetText("TEAM_RANKING_038")
         : !GetMenuGradeConditions(menu) ? WhatGradeOpens(menu)
         : !GetCourseDownloadComplete(menu) ? CTextData.GetTextFormat("PATCH_12", AssetBundleManager.GetCourseCount(isHere: true), AssetBundleManager.GetCourseCount(isHere: false)) : null;
 

@@ -47,10 +47,9 @@ public sealed partial class UI_SingleModeOpen
         Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, League.GetTeam(m_curSingleGame)).AskOnce(m_StartButton, refused: Refresh);
     }
 
-    /// <summary>Treats and guests are chosen for one round: whoever leaves takes none along.</summary>
+    /// <summary>Treats are chosen for one round: who leaves takes none along. A guest stays until he has played.</summary>
     public override void OnExit()
     {
-        League.Guest = null;
         League.ResetBuffBoosterState();
         base.OnExit();
     }

@@ -55,6 +55,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     {
         m_curSingleGame = metadata?.Get<SingleLeagueGame>("SingleLeagueGame") ?? League.SelectedGame ?? Season.Phase.Games[0];
         League.SelectedGame = m_curSingleGame;
+        if (m_curSingleGame.need_character_max == 1) League.Guest = null;
         stage = LeagueCourses.StageOf(m_curSingleGame)!;
         group = League.GetMyGroupNum(m_curSingleGame);
         base.OnEnter(metadata);

@@ -1,0 +1,7 @@
+namespace Plumefrolic;
+
+/// <summary>Who goes up to the dome.</summary>
+public sealed class TriModeLocalDeckData
+{
+    public List<eCHAR_TYPE> localDeck = [];
+}

@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>What the best of a season get by letter when it is over.</summary>
+public sealed class UIPopupMinigamePrizes : UIPopupBase
+{
+    public UIRect m_Places;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        IReadOnlyList<MinigameReward> prizes = NearPin.GetRankRewards();
+        List<UIMinigamePlacePrize> rows = UIUtil.ResizeChildren<UIMinigamePlacePrize>(m_Places, prizes.Count);
+        for (int i = 0; i < prizes.Count; i++) rows[i].SetUI(prizes[i]);
+    }
+}
+
+public static class PinWindows
+{
+    public static UIPopupBase? ShowPopupMinigamePrizes(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupMinigamePrizes");
+
+    /// <param name="rule">Of the season that is over.</param>
+    public static UIPopupBase? ShowPopupMinigameReward(this UIWindowManager windows, int rule, uint place, MinigameReward prize) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupMinigameReward",
+            new Metadata { { "minigameRuldID", rule }, { "myRank", place }, { "rewardInfo", prize } });
+}
