@@ -427,13 +427,23 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal("30", change.m_Emblem.m_MasterRank.text);
     }
 
-    [Theory]
-    [InlineData(eMATCH_GRADE.ROOKIE, 240, eMATCH_GRADE.STONE, 265)]
-    [InlineData(eMATCH_GRADE.SILVER, 1005, eMATCH_GRADE.BRONZE, 988)]
-    public void A_new_grade_begins_on_the_way_where_its_points_do(eMATCH_GRADE before, ushort from, eMATCH_GRADE now, ushort to)
+    [Fact]
+    public void A_lower_grade_below_master_is_there_from_the_start()
     {
-        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = before, ladderPoint = from }, isUpdate: false);
-        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = now, ladderPoint = to }, isUpdate: true);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, ladderPoint = 1005 }, isUpdate: false);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 988 }, isUpdate: true);
+        var change = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
+        pilot.Step(3);
+        Assert.Equal((CUtil.GetCharGradeStr(eMATCH_GRADE.BRONZE), "-17"), (change.m_GradeName.text, change.m_Change.text));
+        pilot.Seconds(4f);
+        Assert.Equal("", change.m_Description.text);
+    }
+
+    [Fact]
+    public void A_new_grade_begins_on_the_way_where_its_points_do()
+    {
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.ROOKIE, ladderPoint = 240 }, isUpdate: false);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE, ladderPoint = 265 }, isUpdate: true);
         var change = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
         var seen = new Dictionary<int, string>();
         while (change.m_Description.text == "")
@@ -443,7 +453,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         }
         Assert.True(seen.Count > 10);
         foreach ((int points, string name) in seen)
-            Assert.Equal(CUtil.GetCharGradeStr(points >= Matches.GetMatchGradeRule(before < now ? now : before).minLP == before < now ? now : before), name);
+            Assert.Equal(CUtil.GetCharGradeStr(points >= Matches.GetMatchGradeRule(eMATCH_GRADE.STONE).minLP ? eMATCH_GRADE.STONE : eMATCH_GRADE.ROOKIE), name);
     }
 
     /// <summary>The window opens when the screen is light again.</summary>

@@ -59,6 +59,7 @@ public sealed class TeamMatchEndTests : IDisposable
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         var match = new TeamMatchLocalSaveData { StageID = 1015, BlueData = Team(4), RedData = Team(5) };
         match.BlueData.UserInfo.vexaKey = LoginData.Instance.playerID;
+        match.PlayHoleCount = match.BlueData.ShotDatas.Count;
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
         pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
         MissionManager missions = MissionManager.Instance;
@@ -68,7 +69,6 @@ public sealed class TeamMatchEndTests : IDisposable
         });
         pilot.Seconds(1f);
         Assert.Null(News()); // it would lead away from the match
-        match.PlayHoleCount = match.BlueData.ShotDatas.Count;
         pilot.Until("the servers are told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 60f); // no such match has begun
         Answer("OnClickConfirm");
         Answer("OnClickClose");
@@ -86,10 +86,10 @@ public sealed class TeamMatchEndTests : IDisposable
     {
         TeamMatchLocalSaveData match = BeginMatch(new LeapingClock());
         Dictionary<string, byte[]> kept = Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE")).ToDictionary(static file => file, File.ReadAllBytes);
+        match.PlayHoleCount = match.BlueData.ShotDatas.Count;
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
         pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
         pilot.Seconds(1f);
-        match.PlayHoleCount = match.BlueData.ShotDatas.Count;
         UntilResult();
         uint coins = Coins();
         pilot.Kill();
@@ -109,10 +109,10 @@ public sealed class TeamMatchEndTests : IDisposable
     public void A_victory_counts_for_its_trophy_as_soon_as_the_player_looks()
     {
         TeamMatchLocalSaveData match = BeginMatch(new LeapingClock());
+        match.PlayHoleCount = match.BlueData.ShotDatas.Count;
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
         pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
         pilot.Seconds(1f);
-        match.PlayHoleCount = match.BlueData.ShotDatas.Count;
         UntilResult();
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PRIDE);
         pilot.Until("the victory counts", static () => CPrideManager.Instance.PrideInfoList.Any(static pride =>

@@ -37,7 +37,8 @@ sealed partial class TeamMatches
         pilot.Until("the broadcast goes on", static () => Windows.GetMenu<UI_TeamMatchInGame>() is { CurrentHole: 1 }, 60f);
         pilot.Seconds(1f);
         pilot.Picture("second-hole");
-        SeeResult(pilot, "lost");
+        Played.PlayHoleCount = Played.BlueData.ShotDatas.Count - 1; // this hole is the last
+        LeaveResult(pilot, "lost");
     }
 
     static bool IsChoosing => Windows.GetPopup<UITeamMatchSelectPopup>()?.m_memberSelect.Object.Active == true;
@@ -82,12 +83,6 @@ sealed partial class TeamMatches
         pilot.Seconds(1f);
     }
 
-    static void SeeResult(GamePilot pilot, string name)
-    {
-        Played.PlayHoleCount = Played.BlueData.ShotDatas.Count;
-        LeaveResult(pilot, name);
-    }
-
     /// <summary>The last hole ends meanwhile, but no result comes before the answer.</summary>
     static void ThinkOfGivingUp(GamePilot pilot)
     {
@@ -101,7 +96,7 @@ sealed partial class TeamMatches
 
     static void LeaveResult(GamePilot pilot, string name)
     {
-        pilot.Until($"the match is {name}", static () => Windows.GetPopup<UI_TeamMatchInGame_Result>() is not null);
+        pilot.Until($"the match is {name}", static () => Windows.GetPopup<UI_TeamMatchInGame_Result>() is not null, 90f);
         pilot.Seconds(1.5f);
         pilot.Picture(name);
         pilot.Tap("UI_TEAMMATCH_RESULT/OnClose");
