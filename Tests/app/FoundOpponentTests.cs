@@ -78,6 +78,19 @@ public sealed class FoundOpponentTests : IDisposable
         return league.m_data.Phase.Games.First(static game => game.IsStroke);
     }
 
+    [Fact]
+    public void Rivals_of_the_league_bring_as_many_golfers_as_the_player()
+    {
+        BeginSeason();
+        SingleModeManager league = SingleModeManager.Instance;
+        SingleLeagueGame game = league.m_data.Phase.Games.First(static game => game is { IsStroke: true, need_character_max: 2 });
+        bool heard = false;
+        league.FindOpponents(game, () => heard = true);
+        pilot.Until("the rivals are found", () => heard, 60f);
+        Assert.NotEmpty(AINPCManager.Instance.AIReplayRoundDataList);
+        Assert.All(AINPCManager.Instance.AIReplayRoundDataList, rival => Assert.Equal(league.GetTeam(game).Count, rival.TagPlayCharCount));
+    }
+
     /// <summary>The rivals would come to the match, too.</summary>
     [Fact]
     public void Whoever_looks_for_a_match_instead_of_rivals_meets_only_its_opponent()

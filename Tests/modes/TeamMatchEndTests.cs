@@ -86,7 +86,8 @@ public sealed class TeamMatchEndTests : IDisposable
     {
         TeamMatchLocalSaveData match = BeginMatch(new LeapingClock());
         Dictionary<string, byte[]> kept = Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE")).ToDictionary(static file => file, File.ReadAllBytes);
-        match.PlayHoleCount = match.BlueData.ShotDatas.Count;
+        match.PlayHoleCount = 5; // it is decided
+        TeamMatchModeDataManager.Instance.Save();
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
         pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
         pilot.Seconds(1f);
