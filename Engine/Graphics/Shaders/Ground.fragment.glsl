@@ -107,11 +107,17 @@ void main() {
 #else
     float free = mix(painted.a, sunAt(shadowPlace), shadowShare(place));
     vec2 toBlobs = place - blobArea.xy;
-    if (dot(toBlobs, toBlobs) < blobArea.z)
+    if (dot(toBlobs, toBlobs) < blobArea.z) {
+        float left = 1.0;
         for (int i = 0; i < 8; i++) {
             vec2 way = (place - blobs[i].xy) * blobs[i].z;
-            color *= 1.0 - blobs[i].w * exp(-dot(way, way) * 2.2);
+            float soft = max(1.0 - dot(way, way) * 0.3, 0.0);
+            soft *= soft;
+            soft *= soft;
+            left -= left * blobs[i].w * soft * soft;
         }
+        color *= left;
+    }
 #endif
 #endif
     float light = smoothstep(0.10, 0.62, wild.a + middle.r * 0.1 - 0.05) * free;
