@@ -234,23 +234,4 @@ public sealed class GroundTests : BallTest
         if (between is not null) Stand(between, x: 5f, from: -1f, to: 50f);
         Assert.Equal(shaded, CTerrain.Instance.IsShadePosition(Vector3.UnitY));
     }
-
-    /// <summary>A hole bends 170 m from its front tee, on a terrace above it, and the golfer hits 200 m. From there the ball runs on.</summary>
-    [Theory]
-    [InlineData(400f, "coll_HEAVYROUGH", 199.5f)]
-    [InlineData(200f, "coll_HEAVYROUGH", 184.5f)]
-    [InlineData(175f, "coll_HEAVYROUGH", 170f)]
-    [InlineData(215f, "coll_HEAVYROUGH", 199.5f)]
-    [InlineData(215f, "coll_WATER", 179.5f)]
-    public void From_the_tee_one_aims_as_far_as_the_fairway_has_room(float fairwayEnds, string beyond, float aim)
-    {
-        const float Terrace = 150f;
-        Lay("coll_OB_ROUGH", height: -4f);
-        Lay("coll_FAIRWAY", toX: Terrace);
-        Lay("coll_FAIRWAY", fromX: Terrace, toX: fairwayEnds, height: 10f);
-        Lay(beyond, fromX: fairwayEnds, height: 10f);
-        LayHole(new HoleScene([], [new HoleScene.Marker("Teeposition/Original/T1", OnGround(0f), 90f),
-            new HoleScene.Marker("Holeposition/Original/H1", OnGround(380f), 0f), new HoleScene.Marker("waypoint_a", OnGround(170f), 0f)]));
-        Assert.Equal(aim, CTerrain.Instance.AimFromTee(OnGround(0f), carry: 200f).X, 0.1f);
-    }
 }

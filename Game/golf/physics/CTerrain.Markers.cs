@@ -66,56 +66,11 @@ public sealed partial class CTerrain
     {
         const float NearTee = 100f, LeastWay = 40f;
         Vector3 ball = golfer.m_sBallSourcePosition;
-        if (teeShot && m_sIPPosTee != Vector3.Zero) return AimFromTee(ball, carry);
+        if (teeShot && m_sIPPosTee != Vector3.Zero) return m_sIPPosTee;
         float toCup = BallMaths.DistanceXZ(ball, _holePos);
         if (carry >= toCup || !m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 box) || box == Vector3.Zero) return _holePos;
         bool onTheWay = BallMaths.DistanceXZ(box, _holePos) < toCup && BallMaths.DistanceXZ(box, ball) > LeastWay;
         return onTheWay && BallMaths.DistanceXZ(ball, m_sTShotPos) <= NearTee ? box : _holePos;
-    }
-
-    /// <summary>
-    /// The bend is marked for the back tee and a short hitter. From a front tee, or for a long one, it would ask for a short club where the
-    /// fairway has room for a long one: so the aim goes on in the same direction as far as a ball still comes down on short grass.
-    /// </summary>
-    internal Vector3 AimFromTee(Vector3 ball, float carry)
-    {
-        const float Step = 5f;
-        Vector3 way = BallMaths.UnitXZ(m_sIPPosTee - ball);
-        float bend = BallMaths.DistanceXZ(ball, m_sIPPosTee);
-        for (float far = carry - 0.5f; far > bend; far -= Step)
-        {
-            Vector3 landing = ball + way * far;
-            if (HasRoomToLand(landing, way)) return GetTerrainHeightPosition(landing);
-        }
-        return m_sIPPosTee;
-    }
-
-    /// <summary>
-    /// Whether a ball that comes down a little beside a place, and runs on from there, stays on short grass. A breeze or a long run may take it into
-    /// taller grass, but must not lose it.
-    /// </summary>
-    bool HasRoomToLand(Vector3 landing, Vector3 way)
-    {
-        const float Beside = 7f, Run = 15f, Drift = 14f, LongRun = 35f, Step = 5f;
-        var side = new Vector3(way.Z, 0f, -way.X);
-        if (!IsShortGrass(landing) || !IsShortGrass(landing + side * Beside) || !IsShortGrass(landing - side * Beside) || !IsShortGrass(landing + way * Run))
-            return false;
-        for (float run = 0f; run <= LongRun; run += Step)
-            for (float drift = -Drift; drift <= Drift; drift += Drift)
-                if (IsLost(landing + way * run + side * drift)) return false;
-        return true;
-    }
-
-    bool IsLost(Vector3 place)
-    {
-        GetGround(place, out eTERRAIN_TYPE lie);
-        return IsOBWaterTerrainType(lie);
-    }
-
-    bool IsShortGrass(Vector3 place)
-    {
-        GetGround(place, out eTERRAIN_TYPE lie);
-        return lie is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.EDGE or eTERRAIN_TYPE.GREEN;
     }
 
     /// <summary>The line that a computer golfer's trial shots follow.</summary>

@@ -11,10 +11,7 @@ public sealed class SkillSetting : Component
     public float DUCKDRAKE_MAXWATERBOUND = 13f;
 
     public float BLACKHOLE_SCALE = 5.25f;
-
-    /// <summary>Less than this lets most balls roll past the cup.</summary>
-    public float BLACKHOLE_GRAVITYEFFECT = 2f;
-
+    public float BLACKHOLE_GRAVITYEFFECT = 0.68f;
     public float BLACKHOLE_VELOCITYEFFECT = 0.0015f;
 
     public float BUBBLESHOT_APPEARSTARTTIME = 0.1f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What is heard where nobody strikes a ball: birds by day, crickets by night, the nearest water, the flag.</summary>
+/// <summary>What is heard where nobody strikes a ball: birds by day, crickets by night, the rain, the nearest water, the flag.</summary>
 sealed class CourseSounds : Component
 {
     const float ShoreReach = 9f;
@@ -48,8 +48,7 @@ sealed class CourseSounds : Component
     {
         flag.Transform.Position = cup + Vector3.UnitY * 2f;
         bool dark = weather is WEATHERTYPE.NIGHT or WEATHERTYPE.SUNSET || Sun.Current.IsNight;
-        if (weather == WEATHERTYPE.RAINY) air.Stop();
-        else Play(air, dark ? "SE_ambient_crickets" : "SE_ambient_birds");
+        Play(air, weather == WEATHERTYPE.RAINY ? "SE_ambient_rain" : dark ? "SE_ambient_crickets" : "SE_ambient_birds");
     }
 
     /// <summary>A flag that has been taken out isn't heard either.</summary>
