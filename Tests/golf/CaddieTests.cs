@@ -217,7 +217,7 @@ public sealed class CaddieTests : GolferTest
         trial.InitHole();
         trial.m_pPlayer = Golfer;
         trial.SetPosition(Golfer.m_sBallSourcePosition, replayshot: false);
-        Golfer.LaunchPerfectly(trial, target, wind: null);
+        Golfer.LaunchPerfectly(trial, target);
         while (!trial.m_bBallTraceEnd) trial.UpdatePhysics(isSimulate: true, 0.5f);
         return trial;
     }

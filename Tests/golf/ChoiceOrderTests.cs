@@ -25,6 +25,13 @@ public sealed class ChoiceOrderTests : GolferTest
 
     static Choice Turn(float degrees) => new("turn", "turn", () => Target.Instance!.RotateTarget(degrees), () => Target.Instance!.RotateTarget(-degrees));
 
+    /// <summary>All that a special skill leaves behind which is called off.</summary>
+    static void AimFar()
+    {
+        Golfer.SetSkill(SKILL.EAGLEHUNTER, observeshot: true);
+        Golfer.CancelSkill(SKILL.EAGLEHUNTER);
+    }
+
     /// <param name="toCup">Metres; 0 on the tee.</param>
     [Theory]
     [InlineData(0f)]
@@ -41,7 +48,9 @@ public sealed class ChoiceOrderTests : GolferTest
             {
                 float[] both = After(second.Take, first.Take);
                 Compare($"{first.Name}, {second.Name}", both, After(first.Take, second.Take));
-                if (first.TakeBack is { } takeBack) Compare($"{first.Name}, {second.Name}, without {first.Name}", After(second.Take), After(first.Take, second.Take, takeBack));
+                if (first.TakeBack is not { } takeBack) continue;
+                float[] without = first.Kind == nameof(pv.SKILLTYPE.SPECIAL) ? After(second.Take, AimFar) : After(second.Take);
+                Compare($"{first.Name}, {second.Name}, without {first.Name}", without, After(first.Take, second.Take, takeBack));
             }
         Assert.Empty(faults);
 

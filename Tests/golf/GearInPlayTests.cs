@@ -143,6 +143,7 @@ public sealed class GearInPlayTests : GolferTest
         thrift.Init(ABILITY_SOURCE.GEAR_SET);
         Wear(Sunflare, 3);
         Swing();
+        Golfer.Reset();
         Assert.True(Golfer.GetAbility(eABILITY_EFFECT.ALLSTAT) > 0f);
         CEngine.Instance!.LoadHole(2);
         Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_INTRO, 60f);

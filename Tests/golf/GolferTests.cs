@@ -571,7 +571,7 @@ public class GolferTests : GolferTest
         forecast.Play(Golfer, aim, float.PositiveInfinity);
         CSimBall.Instance!.Foresee(Golfer, aim);
         CPhysics shot = CPhysics.Instance;
-        Golfer.LaunchPerfectly(shot, aim, wind: null);
+        Golfer.LaunchPerfectly(shot, aim);
         shot.UpdatePhysics(isSimulate: true, 60f);
         Assert.True(forecast.IsRestKnown);
         Assert.InRange(CUtil.GetDistXZ(shot.BallStoppedPosition, forecast.Run[^1]), 0f, 0.1f);
@@ -586,7 +586,8 @@ public class GolferTests : GolferTest
         Vector3 ahead = BallMaths.UnitXZ(Target.PinPosition - Golfer.m_sBallSourcePosition);
         Vector3 BubbleIn(ShotWind? wind)
         {
-            CSimBall.Instance!.Foresee(Golfer, Target.PinPosition, wind);
+            Golfer.Take(Golfer.Address with { Wind = wind });
+            CSimBall.Instance!.Foresee(Golfer, Target.PinPosition);
             return CPhysics.Instance.m_sBubblePosition;
         }
         Vector3 aside = Vector3.Cross(ahead, Vector3.UnitY);

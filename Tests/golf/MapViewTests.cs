@@ -89,16 +89,6 @@ public sealed class MapViewTests : GolferTest
         }
     }
 
-    /// <summary>They would else see the wedge that does.</summary>
-    [Fact]
-    public void The_others_hear_of_a_longer_club_than_the_cup_needs()
-    {
-        LayBall(60f);
-        UIWindowManager.Instance!.InGame!.GetGameUI<UIClubInfo>()!.ClubLeftButtonAction();
-        Assert.Equal(Golfer.m_eClubType, ToldBefore(0).m_eClubType);
-        Assert.NotEqual(Golfer.ChooseProperClub(Cup), Golfer.m_eClubType);
-    }
-
     /// <summary>Whoever comes later hears only of the last aim.</summary>
     [Theory]
     [InlineData("FixedCamera")]

@@ -753,7 +753,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal((true, 0.4f), faint);
         Do(new CPlayerAction { m_eAction = PLAYERACTION.NORMALSKILL, m_eNormalSkill = SKILL.DRAWSHOT });
         pilot.Seconds(0.1f);
-        Assert.Equal(eCLUB_TYPE.CT_9I, rival.m_eClubType);
+        Assert.True(rival.IsSkillUse(SKILL.DRAWSHOT) && rival.IsAbleClub(rival.m_eClubType));
         Assert.Equal(faint, Seen());
         Drive(rival, CTerrain.Instance.GetHolePos(), eCLUB_TYPE.CT_7I);
         pilot.Seconds(1f);
@@ -1974,7 +1974,7 @@ public sealed class OnlineRoundTests : IDisposable
 
         (eCLUB_TYPE Club, Vector3 Aim, Vector3 Eye) After(float pause)
         {
-            rival.Reset();
+            rival.InitHole(rival.m_sBallSourcePosition, rival.m_sBallSourcePosition);
             rival.SetState(PLAYERSTATE.PS_AIM);
             if (aims == PLAYERACTION.QUARTERVIEWMOVE) Do(new CPlayerAction { m_eAction = PLAYERACTION.QUARTERVIEW });
             pilot.Seconds(2f);
@@ -2111,11 +2111,10 @@ public sealed class OnlineRoundTests : IDisposable
         Vector3 aside = CUtil.GetVectorRotateAroundYAxis(OnTheWay(0.3f), rival.m_sBallSourcePosition, 10f);
         foreach (PLAYERACTION kind in done)
         {
-            Do(new CPlayerAction { m_eAction = kind, m_sVector = aside, m_fFloat = 60f, m_fFloat2 = 20f, m_eSpecialSkill = SKILL.TORNADO, m_eClubType = eCLUB_TYPE.CT_4W });
+            Do(new CPlayerAction { m_eAction = kind, m_sVector = aside, m_fFloat = 60f, m_fFloat2 = 20f, m_eSpecialSkill = SKILL.TORNADO });
             pilot.Seconds(1f);
         }
         (eCLUB_TYPE club, PLAYERACTION next, Vector3 aim, Vector3 eye) = Seen();
-        if (done[^1] != PLAYERACTION.FIXEDVIEW) Assert.Equal(done.Length > 1 ? eCLUB_TYPE.CT_1W : eCLUB_TYPE.CT_4W, club);
         BeginTurn();
         pilot.Until("the view is back", static () => CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, 1f);
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);

@@ -7,9 +7,9 @@ namespace Plumefrolic.Tests;
 /// <summary>Other devices read these bytes, and kept rounds hold them.</summary>
 public sealed class PlayerActionTests
 {
-    static CPlayerAction ActionOf(PLAYERACTION kind, eCLUB_TYPE club) => new()
+    static CPlayerAction ActionOf(PLAYERACTION kind) => new()
     {
-        m_eAction = kind, m_eClubType = club, m_sVector = new Vector3(1f, 2f, 4f), m_fFloat = 8f, m_fFloat2 = 16f, m_fFloat3 = 32f, m_nInt = 0x01020304,
+        m_eAction = kind, m_sVector = new Vector3(1f, 2f, 4f), m_fFloat = 8f, m_fFloat2 = 16f, m_fFloat3 = 32f, m_nInt = 0x01020304,
         m_eNormalSkill = SKILL.FADESHOT, m_eSpecialSkill = SKILL.BLACKHOLE, m_eSpecialSkill2 = SKILL.TORNADO, m_eImpactZone = eIMPACT_ZONE.GOOD,
     };
 
@@ -17,17 +17,16 @@ public sealed class PlayerActionTests
     [InlineData(PLAYERACTION.GAUGESTART, "09")]
     [InlineData(PLAYERACTION.FIXEDVIEWMOVE, "03 0000803F 00000040 00008040")]
     [InlineData(PLAYERACTION.TOPVIEWMOVE, "05 0000803F 00000040 00008040 00000041 00008041 00000042")]
-    [InlineData(PLAYERACTION.TOPVIEWMOVE, "05 0000803F 00000040 00008040 00000041 00008041 00000042 01", eCLUB_TYPE.CT_1W)]
     [InlineData(PLAYERACTION.NORMALSKILL, "06 04")]
     [InlineData(PLAYERACTION.SPECIALSKILL, "07 0E")]
     [InlineData(PLAYERACTION.ITEMUSE, "08 04030201")]
     [InlineData(PLAYERACTION.SHOTINPUT, "0C 03 00000041")]
     [InlineData(PLAYERACTION.GETSPECIALSKILL, "11 0E 17 04030201")]
-    public void Every_kind_fills_only_the_bytes_that_it_needs(PLAYERACTION kind, string bytes, eCLUB_TYPE club = eCLUB_TYPE.CT_MAX)
+    public void Every_kind_fills_only_the_bytes_that_it_needs(PLAYERACTION kind, string bytes)
     {
         byte[] wanted = new byte[100];
         Convert.FromHexString(bytes.Replace(" ", "")).CopyTo(wanted, 0);
-        byte[] packed = CPlayerActionManager.GeneratePacket(ActionOf(kind, club)).gameControlPlayData;
+        byte[] packed = CPlayerActionManager.GeneratePacket(ActionOf(kind)).gameControlPlayData;
         Assert.Equal(wanted, packed);
 
         var read = new CPlayerAction();

@@ -30,20 +30,19 @@ public sealed class ShapedShotTests : GolferTest
         Assert.InRange(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), 0f, Golfer.GetClubDist() + 0.01f);
     }
 
-    /// <summary>The putter and the shortest wedge reach far past a cup that is near.</summary>
+    /// <summary>The shortest wedge reaches far past a cup that is near. Nobody putts so far, and Homecoming waits at the cup.</summary>
     [Theory]
-    [InlineData(10f, SKILL.BLACKHOLE)]
-    [InlineData(25f, SKILL.TROUBLEMASTER)]
-    public void A_special_skill_and_its_way_back_leave_the_aim_at_the_cup(float distance, SKILL skill)
+    [InlineData(10f, SKILL.BLACKHOLE, false, false)]
+    [InlineData(25f, SKILL.BLACKHOLE, false, true)]
+    [InlineData(25f, SKILL.TROUBLEMASTER, true, true)]
+    public void A_special_skill_and_its_way_back_ask_for_all_of_the_club(float distance, SKILL skill, bool isFar, bool isFarAfter)
     {
         LayBall(distance);
-        float aimed = Aim();
+        float usual = Aimed;
         Golfer.SetSkill(skill, observeshot: true);
-        Assert.Equal(aimed, Aim(), 0.01f);
+        Assert.Equal(isFar ? Golfer.GetClubDist() : usual, Aimed, 0.01f);
         Golfer.CancelSkill(skill);
-        Assert.Equal(aimed, Aim(), 0.01f);
-
-        static float Aim() => CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
+        Assert.Equal(isFarAfter ? Golfer.GetClubDist() : usual, Aimed, 0.01f);
     }
 
     /// <summary>Whoever only tries what a long club's shape would do stands there again with his wedge, also if that was another than the usual one.</summary>
@@ -75,12 +74,12 @@ public sealed class ShapedShotTests : GolferTest
         Assert.Equal(chosen, Golfer.m_eClubType);
     }
 
-    /// <summary>The iron was the shape's, also if the aim has moved since.</summary>
+    /// <summary>The iron was the shape's, also if the aim has moved since, unless the player has taken another himself.</summary>
     [Theory]
-    [InlineData("skill")]
-    [InlineData("club")]
-    [InlineData("aim")]
-    public void Whoever_aims_anew_with_a_shape_and_takes_it_back_holds_a_wedge_for_a_near_place(string change)
+    [InlineData("skill", eCLUB_TYPE.CT_SW)]
+    [InlineData("club", eCLUB_TYPE.CT_8I)]
+    [InlineData("aim", eCLUB_TYPE.CT_SW)]
+    public void Whoever_aims_anew_with_a_shape_and_takes_it_back_has_the_club_for_a_near_place(string change, eCLUB_TYPE club)
     {
         LayBall(change == "aim" ? 130f : 40f);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
@@ -88,7 +87,7 @@ public sealed class ShapedShotTests : GolferTest
         else if (change == "club") Golfer.SetClubUp();
         else Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.3f));
         Golfer.CancelSkill(SKILL.DRAWSHOT);
-        Assert.Equal(eCLUB_TYPE.CT_SW, Golfer.m_eClubType);
+        Assert.Equal(club, Golfer.m_eClubType);
         Assert.InRange(Aimed, 38f, 41f);
     }
 
@@ -98,11 +97,11 @@ public sealed class ShapedShotTests : GolferTest
     {
         BringDrumroll();
         LayBall(260f);
-        Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: true);
+        Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
         Golfer.SetClubDown();
         Golfer.TakeAim(Vector3.Lerp(Golfer.m_sBallSourcePosition, Target.PinPosition, 0.99f));
         Vector3 wanted = Target.PinPosition;
-        Golfer.CancelSkill(SKILL.WINDBREAKER);
+        Golfer.CancelSkill(SKILL.DRAWSHOT);
         Assert.InRange(CUtil.GetDistXZ(wanted, Target.PinPosition), 0f, 0.01f);
     }
 
@@ -117,8 +116,8 @@ public sealed class ShapedShotTests : GolferTest
             while (Golfer.SetClubDown())
             {
                 eCLUB_TYPE chosen = Golfer.m_eClubType;
-                Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: true);
-                Golfer.CancelSkill(SKILL.WINDBREAKER);
+                Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);
+                Golfer.CancelSkill(SKILL.DRAWSHOT);
                 Assert.Equal((chosen, 100f), (Golfer.m_eClubType, MathF.Round(Target.Instance!.m_fPinRatio * 100f, 2)));
             }
         }
@@ -132,16 +131,14 @@ public sealed class ShapedShotTests : GolferTest
         Golfer.SetAbility();
     }
 
-    /// <summary>Beyond the place where the tee shot is to come down there may be water.</summary>
     [Fact]
-    public void From_the_tee_a_special_skill_leaves_the_aim_short_of_trouble()
+    public void From_the_tee_a_special_skill_is_aimed_as_far_as_the_driver_reaches_in_the_same_direction()
     {
-        Vector3 safe = Vector3.Lerp(Golfer.m_sBallSourcePosition, Target.PinPosition, 0.8f);
-        Target.Instance!.SetPosition(safe, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Vector3 ball = Golfer.m_sBallSourcePosition, before = Vector3.Lerp(ball, Target.PinPosition, 0.8f);
+        Target.Instance!.SetPosition(before, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: true);
-        Assert.InRange(CUtil.GetDistXZ(safe, Target.PinPosition), 0f, 0.01f);
-        Golfer.CancelSkill(SKILL.WINDBREAKER);
-        Assert.InRange(CUtil.GetDistXZ(safe, Target.PinPosition), 0f, 0.01f);
+        Assert.Equal(Golfer.GetClubDist(eCLUB_TYPE.CT_1W), Aimed, 0.01f);
+        Assert.Equal(1f, Vector3.Dot(BallMaths.UnitXZ(before - ball), BallMaths.UnitXZ(Target.PinPosition - ball)), 0.0001f);
     }
 
     /// <summary>Where no club reaches the cup, all that it adds is wanted.</summary>
@@ -156,18 +153,15 @@ public sealed class ShapedShotTests : GolferTest
         Assert.InRange(Aim(), before + tee.itemValue - 0.6f, before + tee.itemValue);
     }
 
-    /// <summary>He may want to carry the water before which his golfer would stop.</summary>
+    /// <summary>The tee is there to carry the water before which the golfer would stop.</summary>
     [Fact]
-    public void Whoever_aims_farther_than_his_golfer_would_still_does_with_a_springy_tee()
+    public void With_a_springy_tee_the_drive_is_aimed_beyond_where_the_hole_has_room()
     {
         GoToBend();
         float usual = Aimed;
-        Golfer.SetClubDown();
-        Golfer.SetClubUp();
-        float aimed = Aimed;
-        Assert.True(aimed > usual + 1f);
         Golfer.SetSpendItem(Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!);
-        Assert.Equal(aimed, Aimed, 0.01f);
+        Assert.True(Aimed > usual + 1f);
+        Assert.Equal(Golfer.GetClubDist(), Aimed, 0.01f);
     }
 
     /// <summary>From the tee, only the skill makes it worth a try, the more so where the fairway leads elsewhere.</summary>

@@ -48,13 +48,13 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
-    public void With_a_tee_a_shorter_club_may_do()
+    public void With_a_tee_the_drive_is_aimed_as_far_as_it_goes()
     {
         Vector3 ahead = Vector3.Normalize((Cup - Golfer.m_sBallSourcePosition) with { Y = 0f });
         Vector3 aim = Golfer.m_sBallSourcePosition + ahead * (Golfer.GetClubDist(eCLUB_TYPE.CT_4W) + 6f);
         Target.Instance!.SetPosition(aim, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         Use(eSPEND_TYPE.TEE);
-        Assert.Equal(eCLUB_TYPE.CT_4W, Golfer.m_eClubType);
+        Assert.Equal((eCLUB_TYPE.CT_1W, 1f), (Golfer.m_eClubType, Target.Instance.m_fPinRatio));
     }
 
     [Fact]

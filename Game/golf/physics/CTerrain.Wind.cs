@@ -30,15 +30,19 @@ public sealed partial class CTerrain
     {
         m_dDefaultWindSpeed = speed;
         m_fCurWindAngle = angle;
-        m_sCurWindDirection = CalcWindDirection(angle);
         SetPlayerWindChange(m_nPlayerWindChange);
     }
 
-    /// <summary>The flags and the air show the wind in which the ball will fly.</summary>
     public void SetPlayerWindChange(int change)
     {
         m_nPlayerWindChange = change;
-        m_fCurWindSpeed = CalcWindSpeed(m_dDefaultWindSpeed - change);
+        ShowWind(new ShotWind(CalcWindDirection((int)m_fCurWindAngle), CalcWindSpeed(m_dDefaultWindSpeed - change)));
+    }
+
+    /// <summary>The flags and the air show the wind in which the ball will fly.</summary>
+    public void ShowWind(ShotWind wind)
+    {
+        (m_sCurWindDirection, m_fCurWindSpeed) = wind;
         EffectResources.ChangeWind(m_sCurWindDirection, m_fCurWindSpeed);
         foreach (HoleFlag flag in flags)
             if (flag != null) flag.SetWind(m_sCurWindDirection, m_fCurWindSpeed);

@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Q4;
 
 /// <content>When it works.</content>
@@ -86,7 +88,7 @@ public partial class AbilityData
         ? impactzone > eIMPACT_ZONE.GOOD : m_eImpactZone == eIMPACT_ZONE.MAX || m_eImpactZone == impactzone;
 
     /// <param name="spenditemtypelist">What is in use.</param>
-    public bool IsSpendItemConditionSatisfied(List<eSPEND_TYPE> spenditemtypelist) =>
+    public bool IsSpendItemConditionSatisfied(ImmutableArray<eSPEND_TYPE> spenditemtypelist) =>
         m_eSpendItem == eSPEND_TYPE.MAX || spenditemtypelist.Contains(m_eSpendItem);
 
     public bool IsWindConditionSatisfied(int wind) => m_eConditionList.Contains(eABILITY_CONDITION.NOWIND)

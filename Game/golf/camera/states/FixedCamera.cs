@@ -173,8 +173,7 @@ sealed class FixedCamera : CameraBaseState
         {
             Vector3 point = Vector3.Lerp(golfer.m_sBallSourcePosition, pin, tenths * 0.1f);
             if (!CTerrain.Instance.IsTerrainExist(point)) continue;
-            golfer.SetClub(golfer.ChooseProperClub(point));
-            Target.Instance?.SetPosition(point, refreshPlayerDirection: true, resetPin: false, forwardOnly: true);
+            golfer.MoveAim(point);
             return;
         }
     }

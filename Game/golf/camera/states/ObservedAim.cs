@@ -29,9 +29,7 @@ struct ObservedAim
     {
         remaining = MathF.Max(remaining - runtime, 0f);
         float share = 1f - remaining / duration;
-        Vector3 point = CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(from, to, share));
-        if (golfer.ClubFor(golfer.HasOwnClubFor(to) ? to : point) is var club && club != golfer.m_eClubType) golfer.SetClub(club);
-        Target.Instance?.SetPosition(point, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        golfer.MoveAim(CTerrain.Instance.GetTerrainHeightPosition(Vector3.Lerp(from, to, share)));
         return share;
     }
 

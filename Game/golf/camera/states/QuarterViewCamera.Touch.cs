@@ -20,9 +20,8 @@ sealed partial class QuarterViewCamera
         Vector2 pin = CUtil.GetScreenPosition(Target.PinPosition);
         if (!Eye.ToGroundPoint(new Vector2(pin.X - delta.X, pin.Y + delta.Y), out Vector3 ground)) return;
         ground = BeforeBall(golfer.m_sBallSourcePosition, ground);
-        if (golfer.ChooseProperClub(ground) is var proper && proper != golfer.m_eClubType) golfer.SetClub(proper);
+        golfer.MoveAim(ground);
         club = golfer.m_eClubType;
-        Target.Instance?.SetPosition(ground, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         FollowAim();
         Glide(Eye.m_fRuntime);
     }

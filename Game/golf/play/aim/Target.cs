@@ -60,16 +60,23 @@ public sealed class Target : Component
     /// <summary>Where the club reaches at full power in the direction of the aim.</summary>
     public Vector3 GetFullDistPosition() => full;
 
-    /// <summary>Moves the aim, no farther than the club reaches and no nearer than it can be played.</summary>
+    /// <summary>Moves the aim as a player does, no farther than the club reaches and no nearer than it can be played.</summary>
     /// <param name="resetPin">Aims at the club's full distance.</param>
     /// <param name="forwardOnly">Ignores a point behind the present aim.</param>
     /// <param name="refreshHeight">Puts the point on the ground.</param>
     public void SetPosition(Vector3 pos, bool refreshPlayerDirection, bool resetPin, bool forwardOnly, bool refreshHeight = true)
     {
-        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        if (Place(pos, resetPin, refreshPlayerDirection, forwardOnly, refreshHeight)) CPlayerManager.CurPlayerInstance()!.NoteAim(Meant);
+    }
+
+    /// <summary>Shows the aim of a stroke.</summary>
+    /// <returns>False if the point was ignored.</returns>
+    internal bool Place(Vector3 pos, bool resetPin = false, bool refreshPlayerDirection = true, bool forwardOnly = false, bool refreshHeight = true)
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer) return false;
         Vector3 ball = golfer.GetBallPos();
         Vector3 direction = BallMaths.UnitXZ(pos - ball);
-        if (forwardOnly && Vector3.Dot(direction, BallMaths.UnitXZ(full - ball)) < 0f) return;
+        if (forwardOnly && Vector3.Dot(direction, BallMaths.UnitXZ(full - ball)) < 0f) return false;
 
         CTerrain terrain = CTerrain.Instance;
         float reach = golfer.GetClubDist();
@@ -79,8 +86,8 @@ public sealed class Target : Component
         if (ratio > 1f || resetPin) (m_fPinRatio, pin) = (1f, full);
         else if (ratio < least / reach) (m_fPinRatio, pin) = (least / reach, terrain.GetTerrainHeightPosition(ball + direction * least));
         else (m_fPinRatio, pin) = (ratio, refreshHeight ? terrain.GetTerrainHeightPosition(pos) : pos);
-        Meant = !resetPin && ratio < m_fPinRatio ? pos : pin;
 
+        Meant = !resetPin && ratio < m_fPinRatio ? pos : pin;
         eTERRAIN_TYPE before = PinTerrainType;
         PinTerrainType = IsInCup(terrain) ? eTERRAIN_TYPE.HOLE : terrain.GetTerrainType(pin);
         if (PinTerrainType != before) pinTerrainStart = Clock.RealTime;
@@ -92,6 +99,7 @@ public sealed class Target : Component
         }
         CSimBall.Instance?.StopSimulation();
         TargetPositionCallback?.Invoke(pin);
+        return true;
     }
 
     /// <summary>The ground has a hole there, through which one would see what lies below the course.</summary>

@@ -79,10 +79,9 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
     }
 
     /// <summary>Only finds out where the shot lands, and tells the simulator: bubble and jelly wait there.</summary>
-    /// <param name="wind">The one in which the shot was struck, if that isn't the present one.</param>
-    public void Foresee(CPlayer golfer, Vector3 target, ShotWind? wind = null)
+    public void Foresee(CPlayer golfer, Vector3 target)
     {
-        forecast.Play(golfer, target, golfer.DoUsedDropZoneGuide() ? float.PositiveInfinity : golfer.GetAbility(eABILITY_EFFECT.DROPZONEGUIDEEFFECT), wind);
+        forecast.Play(golfer, target, golfer.DoUsedDropZoneGuide() ? float.PositiveInfinity : golfer.GetAbility(eABILITY_EFFECT.DROPZONEGUIDEEFFECT));
         CPhysics.Instance.m_sBubblePosition = forecast.FirstBound;
         CPhysics.Instance.m_sJellyPosition = forecast.Jelly;
     }

@@ -37,7 +37,7 @@ sealed class ShotForecast
     public Vector3 Jelly { get; private set; }
 
     /// <param name="beyond">So many metres are known of what comes after the landing.</param>
-    public void Play(CPlayer golfer, Vector3 target, float beyond, ShotWind? wind = null)
+    public void Play(CPlayer golfer, Vector3 target, float beyond)
     {
         bool putts = golfer.IsPutting();
         bool meetsSoftThing = golfer.GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.BUBBLESHOT or SKILL.JELLYSHOT;
@@ -63,7 +63,7 @@ sealed class ShotForecast
             simulator.InitHole();
             simulator.m_pPlayer = golfer;
             simulator.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
-            golfer.LaunchPerfectly(simulator, target, wind);
+            golfer.LaunchPerfectly(simulator, target);
             for (float played = 0f; !simulator.m_bBallTraceEnd && (toRest || FirstContact() < 0) && played < LongestShot; played += 0.5f)
                 simulator.UpdatePhysics(isSimulate: true, 0.5f);
         }

@@ -28,10 +28,7 @@ public partial class CPlayer
     public void FollowAutoPlay()
     {
         if (m_bMyPlayer && IsAutoPlaying) LeaveGuide();
-        SetClubDist();
-        if (m_bMain && PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_ACCURACY) AimAtSamePlace();
-        SetStatInvokeAbility(impactcontrolonly: false);
-        if (m_bMain) ShowChoices();
+        if (PlayerState <= PLAYERSTATE.PS_ACCURACY) Take(Address);
     }
 
     /// <summary>The gauge no longer waits for anybody who is shown it: somebody else may need it next.</summary>

@@ -10,13 +10,6 @@ public partial class CPlayer
 
     readonly float[] m_fClubDist = new float[(int)eCLUB_TYPE.CT_MAX];
 
-    /// <summary>The one that the player has taken for this shot instead of the shortest that reaches.</summary>
-    OwnClub? ownClub;
-
-    /// <param name="Wanted">Metres to where he wanted to aim with it.</param>
-    /// <param name="Aimed">Metres to where he could: a skill may have held the aim farther off.</param>
-    readonly record struct OwnClub(eCLUB_TYPE Club, float Wanted, float Aimed);
-
     static bool IsHaveClub(eCLUB_TYPE club) =>
         club is not (eCLUB_TYPE.CT_2W or eCLUB_TYPE.CT_3W or eCLUB_TYPE.CT_HB or eCLUB_TYPE.CT_MP or eCLUB_TYPE.CT_SP or eCLUB_TYPE.CT_MAX);
 
@@ -53,7 +46,7 @@ public partial class CPlayer
 
     float WithSkills(float distance)
     {
-        foreach (SKILL skill in m_eCurSkills)
+        foreach (SKILL skill in (ReadOnlySpan<SKILL>)[Address.Shape, Address.Special])
             if (CSkillData.Instance.GetSkill(skill) is { } info) distance = CUtil.GetUnionAppliedValue(distance, info.m_eDistUnion, info.m_fDistValue);
         return distance;
     }
@@ -88,27 +81,6 @@ public partial class CPlayer
         return longest;
     }
 
-    /// <summary>The player's own club if he took it for this place, else the shortest that reaches.</summary>
-    public eCLUB_TYPE ClubFor(Vector3 place) => HasOwnClubFor(place) ? ownClub!.Value.Club : ChooseProperClub(place);
-
-    /// <summary>A skill may forbid it for a while.</summary>
-    public bool HasOwnClubFor(Vector3 place)
-    {
-        float away = CUtil.GetDistXZ(m_sBallSourcePosition, place);
-        return ownClub is { } own && MathF.Abs(away - own.Wanted) <= Rounding && IsAbleClub(own.Club) && Reaches(own.Club, away)
-            && MathF.Max(away, GetLeastTargetDist(own.Club)) >= own.Aimed - Rounding;
-    }
-
-    /// <summary>The golfer's club, if the others have to be told of it with this aim.</summary>
-    public eCLUB_TYPE? UnusualClubFor(Vector3 aim) => m_eClubType == ChooseProperClub(aim) ? null : m_eClubType;
-
-    /// <summary>Somebody else's aim has come with the club that he has taken for it.</summary>
-    void TakeToldClub(CPlayerAction told)
-    {
-        float away = CUtil.GetDistXZ(m_sBallSourcePosition, told.m_sVector);
-        ownClub = told.m_eClubType < eCLUB_TYPE.CT_MAX ? new OwnClub(told.m_eClubType, away, MathF.Max(away, GetLeastTargetDist(told.m_eClubType))) : null;
-    }
-
     /// <returns>False if the lie doesn't allow this club.</returns>
     public bool SetClub(eCLUB_TYPE club)
     {
@@ -136,9 +108,8 @@ public partial class CPlayer
         if (PlayerState is not (PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_AIM)) return false;
         for (eCLUB_TYPE club = m_eClubType + step; club is >= eCLUB_TYPE.CT_1W and <= eCLUB_TYPE.CT_LP; club += step)
         {
-            if (!StaysOnCourse(club) || !SetClub(club)) continue;
-            AimAsFarAsPossible();
-            SetStatInvokeAbility(impactcontrolonly: false);
+            if (!IsAbleClub(club) || !StaysOnCourse(club)) continue;
+            Take(Address with { Club = club, Length = AimLength.Cup });
             return true;
         }
         return false;
@@ -151,13 +122,4 @@ public partial class CPlayer
     /// <summary>Hangs the wood in the golfer's hand that it wears now: a story may change it in the middle of a round.</summary>
     public void SetPlayerClub() => LoadClub(Bag.GetEquipResourceID(mCharType, ITEM_TYPE.WOOD),
         Bag.GetEquipColorID(mCharType, ITEM_TYPE.WOOD));
-
-    /// <summary>Keeps the direction.</summary>
-    void AimAsFarAsPossible()
-    {
-        if (Target.Instance is not { } target) return;
-        target.SetPosition(Target.PinPosition, refreshPlayerDirection: true, resetPin: true, forwardOnly: false);
-        SetTargetPinAtHole();
-        ownClub = new OwnClub(m_eClubType, CUtil.GetDistXZ(m_sBallSourcePosition, target.Meant), AimLength);
-    }
 }

@@ -29,19 +29,16 @@ public partial class CPlayer
     public void GAME_NOT_GAME_CONTROL_PLAY(sGAME_NOT_GAME_CONTROL_PLAY msg)
     {
         CPlayerAction action = Relay.Receive(msg);
-        if (!IsPlayedHere) Remember(msg, action);
+        if (!IsPlayedHere) told = told.After(msg, action);
         if (m_bMain && action.m_eAction <= PLAYERACTION.GAUGESTART) ShotCancelAction(observeshot: true); // his gauge may still be seen to run, but he aims again already
         PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && IsReplayAI ? PLAYERACTION.SHOTINPUT : action.m_eAction;
         switch (kind)
         {
             case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen && (kind <= PLAYERACTION.TOPVIEW || ForeignShots.IsOnCourse(action.m_sVector)):
-                FollowView(action);
+                Eye.Follow(action);
                 break;
-            case PLAYERACTION.NORMALSKILL when PlayerState <= PLAYERSTATE.PS_AIM:
-                TakeObservedSkill(SKILLTYPE.NORMAL, action.m_eNormalSkill);
-                break;
-            case PLAYERACTION.SPECIALSKILL when PlayerState <= PLAYERSTATE.PS_AIM:
-                TakeObservedSkill(SKILLTYPE.SPECIAL, action.m_eSpecialSkill);
+            case PLAYERACTION.NORMALSKILL or PLAYERACTION.SPECIALSKILL when PlayerState == PLAYERSTATE.PS_AIM:
+                SetObserveSkill(told.Shape, told.Special);
                 break;
             case PLAYERACTION.ITEMUSE when (IsAIPlayer() || IsReplayPlayer) && PlayerState == PLAYERSTATE.PS_AIM || HasForNothing(action.m_nInt):
                 SetSpendItem(Items.GetItem(action.m_nInt).spendInfo);
@@ -74,22 +71,10 @@ public partial class CPlayer
     /// <summary>What others use the server tells, but for what gear or rules give to somebody who owns none: no notice comes of that.</summary>
     bool HasForNothing(int item) => !m_bMyPlayer && Room.IsMultiGame && GetNetPlayer()?.GetSpendItemCount(item) == 0;
 
-    void FollowView(CPlayerAction action)
-    {
-        if (action.m_eAction >= PLAYERACTION.FIXEDVIEWMOVE) TakeToldClub(action);
-        Eye.Follow(action);
-    }
-
-    void TakeObservedSkill(SKILLTYPE type, SKILL skill)
-    {
-        if (skill is SKILL.NONE or SKILL.COUNT) CancelSkill(GetCurSkill(type));
-        else SetSkill(skill, observeshot: true);
-    }
-
     IEnumerator GaugeStartAction()
     {
         yield return Wait.Seconds(OBSERVE_GAUGE_DELAYTIME);
-        if (IsAimSeen && gaugeRuns) ShotButtonAction(observeshot: true); // else he has thought again meanwhile
+        if (IsAimSeen && told.IsSwinging) ShotButtonAction(observeshot: true); // else he has thought again meanwhile
     }
 
     IEnumerator GaugeCancelAction()
@@ -124,9 +109,7 @@ public partial class CPlayer
     {
         float latest = Clock.Time + OBSERVE_SHOT_MAXDELAY;
         while (IsGaugeSeen && CGauge.Instance.m_bGaugeRunState && Clock.Time < latest) yield return null;
-        if (!m_bMain) yield break;
-        if (PlayerState is > PLAYERSTATE.PS_CRUSH and not PLAYERSTATE.PS_COUNT) TakeAirOfShot(); // his last stroke is still seen
-        StartObserveShot();
+        if (m_bMain) StartObserveShot();
     }
 
     /// <summary>Whether the gauge still runs towards the place where it was stopped. The last step doesn't go beyond it.</summary>

@@ -35,13 +35,13 @@ public partial class CPlayer
         switch (effect)
         {
             case eABILITY_EFFECT.ALLSTAT when effects.Contains(eABILITY_EFFECT.TIMESTAT):
-                return MathF.Floor(m_PrevTurnRemainTime);
+                return MathF.Floor(Address.SpareTime);
             case eABILITY_EFFECT.ALLSTAT when effects.Contains(eABILITY_EFFECT.AUTOALLSTAT):
                 return IsAutoPlaying ? 1f : 0f;
             case eABILITY_EFFECT.ALLSTAT when effects.Contains(eABILITY_EFFECT.TEAMALLSTAT):
                 return 1f;
             case eABILITY_EFFECT.ALLSTAT or eABILITY_EFFECT.WINDINTENSITY when CountsPerfectShots(ability):
-                return effects.Contains(effect) ? m_nShotResultPerfectShotCounter : 0f;
+                return effects.Contains(effect) ? Address.PerfectRow : 0f;
             case eABILITY_EFFECT.CONTROL when effects.Contains(eABILITY_EFFECT.MEMBERCONTROL):
             case eABILITY_EFFECT.CONTROL or eABILITY_EFFECT.IMPACT when effects.Contains(eABILITY_EFFECT.TEAMMEMBERCONTROLIMPACT):
                 return CPlayerManager.PlayerCharCount(mVexaID);

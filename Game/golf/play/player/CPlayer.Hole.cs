@@ -41,12 +41,11 @@ public partial class CPlayer
         m_CBall?.SetBallAsInitHole(participant);
         if (!m_bMain) m_CBall?.SetActive(HasBallOut);
         m_bPacketBlock = IsTurnOrdered = IsAwaited = false;
-        ForgetChoices();
+        told = new Address(Vector3.Zero);
         SetGameOption();
         OpenShotRecord();
         if (IsReplayPlayer) SetAbility(); // it may have learned since the last hole
         else RefreshAbility();
-        TakeRecordedHelp();
         bool isIn = participant.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is { mHoleOut: true }; // its strokes no longer tell where it lies
         SetPosition(isIn ? Terrain.GetHolePos() : kCurPos);
         m_sBallPrevPosition = kPrevPos;
@@ -151,7 +150,7 @@ public partial class CPlayer
         if (Room.IsNearPinGame) NearPin.CallSkill(this);
         SetState(PLAYERSTATE.PS_AIM);
         Room.Host.TeedOff(this);
-        ChooseAgain();
+        TakeTold();
         Hud?.ShowCourseEnterUI(observe: !m_bMyPlayer);
         if (m_bMain) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.TURNSTART);
     }
@@ -200,11 +199,8 @@ public partial class CPlayer
             Hud?.UiShotButton?.EnableButton(m_bMyPlayer); // a teacher may have locked it for the last stroke
         }
         if (mCurShotRecord is null) OpenShotRecord();
-        eSPEND_TYPE[] early = IsPlayedHere ? [] : [.. m_eCurSpendItemList]; // another one may have stepped up to his ball before the last was seen to rest
-        SetPosition(Room.IsEachBallFromTee ? Terrain.m_sTShotPos : NextLie(participant));
         CTerrain.HideHelpObject(GetHoleShotCount());
-        ChangeWindByRule(GetHoleShotCount()); // some abilities wait for wind, others for still air
-        Reset();
+        StepUpTo(Room.IsEachBallFromTee ? Terrain.m_sTShotPos : NextLie(participant));
         if (GetHoleShotCount() != luckyStroke) TakeSkillsOfStroke(participant);
         if (Room.IsNearPinGame)
         {
@@ -212,8 +208,7 @@ public partial class CPlayer
             NearPin.CallSkill(this);
         }
         StartTurn();
-        UseAgain(early);
-        ChooseAgain();
+        TakeTold();
         if (m_bMyPlayer) Room.CurGameRule?.GameContinueSpendItemProcessing();
         if (m_bMain && Room is { CurGameRule: GameRuleMatch, Host.IsSingleMatchTurnMode: true }) TellWhatIsAtStake();
     }

@@ -72,7 +72,7 @@ public partial class CPlayer
 
     /// <summary>Some grow with the seconds that were left of the last turn, or with the golfers of the side.</summary>
     float CountFor(AbilityData ability) =>
-        ability.m_eEffectList.Contains(eABILITY_EFFECT.TIMENICESHOTCRUSH) ? MathF.Floor(m_PrevTurnRemainTime)
+        ability.m_eEffectList.Contains(eABILITY_EFFECT.TIMENICESHOTCRUSH) ? MathF.Floor(Address.SpareTime)
         : ability.m_eEffectList.Contains(eABILITY_EFFECT.MEMBERNICESHOTCRUSH) ? CPlayerManager.PlayerCharCount(mVexaID)
         : 1f;
 

@@ -58,7 +58,7 @@ public partial class CPlayer
     }
 
     /// <summary>Sends a trial's ball off as a perfect press would, without any luck.</summary>
-    internal void LaunchPerfectly(CPhysics simulator, Vector3 target, ShotWind? wind)
+    internal void LaunchPerfectly(CPhysics simulator, Vector3 target)
     {
         CGauge gauge = CGauge.Instance;
         gauge.SetSlope();
@@ -69,7 +69,7 @@ public partial class CPlayer
             : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
         ShapeShot(distance);
         Strike strike = StrikeWith(FindLaunch(simulator, distance), Destination(target, away > 0f ? distance / away : 1f));
-        simulator.StartPhysics(strike with { Wind = wind ?? RecordedWind }, ShotPurpose.PREVIEW);
+        simulator.StartPhysics(strike with { Wind = Address.Wind }, ShotPurpose.PREVIEW);
     }
 
     /// <summary>Collects how the chosen skills and abilities turn the ball and raise its way.</summary>

@@ -57,11 +57,7 @@ public partial class CPlayer
 
     void WalkToBall()
     {
-        if (GetNetPlayer() is { } participant) SetPosition(NextLie(participant));
-        ReadLie();
-        ResetSkill();
-        SetClub(ChooseProperClub(Terrain.GetHolePos()));
-        RefreshTargetDirection(Terrain.GetHolePos(), Terrain.GetHolePos());
+        Take(ComingStroke(GetNetPlayer() is { } participant ? NextLie(participant) : m_sBallSourcePosition), stepsUp: true);
         SetState(PLAYERSTATE.PS_AIM);
         PlayStandAnimation(crossfade: false);
     }

@@ -13,11 +13,7 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
         TurnStartTime = startTime;
-        if (Room.IsMultiGame && !IsFirstShot())
-        {
-            ChangeWindByRule(GetHoleShotCount()); // he is back in the middle of the hole: the others see his ball fly in this gust
-            Reset();
-        }
+        if (Room.IsMultiGame && !IsFirstShot()) Reset(); // he is back in the middle of the hole: the others see his ball fly in this stroke's gust
         if (Room.IsMultiGame) TakeSkillByLuck();
         if (!m_bIsContinue)
         {
@@ -44,11 +40,11 @@ public partial class CPlayer
         if (IsPlayedHere) WriteStrike(msg);
         SpendSpecialSkill(shot.skill2, BringsSkill);
         if (IsPlayedHere) return;
-        ForgetChoices();
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
-        m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
-        RememberShot(shot);
+        RememberShot(shot, ComingStroke(m_sBallSourcePosition).WithChoicesOf(told));
+        told = new Address(Vector3.Zero);
+        m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
         if (m_bMain) StartRoutine(ShotStartAction());
         else if (Room.IsMultiGame) SwingUnseen();
     }
@@ -63,16 +59,10 @@ public partial class CPlayer
         SingleRoundingSave.Instance.Save(immediate: false, msg);
     }
 
-    /// <summary>
-    /// The stroke may come before the last ball was seen to lie still here: it is played from where it was struck. A view that comes now finds the golfer
-    /// swinging.
-    /// </summary>
+    /// <summary>A view that comes now finds the golfer swinging, where he struck.</summary>
     void SwingUnseen()
     {
-        SetPosition(m_CLastShotInfo.m_sShotStartPos);
-        ReadLie();
-        SetObserveSkill(m_CLastShotInfo.m_eShotNormalSkill, m_CLastShotInfo.m_eShotSpecialSkill); // those of the last stroke may not allow the club
-        SetClub(m_CLastShotInfo.m_eShotClubType);
+        SetObservePosition();
         SetState(PLAYERSTATE.PS_REPLAYSWING);
     }
 
@@ -114,7 +104,6 @@ public partial class CPlayer
         last.m_fShotStopTime = last.m_fShotImpactTime + shot.lshotbeziertime[^1] * 0.001f;
         last.m_eShotStopTerrainType = (eTERRAIN_TYPE)shot.endAreaType;
         last.m_sShotStopPos = CupOr(last.m_eShotStopTerrainType, new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));
-        m_eCurSpendItemList.Clear(); // whatever is used from now on helps the next stroke
         m_CBall?.SetBezierPoints(shot.fshotbezier, shot.lshotbeziertime); // the view may still turn away
         if (m_bMain) return;
         m_CBall?.SetActive(true);
@@ -151,10 +140,16 @@ public partial class CPlayer
         if (m_bMain && Result.IsDoublePar) MessageQueue.SendEvent("GameRule/StartHoleInText"); // where there is a server, it says so itself
         if (!m_bMyPlayer)
         {
-            ForgetChoices();
-            ResetSkill();
-            ResetSpendItem();
-            if (m_bMain && Room.IsMultiStrokeRule) JoinTurn(); // he aims anew, and nobody gives the turn
+            told = new Address(Vector3.Zero);
+            if (m_bMain && Room.IsMultiStrokeRule)
+            {
+                JoinTurn(); // he aims anew, and nobody gives the turn
+            }
+            else
+            {
+                ResetSkill();
+                ResetSpendItem();
+            }
         }
         Room.Host.StrokeLost(this);
     }

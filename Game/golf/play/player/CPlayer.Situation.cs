@@ -35,7 +35,7 @@ public partial class CPlayer
         if (CUtil.GetClubGroup(club) == eCLUB_GROUP.CG_PUTTER) return LeastPuttAim;
         float least = Engine.m_fMinTargetDist;
         if (club > eCLUB_TYPE.CT_AW) return least;
-        foreach (SKILL skill in m_eCurSkills)
+        foreach (SKILL skill in (ReadOnlySpan<SKILL>)[Address.Shape, Address.Special])
             if (CSkillData.Instance.GetSkill(skill) is { m_eAvailableLastClub: < eCLUB_TYPE.CT_SW } info) least = MathF.Max(least, GetClubDist(info.m_eAvailableLastClub + 1));
         return MathF.Min(least, GetClubDist(club));
     }
@@ -60,7 +60,7 @@ public partial class CPlayer
         }
         CGauge.Instance.m_fDefaultPuttDist = distance;
         if (GetClubDist() >= distance)
-            target.SetPosition(m_sBallSourcePosition + direction * distance, refreshPlayerDirection: true, resetPin: false, forwardOnly: true);
+            target.Place(m_sBallSourcePosition + direction * distance, forwardOnly: true);
     }
 
     /// <summary>Whether the green's slopes are drawn.</summary>

@@ -62,22 +62,17 @@ public partial class CPlayer
         if (HasRoomForSkill) GetSpecialSkill((SKILL)skills[LuckOfGifts.Range(0, skills.Count)], thishole: false);
     }
 
-    /// <summary>Whether this shot has its shape from a rule, and keeps it.</summary>
-    bool isShapeForced;
-
     /// <summary>
     /// The round may allow nothing but some shapes of shots. Where the lie allows none of them, or the way is shorter than their shortest
     /// club goes, the shot is played as usual.
     /// </summary>
     void ShapeByRule()
     {
-        isShapeForced = false;
         if (!IsOwnOrWatched || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only || GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) > 0f) return;
         foreach (int shape in only.ruleInfoIndex)
         {
-            if (!HasClubFor((SKILL)shape) || m_eClubType > CSkillData.Instance.GetSkill((SKILL)shape)!.m_eAvailableLastClub) continue;
-            SetSkill((SKILL)shape, observeshot: true);
-            isShapeForced = true;
+            if (!HasClubFor((SKILL)shape, SKILL.COUNT) || m_eClubType > CSkillData.Instance.GetSkill((SKILL)shape)!.m_eAvailableLastClub) continue;
+            Take(Address with { Shape = (SKILL)shape, IsShapeForced = true });
             return;
         }
     }

@@ -12,11 +12,8 @@ public partial class CPlayer
 
     CShotInfo m_CLastShotInfo = new();
 
-    /// <summary>What has helped the remembered shot. What is used after it helps the next one.</summary>
-    eSPEND_TYPE[] lastShotHelp = [];
-
-    /// <summary>How many perfect shots had gone before it: they may have calmed its wind.</summary>
-    int lastShotRow;
+    /// <summary>With what it was struck.</summary>
+    Address struck = new(Vector3.Zero);
 
     /// <summary>Whether enough is left of the remembered shot's flight to bring the view there.</summary>
     bool IsShotWorthWatching => IsFlyingFor(Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME);
@@ -26,20 +23,20 @@ public partial class CPlayer
 
     bool IsFlyingFor(float seconds) => m_CLastShotInfo.m_fShotStopTime - Clock.Time >= seconds;
 
-    void RememberShot(SHOT_INFO1 shot)
+    /// <param name="before">The stroke as it was known before.</param>
+    void RememberShot(SHOT_INFO1 shot, Address before)
     {
-        (lastShotHelp, lastShotRow) = ([.. m_eCurSpendItemList], m_nShotResultPerfectShotCounter);
-        var start = new Vector3(shot.ballposx, shot.ballposy, shot.ballposz);
+        struck = Address.Of(shot, before);
         m_CLastShotInfo = new CShotInfo
         {
-            m_nShotCount = GetHoleShotCount(),
+            m_nShotCount = (byte)struck.Number,
             m_fShotSwingTime = Clock.Time,
             m_fShotImpactTime = Clock.Time,
             m_fShotStopTime = Clock.Time + LongestShot,
             m_eShotClubType = shot.clubType,
-            m_sShotStartPos = start,
-            m_sShotStopPos = start,
-            m_sShotTargetPos = new Vector3(shot.balldstx, shot.balldsty, shot.balldstz),
+            m_sShotStartPos = struck.Ball,
+            m_sShotStopPos = struck.Ball,
+            m_sShotTargetPos = struck.Aim!.Value,
             m_fShotSpeed = shot.ballspeed,
             m_fShotYAngle = shot.Yangle,
             m_fShotXZAngle = shot.XZangle,
@@ -51,35 +48,26 @@ public partial class CPlayer
         };
     }
 
-    /// <summary>The skills come first: whoever chooses one takes another club and aim for it, until he chooses those, too.</summary>
-    void SetObservePosition(CShotInfo shot)
-    {
-        SetPosition(shot.m_sShotStartPos);
-        ReadLie();
-        TendFlag();
-        SetObserveSkill(shot.m_eShotNormalSkill, shot.m_eShotSpecialSkill);
-        SetClub(shot.m_eShotClubType);
-        Target.Instance?.SetPosition(shot.m_sShotTargetPos, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-    }
+    /// <summary>Puts the golfer where he struck, with all that he struck with.</summary>
+    void SetObservePosition() => Take(struck, stepsUp: true);
 
     /// <summary>Plays the remembered shot.</summary>
     /// <param name="jumptime">It is on its way already: it is joined where the ball is by now, unless there is something to see first.</param>
-    /// <param name="wind">The one in which it was struck, if that isn't the present one.</param>
-    void StartObserveShot(bool jumptime = false, ShotWind? wind = null)
+    void StartObserveShot(bool jumptime = false)
     {
-        CameraDirection.Instance?.EndCameraDirection(); // whoever is watched may strike again before his last ball was seen to rest
+        CameraDirection.Instance?.EndCameraDirection(); // he may strike again before his last ball was seen to rest
         CShotInfo shot = m_CLastShotInfo;
-        Swing = new Swing(this) { m_eAutoPuttType = m_bMyPlayer || IsReplayPlayer ? GetAutoPuttType() : AUTOPUTTTYPE.NOTAUTO };
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT; // what came of it may be known already
-        SetObservePosition(shot);
-        if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos, wind);
+        SetObservePosition();
+        if (m_bMyPlayer || IsReplayPlayer) Swing.m_eAutoPuttType = GetAutoPuttType();
+        if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
         if (UseReplayData && GetNetPlayer()?.ReplayDataControlClass?.CurrentShotTimeline is { SoftThing: var thing } && thing != Vector3.Zero)
             (CPhysics.Instance.m_sBubblePosition, CPhysics.Instance.m_sJellyPosition) = (thing, thing);
         var launch = new ShotLaunch(0f, shot.m_fShotYAngle, shot.m_fShotXZAngle, shot.m_fShotSpeed, shot.m_fShotTSpinAmount, shot.m_fShotSSpinAmount);
         CPhysics.Instance.StartPhysics(new Strike(shot.m_eShotClubType, launch, shot.m_sShotTargetPos)
         {
             Zone = shot.m_eShotImpactZone, Pressed = shot.m_eShotOriImpactZone, Shape = shot.m_eShotNormalSkill, Special = shot.m_eShotSpecialSkill,
-            Wind = wind ?? RecordedWind,
+            Wind = struck.Wind,
         });
         Eye.Restart(nameof(FixedCamera)); // the map, or the way to another golfer's next shot, would hold the eye
         m_CPet?.SetTargetPosition(m_sBallSourcePosition, Transform.Position, m_sTargetPinPosition); // nobody may have seen him aim
@@ -115,11 +103,9 @@ public partial class CPlayer
         }
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);
-        gauge.ResetGaugeShuttleCount(stroke.Shuttles);
         SpendSpecialSkill(shot.skill2, stroke.BringsSkill);
-        RememberShot(shot);
-        StartObserveShot(wind: wind);
-        (Terrain.m_sCurWindDirection, Terrain.m_fCurWindSpeed) = (wind.Direction, wind.Speed); // what has changed it for this stroke isn't there any more
+        RememberShot(shot, ComingStroke(m_sBallSourcePosition) with { Wind = wind, Passes = stroke.Shuttles });
+        StartObserveShot();
         Hud?.ShowStrokeAgain(this);
     }
 
@@ -133,46 +119,15 @@ public partial class CPlayer
         CShotInfo shot = m_CLastShotInfo;
         if (PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND && (IsShotWorthWatching || IsHoleOut() || Terrain.IsExtraHole()))
         {
-            JoinShot();
+            StartObserveShot(jumptime: true);
             return;
         }
         bool hasStruck = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and <= PLAYERSTATE.PS_SHOTEND; // and hasn't gone to the ball yet
-        eSPEND_TYPE[] help = [.. m_eCurSpendItemList];
         bool holedOut = IsHoleOut();
-        ChangeWindByRule(GetHoleShotCount());
-        SetPosition(hasStruck && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
-        Reset();
+        StepUpTo(hasStruck && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
         if (holedOut) return;
         SetState(PLAYERSTATE.PS_AIM);
         if (m_playerPacketState <= PLAYERSTATE.PS_TEEOFF) m_playerPacketState = PLAYERSTATE.PS_AIM;
-        UseAgain(help);
-        ChooseAgain();
-    }
-
-    /// <summary>It may be judged already, and have lengthened or ended its golfer's row of perfect shots. That helps the next one.</summary>
-    void JoinShot()
-    {
-        int row = m_nShotResultPerfectShotCounter;
-        m_nShotResultPerfectShotCounter = lastShotRow;
-        TakeAirOfShot();
-        StartObserveShot(jumptime: true);
-        m_nShotResultPerfectShotCounter = row;
-    }
-
-    /// <summary>The remembered ball flies in the wind in which it was struck. Once its end is known, what is noted as used helps the next one.</summary>
-    void TakeAirOfShot()
-    {
-        eSPEND_TYPE[] next = [.. m_eCurSpendItemList];
-        ChangeWindByRule(m_CLastShotInfo.m_nShotCount);
-        ResetSpendItem();
-        UseAgain(lastShotHelp);
-        if (!IsShotJudged) return;
-        m_eCurSpendItemList.Clear();
-        m_eCurSpendItemList.AddRange(next);
-    }
-
-    void UseAgain(eSPEND_TYPE[] help)
-    {
-        foreach (SpendItemData item in help.Select(Items.GetSpendItem).OfType<SpendItemData>()) SetSpendItem(item);
+        TakeTold();
     }
 }

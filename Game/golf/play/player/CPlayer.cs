@@ -93,7 +93,7 @@ public partial class CPlayer : CPlayerBase
         {
             CPhysics.Instance.SetPlayer(this);
             if (m_CBall is not null) m_CBall.m_CPlayer = this;
-            SetPlayerWind();
+            TakeAir();
             Hud?.UiShotButton?.EnableButton(m_bMyPlayer);
             if (!IsPlayedHere && PlayerState != PLAYERSTATE.PS_COUNT) JoinTurn();
         }
@@ -127,48 +127,6 @@ public partial class CPlayer : CPlayerBase
         m_CPet?.SetActive(show && (m_bMain || appearance.isPetAppear));
         if (!show && m_bMain) EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.ANIMATION);
     }
-
-    /// <summary>Prepares the next shot from where the ball lies: club, aim, gauge, guides.</summary>
-    public void Reset()
-    {
-        if (m_bMain) Terrain.PlayToNearestCup(m_sBallSourcePosition);
-        ReadLie();
-        Swing = new Swing(this);
-        ResetSkill();
-        ResetSpendItem();
-        SetPlayerStat();
-        SetClubDist();
-        if (m_bMain)
-        {
-            CGauge.Instance.SetGaugeTerrainType();
-            CGauge.Instance.ResetGaugeShuttleCount();
-            Hud?.UiGauge?.Reset();
-            CPuttingLine.Instance?.InitPuttingGuideLine();
-            Eye.ResetLift();
-            EffectDirector.Instance?.ClearRootEffectMaker();
-            CEffectManager.Instance?.Reset();
-        }
-        Vector3 aim = UsualAim;
-        ownClub = null;
-        SetClub(ChooseProperClub(aim));
-        if (m_bMain)
-        {
-            Target.Instance?.SetPosition(aim, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-            SetTargetPinAtHole();
-            TendFlag();
-            if (m_bIsTShot) m_CBall?.SetState(BALLSTATE.BS_TEE);
-            m_CBall?.SetActive(true);
-            SetStatInvokeAbility(impactcontrolonly: false);
-        }
-        ShapeByRule();
-        m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
-        m_CBall?.Refresh();
-        if (m_bMain) Terrain.Reset();
-        m_AutoPlayer?.ThinkAgain();
-    }
-
-    /// <summary>Where the golfer aims if nobody wants something else.</summary>
-    Vector3 UsualAim => Terrain.GetIPPos(this, GetClubDist(ChooseProperClub(Terrain.GetHolePos())), m_bIsTShot);
 
     /// <summary>Where a rule lets balls be played beyond the bounds, the rough there is rough like any other.</summary>
     void ReadLie()

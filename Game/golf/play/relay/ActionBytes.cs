@@ -41,14 +41,6 @@ ref struct ActionBytes(byte[] bytes, bool reads)
         else place[0] = (byte)value;
     }
 
-    /// <summary>Numbered from 1: where older devices tell of none, there is a 0.</summary>
-    public void Pass(ref eCLUB_TYPE value)
-    {
-        Span<byte> place = Next(1);
-        if (reads) value = place[0] is > 0 and <= (byte)eCLUB_TYPE.CT_MAX and var read ? (eCLUB_TYPE)(read - 1) : eCLUB_TYPE.CT_MAX;
-        else place[0] = value < eCLUB_TYPE.CT_MAX ? (byte)(value + 1) : (byte)0;
-    }
-
     public void Pass(ref eIMPACT_ZONE value)
     {
         Span<byte> place = Next(1);

@@ -29,9 +29,6 @@ public sealed class CPlayerAction
     public SKILL m_eSpecialSkill2;
     public eIMPACT_ZONE m_eImpactZone;
 
-    /// <summary>The club for the aim, if it isn't the one that everybody would choose for it.</summary>
-    public eCLUB_TYPE m_eClubType = eCLUB_TYPE.CT_MAX;
-
     public void WritePacketMessage(byte[] gameControlPlayData)
     {
         gameControlPlayData[0] = (byte)m_eAction;
@@ -51,14 +48,12 @@ public sealed class CPlayerAction
         {
             case PLAYERACTION.FIXEDVIEWMOVE:
                 bytes.Pass(ref m_sVector);
-                bytes.Pass(ref m_eClubType);
                 break;
             case PLAYERACTION.QUARTERVIEWMOVE or PLAYERACTION.TOPVIEWMOVE:
                 bytes.Pass(ref m_sVector);
                 bytes.Pass(ref m_fFloat);
                 bytes.Pass(ref m_fFloat2);
                 bytes.Pass(ref m_fFloat3);
-                bytes.Pass(ref m_eClubType);
                 break;
             case PLAYERACTION.NORMALSKILL:
                 bytes.Pass(ref m_eNormalSkill);

@@ -17,7 +17,6 @@ public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
     public void Send(long id, PLAYERACTION action, Vector3 vector)
     {
         m_sAction.m_sVector = vector;
-        m_sAction.m_eClubType = CPlayerManager.CurPlayerInstance()?.UnusualClubFor(vector) ?? eCLUB_TYPE.CT_MAX;
         Send(id, action);
     }
 

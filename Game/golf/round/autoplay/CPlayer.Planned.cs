@@ -38,8 +38,7 @@ public partial class CPlayer
     /// <summary>Takes club and aim for a shot.</summary>
     internal void TakeAim(Vector3 aim)
     {
-        SetClub(ChooseProperClub(aim));
-        Target.Instance?.SetPosition(aim, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        MoveAim(aim);
         SetStatInvokeAbility(impactcontrolonly: true);
         CGauge.Instance.SetSlope();
     }

@@ -54,11 +54,10 @@ public partial class CPlayer
     /// <summary>Steps up to the ball as it was done in the recording.</summary>
     public void SetAIPosition(Vector3 startPosition, Vector3 targetPosition, eCLUB_TYPE clubType)
     {
-        TakeRecordedHelp(); // another golfer of the team may have struck this one
-        SetPosition(startPosition);
-        ReadLie();
-        if (clubType < eCLUB_TYPE.CT_MAX) SetClub(clubType);
-        if (m_bMain) Target.Instance?.SetPosition(targetPosition, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-        else RefreshTargetDirection(targetPosition, targetPosition);
+        told = told with
+        {
+            Ball = startPosition, Aim = targetPosition, Length = AimLength.Place, Club = clubType < eCLUB_TYPE.CT_MAX ? clubType : null, Wind = RecordedWind,
+        };
+        Take(Address.WithChoicesOf(told) with { Ball = startPosition }, stepsUp: true);
     }
 }

@@ -90,5 +90,6 @@ public sealed class UISkillWindowButton : Component
         }
         CPlayerActionManager.Instance.Send(golfer.mVexaID, isFound ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL,
             chosen ? SKILL.NONE : m_eSkill);
+        if (isFound) Eye.CurrentCam?.TellAim(); // it goes by the skill, and later lookers-on hear only of the last aim
     }
 }
