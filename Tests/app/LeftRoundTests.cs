@@ -387,7 +387,7 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal((0, 1), RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { } last ? (last.mShuttle1, last.mShuttle2) : default);
 
         void UntilBallFlies() => pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT }, 90f);
-        static float Find() => CPlayerManager.MyPlayerInstance()!.LuckOfFind(draw: 0).Range(0f, 1f);
+        static float Find() => CPlayerManager.MyPlayerInstance()!.Found.LuckOfFind(draw: 0).Range(0f, 1f);
     }
 
     /// <summary>Gear and talents help more with each.</summary>

@@ -35,7 +35,7 @@ public sealed class AddressViewTests : GolferTest
         Pilot.Tap(Screen.Size * new Vector2(0.4f, 0.3f));
         Assert.Equal((PLAYERSTATE.PS_AIM, false), (Golfer.PlayerState, Dissolve.Share > 0f));
         Vector3 look = CameraManager.Instance.MainCamera!.Transform.Forward;
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03; // has no prepared camera
+        Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03; // has no prepared camera
         Swing();
         Pilot.Step();
         Assert.InRange(Turn.Angle(look, CameraManager.Instance.MainCamera.Transform.Forward), 0f, 1f);
@@ -100,7 +100,7 @@ public sealed class AddressViewTests : GolferTest
         LayBall(150f);
         LiftEye();
         Golfer.SetSkill(SKILL.BURSTBACKSPIN, observeshot: true);
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
+        Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
         Swing();
         Pilot.Until("the skill is called", static () => Golfer.PlayerState == PLAYERSTATE.PS_SKILLCAST);
         while (!CameraDirection.Instance!.IsPresetShown)

@@ -186,7 +186,7 @@ public sealed class CaddieTests : GolferTest
         LayBall(9f);
         Pilot.Step(3);
         AimAtLip();
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A01;
+        Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.PUTT_A01;
         Swing();
         UIPetInfo talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!;
         HashSet<string> pity = [.. CCaddieData.Instance.GetCaddieAdviceList(eCADDIE_ADVICE_SITUATION.BALL_RESULT_CUPIN_FAIL)!.Select(static line => line.textkey)];
@@ -217,7 +217,7 @@ public sealed class CaddieTests : GolferTest
         trial.InitHole();
         trial.m_pPlayer = Golfer;
         trial.SetPosition(Golfer.m_sBallSourcePosition, replayshot: false);
-        Golfer.LaunchPerfectly(trial, target);
+        Golfer.Strikes.LaunchPerfectly(trial, target);
         while (!trial.m_bBallTraceEnd) trial.UpdatePhysics(isSimulate: true, 0.5f);
         return trial;
     }

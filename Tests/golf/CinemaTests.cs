@@ -19,14 +19,14 @@ public class CinemaTests : GolferTest
     {
         Vector3 tee = Golfer.GetBallPos();
         int strokes = Golfer.GetHoleShotCount();
-        Golfer.CinemaShot(Drive with { SwingSkipTime = skip, SwingSpeed = speed, NoAnimation = noAnimation });
+        Golfer.Cinema.CinemaShot(Drive with { SwingSkipTime = skip, SwingSpeed = speed, NoAnimation = noAnimation });
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_CINEMASHOT, 4f);
         Pilot.Seconds(1f);
         Assert.True(CameraDirection.Instance!.IsPresetShown);
         Pilot.Until("the scene is over", static () => Golfer.PlayerState == PLAYERSTATE.PS_CINEMA);
         Assert.True(CUtil.GetDistXZ(tee, Golfer.GetBallPos()) > 100f);
 
-        Golfer.CinemaState(false);
+        Golfer.Cinema.CinemaState(false);
         Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
         Assert.Equal(tee, Golfer.GetBallPos());
         Assert.Equal(strokes, Golfer.GetHoleShotCount());
@@ -41,7 +41,7 @@ public class CinemaTests : GolferTest
     {
         const int Effects = (int)Q4.SoundManager.EnumAudioSourceIndex.gameSE;
         Q4.SoundManager sounds = Q4.SoundManager.Instance!;
-        Golfer.CinemaShot(Drive);
+        Golfer.Cinema.CinemaShot(Drive);
         foreach (string way in (string[])["up", "down"])
         {
             sounds.StopAudio(Effects, 0f);
@@ -54,7 +54,7 @@ public class CinemaTests : GolferTest
     public void AScriptedShotOfTheRoundCounts()
     {
         int strokes = Golfer.GetHoleShotCount();
-        Golfer.CinemaShot(Drive with { GameShot = true });
+        Golfer.Cinema.CinemaShot(Drive with { GameShot = true });
         WaitForRest();
         Assert.Equal(strokes + 1, Golfer.GetHoleShotCount());
         Assert.InRange(CUtil.GetDistXZ(Golfer.GetBallPos(), CPhysics.Instance.m_sSourcePos), 0f, 0.1f);

@@ -32,7 +32,7 @@ public class CourseSkillViewTests : GolferTest
     {
         PlacedShot.LendSkill(course);
         LayBall(105f);
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
+        Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
         Swing();
         Pilot.Until("a prepared camera shows the strike", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CameraDirection.Instance!.IsPresetShown);
         while (CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.NORMAL_D03 || !CameraDirection.Instance.IsPresetShown)
@@ -65,7 +65,7 @@ public class CourseSkillViewTests : GolferTest
     {
         PlacedShot.LendSkill(COURSE.SKYCASTLE);
         LayBall(85f);
-        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.014f, YAngle = 25f, GameShot = true });
+        Golfer.Cinema.CinemaShot(new CinemaShot { ShotSpeed = 0.014f, YAngle = 25f, GameShot = true });
         CPhysics ball = CPhysics.Instance;
         Pilot.Until("the castle has the ball", () => ball.m_fCourseSkillStartTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStartTime + 1f, 20f);
         Assert.True(ball.GetFirstTerrainBoundTime() < ball.m_fCourseSkillStartTime);
@@ -80,7 +80,7 @@ public class CourseSkillViewTests : GolferTest
     {
         PlacedShot.LendSkill(COURSE.BLUELAGOON);
         LayBall(85f);
-        Golfer.CinemaShot(new CinemaShot { ShotSpeed = 0.014f, YAngle = 25f, GameShot = true });
+        Golfer.Cinema.CinemaShot(new CinemaShot { ShotSpeed = 0.014f, YAngle = 25f, GameShot = true });
         CPhysics ball = CPhysics.Instance;
         Pilot.Until("the whirl has the ball", () => ball.m_fCourseSkillStartTime > 0f && ball.GetCurTime() > ball.m_fCourseSkillStartTime, 20f);
         while (ball.GetCurTime() < ball.m_fCourseSkillStartTime + 5f)

@@ -56,11 +56,11 @@ public sealed class GearInPlayTests : GolferTest
         const int Heron = 410051, HelpsStats = 330030101;
         AbilityData aim = ItemManager.Instance.GetGearSetAbilityData(HelpsStats)!;
         Wear(Heron, 3);
-        Assert.True(Golfer.IsAbilityShown(aim));
+        Assert.True(Golfer.Abilities.IsAbilityShown(aim));
         int control = Golfer.GetPlayerStat(eABILITY_TYPE.CONTROL);
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.BAN_GEAR_SET });
         Golfer.SetPlayerStat();
-        Assert.Equal((control - 60, false), (Golfer.GetPlayerStat(eABILITY_TYPE.CONTROL), Golfer.IsAbilityShown(aim)));
+        Assert.Equal((control - 60, false), (Golfer.GetPlayerStat(eABILITY_TYPE.CONTROL), Golfer.Abilities.IsAbilityShown(aim)));
     }
 
     /// <summary>The tee tells of it, but not of luck that stayed away.</summary>
@@ -340,7 +340,7 @@ public sealed class GearInPlayTests : GolferTest
         Golfer.GetSpecialSkill(SKILL.WORMHOLE, thishole: false);
         InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = WindyPocket;
         Golfer.NextShot();
-        Golfer.RemoveSpecialSkill(normaluse: false, SKILL.COUNT);
+        Golfer.Found.RemoveSpecialSkill(normaluse: false, SKILL.COUNT);
         Golfer.NextShot();
         Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
         InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = WindyPocket;

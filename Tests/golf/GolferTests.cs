@@ -571,7 +571,7 @@ public class GolferTests : GolferTest
         forecast.Play(Golfer, aim, float.PositiveInfinity);
         CSimBall.Instance!.Foresee(Golfer, aim);
         CPhysics shot = CPhysics.Instance;
-        Golfer.LaunchPerfectly(shot, aim);
+        Golfer.Strikes.LaunchPerfectly(shot, aim);
         shot.UpdatePhysics(isSimulate: true, 60f);
         Assert.True(forecast.IsRestKnown);
         Assert.InRange(CUtil.GetDistXZ(shot.BallStoppedPosition, forecast.Run[^1]), 0f, 0.1f);

@@ -52,7 +52,7 @@ public sealed class MatchTests : IDisposable
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
         pilot.Until("the rival aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        Assert.DoesNotContain(PowerGapData.NULL, CPlayerManager.CurPlayerInstance()!.PowerGapDatas.Skip(1));
+        Assert.DoesNotContain(PowerGapData.NULL, CPlayerManager.CurPlayerInstance()!.Abilities.PowerGapDatas.Skip(1));
     }
 
     [Fact]

@@ -1736,7 +1736,7 @@ public sealed class OnlineRoundTests : IDisposable
         for (int i = 0; i < 10; i++)
         {
             held.Clear();
-            CPlayerManager.MyPlayerInstance()!.TakeSkillsOfHole();
+            CPlayerManager.MyPlayerInstance()!.Found.TakeSkillsOfHole();
             found.Add(Assert.Single(held));
         }
         Assert.Single(found);

@@ -18,7 +18,7 @@ public class PreparedCameraTests : GolferTest
     {
         LayBall(distance);
         Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
-        Golfer.m_eCinemaImpactCameraSet = set;
+        Golfer.Cinema.m_eCinemaImpactCameraSet = set;
         Swing();
         Pilot.Until("the ball is in the ring", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 1.2f, 30f);
         Assert.True(CameraDirection.Instance!.IsPresetShown);
@@ -39,7 +39,7 @@ public class PreparedCameraTests : GolferTest
     {
         LayBall(40f);
         Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03;
+        Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03;
         Swing();
         CPhysics ball = CPhysics.Instance;
         Pilot.Until("the ball comes out", () => ball.m_fWormHoleOutTime > 0f && ball.GetCurTime() > ball.m_fWormHoleOutTime, 30f);
@@ -92,7 +92,7 @@ public class PreparedCameraTests : GolferTest
         LayBall(CTerrain.Instance.GetTerrainHeightPosition(box - Vector3.UnitZ * distance));
         Target.Instance!.SetPosition(box, true, false, false);
         Pilot.Seconds(1f);
-        Golfer.CinemaShot(new CinemaShot { ShotSpeed = speed, YAngle = angle, ShotCameraSet = set, GameShot = true });
+        Golfer.Cinema.CinemaShot(new CinemaShot { ShotSpeed = speed, YAngle = angle, ShotCameraSet = set, GameShot = true });
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 0.1f, 10f);
         return box;
     }
@@ -107,7 +107,7 @@ public class PreparedCameraTests : GolferTest
         Vector3 start = Golfer.GetBallPos();
         if (skill == SKILL.COUNT) StandWall("trees", "Object", start + BallMaths.UnitXZ(Cup - start) * 16f - Vector3.UnitY, 9f);
         else Golfer.SetSkill(skill, observeshot: false);
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D05;
+        Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D05;
         Swing();
         Pilot.Until("the eye has left the golfer", static () => CameraDirection.Instance!.IsPresetShown
             || Golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR && Golfer.GetStateTime() > 0.2f, 30f);
@@ -133,7 +133,7 @@ public class PreparedCameraTests : GolferTest
         Vector3 start = Golfer.GetBallPos(), ahead = BallMaths.UnitXZ(Cup - start), side = Vector3.Cross(ahead, Vector3.UnitY) * 4f;
         Vector3 foot = start - ahead * 0.8f - Vector3.UnitY * 0.1f, top = foot + Vector3.UnitY * height;
         Mesh before = Grow(foot - side, top - side, top + side, foot + side);
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_B03;
+        Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_B03;
         Swing();
         Pilot.Until("the golfer swings", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 3f);
         Landscape.Current!.Data!.Things[0] = before; // the hole is kept for others
@@ -164,7 +164,7 @@ public class PreparedCameraTests : GolferTest
         LayBall(140f);
         Vector3 start = Golfer.GetBallPos();
         StandWall("bank", "Default", start - BallMaths.UnitXZ(Cup - start) * 0.8f - Vector3.UnitY * 0.1f, height);
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_B03;
+        Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_B03;
         Swing();
         Pilot.Until("the golfer swings", static () => Golfer.PlayerState == PLAYERSTATE.PS_REPLAYSWING, 3f);
         Assert.Equal(near, CameraDirection.Instance!.HasPreset);
@@ -175,7 +175,7 @@ public class PreparedCameraTests : GolferTest
     public void GrassStaysLowWhereTheBallLay()
     {
         LayBall(140f);
-        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
+        Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NORMAL_D03;
         Swing();
         Vector3? lay = Landscape.Current!.Ball;
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && Vector3.Distance(Golfer.GetBallPos(), Golfer.m_sBallSourcePosition) > 10f, 5f);

@@ -603,7 +603,7 @@ public sealed class RecordedRoundTests : GolferTest
         {
             rival.TurnRecording(hole.HoleId);
             golfer.InitHole();
-            Assert.Equal((cup, cup, spin), (golfer.CupTalent, golfer.GetBallAbility(eABILITY_EFFECT.HOLECUPRADIUS),
+            Assert.Equal((cup, cup, spin), (golfer.Abilities.CupTalent, golfer.GetBallAbility(eABILITY_EFFECT.HOLECUPRADIUS),
                 golfer.GetBallAbility(eABILITY_EFFECT.BURSTBACKSPINDISTANCE)));
         }
         last.ShotTimelineList[0].Golfer = 1; // the order had gone on from the hole before

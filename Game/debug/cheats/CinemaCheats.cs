@@ -11,26 +11,26 @@ static class CinemaCheats
     static void Wind(string windSpeed, string windDirection) => CTerrain.Instance.SetWind(Cheats.Number(windSpeed), Cheats.Number(windDirection));
 
     [CheatMenu("Cheat/Cinema/STATE", Help = "True while a scene plays")]
-    static void State(string cinemaState) => Golfer.CinemaState(bool.Parse(cinemaState));
+    static void State(string cinemaState) => Golfer.Cinema.CinemaState(bool.Parse(cinemaState));
 
     [CheatMenu("Cheat/Cinema/MOVE", Help = "Two places as (x,y,z); whether the golfer aims from there")]
     static void Move(string movePosition, string targetPosition, string gameMove) =>
-        Golfer.CinemaMove(TextValues.Vector(movePosition), TextValues.Vector(targetPosition), bool.Parse(gameMove));
+        Golfer.Cinema.CinemaMove(TextValues.Vector(movePosition), TextValues.Vector(targetPosition), bool.Parse(gameMove));
 
     [CheatMenu("Cheat/Cinema/RESET")]
-    static void Reset() => Golfer.CinemaReset();
+    static void Reset() => Golfer.Cinema.CinemaReset();
 
     [CheatMenu("Cheat/Cinema/INTRO")]
-    static void Intro() => Golfer.CinemaIntro();
+    static void Intro() => Golfer.Cinema.CinemaIntro();
 
     [CheatMenu("Cheat/Cinema/CLUB", Help = "Whether it is in the hand; a name of eCLUB_TYPE")]
-    static void Club(string clubShow, string clubType) => Golfer.CinemaClub(bool.Parse(clubShow), Enum.Parse<eCLUB_TYPE>(clubType, ignoreCase: true));
+    static void Club(string clubShow, string clubType) => Golfer.Cinema.CinemaClub(bool.Parse(clubShow), Enum.Parse<eCLUB_TYPE>(clubType, ignoreCase: true));
 
     [CheatMenu("Cheat/Cinema/PLAY", Help = "A name of PLAYERANIMATION")]
-    static void Play(string playerAnimation) => Golfer.CinemaPlay(Enum.Parse<PLAYERANIMATION>(playerAnimation, ignoreCase: true));
+    static void Play(string playerAnimation) => Golfer.Cinema.CinemaPlay(Enum.Parse<PLAYERANIMATION>(playerAnimation, ignoreCase: true));
 
     [CheatMenu("Cheat/Cinema/SHOT", Help = "Metres a millisecond, two angles in degrees, a name of eIMPACT_ZONE")]
-    static void Shot(string shotSpeed, string yAngle, string xzAngle, string impactZone) => Golfer.CinemaShot(new CinemaShot
+    static void Shot(string shotSpeed, string yAngle, string xzAngle, string impactZone) => Golfer.Cinema.CinemaShot(new CinemaShot
     {
         ShotSpeed = Fraction(shotSpeed), YAngle = Fraction(yAngle), XZAngle = Fraction(xzAngle),
         ImpactZone = Enum.Parse<eIMPACT_ZONE>(impactZone, ignoreCase: true), ShotEffect = CinemaShotEffect.Trail,

@@ -81,7 +81,7 @@ public sealed partial class CTerrain
     /// </summary>
     public void SizeCupFor(CPlayer golfer)
     {
-        float size = GetHoleSize(golfer.CupTalent);
+        float size = GetHoleSize(golfer.Abilities.CupTalent);
         if (UseMultiHole || size == HoleRatio || GetPosition("Holeposition", $"H{mHoleCupNumber}") is not { } marker) return;
         HoleRatio = size;
         _holePos = Measure(marker);

@@ -12,7 +12,7 @@ public static class DramaCommands
     static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> Shown = new()
     {
         ["<GameShot>"] = static (_, values) => CinematicCameraManager.PlayShotAnimation(Number(values, 0)),
-        ["<TShotAnimation>"] = static (_, _) => Golfer?.CinemaIntro(),
+        ["<TShotAnimation>"] = static (_, _) => Golfer?.Cinema.CinemaIntro(),
         ["BgBlur"] = static (scene, values) => scene.engine.ShowBlurredPicture(Text(values, 0), BlurSeconds),
         ["<Tip>"] = static (scene, values) => scene.engine.messageWindow.TipText(Text(values, 0)),
         ["<Narration>"] = static (scene, values) => scene.engine.messageWindow.TransitionText(Text(values, 0)),
@@ -39,7 +39,7 @@ public static class DramaCommands
         ["SkillGive"] = static (_, values) => Golfer?.GetSpecialSkill(XMLUtil.StringToEnum(Text(values, 0), SKILL.COUNT), thishole: true),
         ["Mulligan"] = static (_, _) => Golfer?.PlayMulligan(),
         ["<RetryShot>"] = static (_, _) => Golfer?.PlayRetry(showStory: true),
-        ["<GoToTee>"] = static (_, values) => Golfer?.GoToTee(Number(values, 0)),
+        ["<GoToTee>"] = static (_, values) => Golfer?.Cinema.GoToTee(Number(values, 0)),
         ["EquipItem"] = static (_, values) => Equip(Number(values, 0)),
 
         // The course

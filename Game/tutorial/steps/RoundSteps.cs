@@ -94,7 +94,7 @@ static class RoundSteps
     public static void RemoveSkills(TutorialStep step)
     {
         if (Playing is not { } golfer) return;
-        golfer.RemoveSpecialSkill(normaluse: false, SKILL.COUNT);
+        golfer.Found.RemoveSpecialSkill(normaluse: false, SKILL.COUNT);
         step.Done();
     }
 

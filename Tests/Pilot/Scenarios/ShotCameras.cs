@@ -39,7 +39,7 @@ sealed class ShotCameras : Scenario
     {
         PlacedShot.StartRound(pilot);
         PlacedShot.Lay(distance);
-        PlacedShot.Golfer.m_eCinemaImpactCameraSet = set;
+        PlacedShot.Golfer.Cinema.m_eCinemaImpactCameraSet = set;
         pilot.Say(what);
         SHOTDIRECTION told = PlacedShot.Strike(pilot);
         pilot.Seconds(0.5f);

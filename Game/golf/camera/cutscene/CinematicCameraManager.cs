@@ -89,7 +89,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         playing?.Stop();
         IsPlaying = true;
         ShowHud(false);
-        Golfer?.CinemaState(true);
+        Golfer?.Cinema.CinemaState(true);
         playing = StartRoutine(Play(chapter, scene, cut));
     }
 
@@ -149,10 +149,10 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     static void PlayGolfer(CinematicCutData row)
     {
         if (Golfer is not { } golfer) return;
-        if (row.effectPrefab == "RESET") golfer.CinemaReset();
+        if (row.effectPrefab == "RESET") golfer.Cinema.CinemaReset();
         golfer.MakeOpaque();
-        golfer.CinemaClub(row.type != eCinemaCutType.PLAYER_CAMERA || row.showClub, golfer.m_eClubType);
-        if (row.type is eCinemaCutType.CAMERA or eCinemaCutType.PLAYER_CAMERA) golfer.CinemaPlay(row.animation);
+        golfer.Cinema.CinemaClub(row.type != eCinemaCutType.PLAYER_CAMERA || row.showClub, golfer.m_eClubType);
+        if (row.type is eCinemaCutType.CAMERA or eCinemaCutType.PLAYER_CAMERA) golfer.Cinema.CinemaPlay(row.animation);
         if (row.shotDataID > 0) PlayShotAnimation(row.shotDataID);
     }
 
@@ -160,8 +160,8 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     {
         if (Golfer is not { } golfer || CinematicManager.Instance.GetShot(id) is not { } shot) return;
         CInGameDramaStarter.Instance?.ShowGolfer(); // others may have talked before
-        if (shot.position != Vector3.Zero && shot.target != Vector3.Zero) golfer.CinemaMove(shot.position, shot.target, GameMove: false);
-        golfer.CinemaShot(shot.ToShot());
+        if (shot.position != Vector3.Zero && shot.target != Vector3.Zero) golfer.Cinema.CinemaMove(shot.position, shot.target, GameMove: false);
+        golfer.Cinema.CinemaShot(shot.ToShot());
     }
 
     /// <summary>The second picture pushes the first one aside, until each has half.</summary>
@@ -188,8 +188,8 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         Leave();
         if (Golfer is { } golfer)
         {
-            golfer.CinemaReset();
-            golfer.CinemaState(false);
+            golfer.Cinema.CinemaReset();
+            golfer.Cinema.CinemaState(false);
             golfer.MakeOpaque();
         }
         Ended?.Invoke();
@@ -200,7 +200,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     {
         StopAllRoutines();
         Leave();
-        if (Golfer is { PlayerState: <= PLAYERSTATE.PS_HOLEIN } golfer) golfer.CinemaStateOff();
+        if (Golfer is { PlayerState: <= PLAYERSTATE.PS_HOLEIN } golfer) golfer.Cinema.CinemaStateOff();
     }
 
     static void ShowHud(bool shown)

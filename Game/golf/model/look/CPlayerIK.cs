@@ -44,7 +44,7 @@ public sealed class CPlayerIK : Component
         SetFootIKTransform(body.LeftFoot);
         SetFootIKTransform(body.RightFoot);
         if (m_pPlayer is not { } player) return;
-        if (player.IsAtBall) body.Bow(player.Transform.Right, player.m_fTarWeistRot);
+        if (player.IsAtBall) body.Bow(player.Transform.Right, player.Feet.m_fTarWeistRot);
         Swing swing = player.Swing;
         body.LookAt(player.GetBallPos(), swing.m_fLookIKRatio, swing.m_fLookIKBodyRatio, swing.m_fLookIKHeadRatio, swing.m_fLookIKClampRatio);
     }

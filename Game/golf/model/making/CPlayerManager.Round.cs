@@ -40,7 +40,7 @@ public static partial class CPlayerManager
         golfer.HideAllClubs();
         golfer.RefreshClubEffect(simpleview: true, transparency: 1f); // until it has the turn
         AddLook(golfer);
-        golfer.SetCollider(MakeCollider(stage, "LeftCollider"), MakeCollider(stage, "RightCollider"));
+        golfer.Feet.SetCollider(MakeCollider(stage, "LeftCollider"), MakeCollider(stage, "RightCollider"));
         MakeCaddie(golfer, deck);
         golfer.ShowModel(isMine);
         golfer.m_CBall = stage.GetAllBelow<CBall>(hidden: true).FirstOrDefault() ?? MakeBall(golfer, stage);

@@ -13,15 +13,15 @@ public sealed class CPlayerTeamMatch : CPlayer
     /// <summary>0 for a golfer who is only asked what it can do.</summary>
     public int HolePar { get; set; }
 
-    protected override int Par => HolePar;
+    protected internal override int Par => HolePar;
 
-    protected override bool IsHoleStart => m_bIsTShot;
+    protected internal override bool IsHoleStart => m_bIsTShot;
 
     /// <summary>
     /// A hole that is reckoned belongs to no round: the last one that was played says nothing about it. What a profile's stats hold isn't counted again,
     /// and what helps a whole team comes with the help for the match.
     /// </summary>
-    protected override bool IsMeantHere(AbilityData ability) =>
+    protected internal override bool IsMeantHere(AbilityData ability) =>
         base.IsMeantHere(ability) && !ability.DependsOnRound && !ability.RaisesTeam(eABILITY_TYPE.CONTROL)
         && (m_bMyPlayer || !ability.IsStatWriteAbility(eShowStatType.ALL));
 
@@ -32,6 +32,9 @@ public sealed class CPlayerTeamMatch : CPlayer
     }
 
     public void SetFriendCharacterProfile(FriendCharacterProfile profile) => m_CharacterProfile = profile;
+
+    /// <summary>It has no hole under its feet: where its ball lies, <see cref="SetBallPosition"/> says.</summary>
+    public override void SetPosition(Vector3 pos) { }
 
     /// <summary>Lays the ball somewhere, unseen.</summary>
     public void SetBallPosition(Vector3 pos, Vector3 tshotpos)

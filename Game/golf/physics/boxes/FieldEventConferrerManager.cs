@@ -152,5 +152,5 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
 
     /// <summary>Draws what the golfer finds in the skill box. Somebody else's find was told with the shot.</summary>
     public CSkill? SelectSkill(CPlayer golfer) =>
-        golfer.m_bMyPlayer ? CSkillData.Instance.GetRandomSpecialSkill(CTerrain.Instance.SkillsOfHole(), golfer.GetSpecialSkillRateUpDic(), golfer.LuckOfFind(draw: 0)) : null;
+        golfer.m_bMyPlayer ? CSkillData.Instance.GetRandomSpecialSkill(CTerrain.Instance.SkillsOfHole(), golfer.GetSpecialSkillRateUpDic(), golfer.Found.LuckOfFind(draw: 0)) : null;
 }

@@ -63,7 +63,7 @@ sealed class ShotForecast
             simulator.InitHole();
             simulator.m_pPlayer = golfer;
             simulator.SetPosition(golfer.m_sBallSourcePosition, replayshot: false);
-            golfer.LaunchPerfectly(simulator, target);
+            golfer.Strikes.LaunchPerfectly(simulator, target);
             for (float played = 0f; !simulator.m_bBallTraceEnd && (toRest || FirstContact() < 0) && played < LongestShot; played += 0.5f)
                 simulator.UpdatePhysics(isSimulate: true, 0.5f);
         }

@@ -36,7 +36,7 @@ public partial class CPlayer
         SetPosition(Address.Ball);
         Address = Address with { Ball = m_sBallSourcePosition };
         ReadLie();
-        TakeRecordedHelp();
+        Abilities.TakeRecordedHelp();
         Swing = new Swing(this);
         if (Address.Wind is null) ChangeWindByRule(Address.Number); // some abilities wait for wind, others for still air
         if (!m_bMain) return;

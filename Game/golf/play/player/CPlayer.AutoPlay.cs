@@ -37,8 +37,4 @@ public partial class CPlayer
         Quests.StopTutorial();
         CGauge.Instance.BGaugePerfectStop = false;
     }
-
-    /// <summary>How far a shot may stray in metres. Without a player's eye, weak golfers stray farther.</summary>
-    float GetControlZone(CGauge gauge) =>
-        gauge.m_fControlZoneRadius * (IsAutoPlaying ? AutoSimulationManager.Instance.GetPowSection(GetPlayerStat(eABILITY_TYPE.POWER) * 0.1f) : 1f);
 }

@@ -55,7 +55,7 @@ public partial class CPlayer
     float GetAddedClubDist(eCLUB_GROUP group)
     {
         if (group == eCLUB_GROUP.CG_DRIVER) group = eCLUB_GROUP.CG_WOODS;
-        return MathF.Max(GetAbility(eABILITY_EFFECT.ALLSTAT, group), 0f) + MathF.Max(GetAbility(eABILITY_EFFECT.POWER, group), 0f);
+        return MathF.Max(Abilities.GetAbility(eABILITY_EFFECT.ALLSTAT, group), 0f) + MathF.Max(Abilities.GetAbility(eABILITY_EFFECT.POWER, group), 0f);
     }
 
     public float GetClubDist() => GetClubDist(m_eClubType);
@@ -90,7 +90,7 @@ public partial class CPlayer
         HideAllClubs();
         RefreshClubHand(m_eClubGroup, lefthand: true);
         if (m_bMain && PlayerState != PLAYERSTATE.PS_INIT) PlayStandAnimation(crossfade: false);
-        Stand();
+        Feet.Stand();
         if (!m_bMain) return true;
         RefreshOpacity();
         Hud?.RefreshClub(this);

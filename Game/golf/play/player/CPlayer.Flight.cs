@@ -101,7 +101,7 @@ public partial class CPlayer
         {
             Room.Host.SkillFound(found.m_eSkill);
             participant.mRoundingRecords.IncreaseSpecialSkillGetCount();
-            m_eLastTurnSpecialSkillGet = found.m_eSkill;
+            Found.m_eLastTurnSpecialSkillGet = found.m_eSkill;
             int slot = GetSpecialSkill(found.m_eSkill, thishole: true);
             Relay.Send(mVexaID, PLAYERACTION.GETSPECIALSKILL, participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1), slot);
         }

@@ -45,13 +45,13 @@ public partial class CPlayer
         SetGameOption();
         OpenShotRecord();
         if (IsReplayPlayer) SetAbility(); // it may have learned since the last hole
-        else RefreshAbility();
+        else Abilities.RefreshAbility();
         bool isIn = participant.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is { mHoleOut: true }; // its strokes no longer tell where it lies
         SetPosition(isIn ? Terrain.GetHolePos() : kCurPos);
         m_sBallPrevPosition = kPrevPos;
         (Result, teeShots) = (ShotResult.None, new TeeShots());
         if (GetShotRecordCount() == 0 && !SingleRoundingSave.Instance.IsContinue) m_PrevTurnRemainTime = 0f; // a ball that flies again has no record yet
-        (m_nGetBlackHoleFailShotCount, luckyStroke, m_fWaitingStartTime) = (0, null, double.MaxValue);
+        (Found.m_nGetBlackHoleFailShotCount, luckyStroke, m_fWaitingStartTime) = (0, null, double.MaxValue);
         Reset();
         m_sBackWing?.Show(false); // it spreads anew on every tee
         SetState(PLAYERSTATE.PS_INIT);
@@ -155,7 +155,7 @@ public partial class CPlayer
         if (m_bMain) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.TURNSTART);
     }
 
-    void StartTurn()
+    internal void StartTurn()
     {
         if (m_bMyPlayer && !Room.IsLeftAlone) Swing.m_eAutoPuttType = GetAutoPuttType(); // nobody aims such a putt: no net and no button for it
         SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
@@ -217,7 +217,7 @@ public partial class CPlayer
     {
         int held = participant.GetSpecialSkillHaveCount();
         TakeSkillByRule(holeBegins: false);
-        TakeSkillByLuck();
+        Found.TakeSkillByLuck();
         if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > held) SingleRoundingSave.Instance.Save(immediate: true); // luck wouldn't bring it again after a break
     }
 

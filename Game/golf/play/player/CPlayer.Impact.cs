@@ -25,11 +25,11 @@ public partial class CPlayer
         Swing.m_fCrushZoneRatio = LiftedRatio;
         if (!IsAutoPlaying && GetAbility(eABILITY_EFFECT.PERFECTSHOT) > 0f) gauge.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false);
         else ClimbZones();
-        foreach (AbilityData ability in GetAllAbilities())
+        foreach (AbilityData ability in Abilities.GetAllAbilities())
         {
             if (!ability.IsImpactInvokeAbility || ability.IsCrushAbility()) continue;
-            if (!ability.IsImpactZoneConditionSatisfied(Swing.m_eCrushPrev) || !SuitsSkill(ability)) continue;
-            if (ability.IsSpecialSkillGetAbility) PromiseSkill(ability);
+            if (!ability.IsImpactZoneConditionSatisfied(Swing.m_eCrushPrev) || !Abilities.SuitsSkill(ability)) continue;
+            if (ability.IsSpecialSkillGetAbility) Found.PromiseSkill(ability);
             else if (!ability.IsSpecialSkillUseAbility || UseSkillAtPress(ability)) Swing.m_sImpactAbilityList.Add(ability);
         }
     }
@@ -61,11 +61,11 @@ public partial class CPlayer
         helper = null;
         float chance = GetRuleCrushChance(zone);
         if (IsAutoPlaying) return chance;
-        foreach (AbilityData ability in GetAllAbilities())
+        foreach (AbilityData ability in Abilities.GetAllAbilities())
         {
-            if (ability.m_eCrushImpactZone != zone || !SuitsSkill(ability)) continue;
+            if (ability.m_eCrushImpactZone != zone || !Abilities.SuitsSkill(ability)) continue;
             if (chance <= drawn) helper = ability.ingame_notice ? ability : null; // the last that was needed
-            chance += Worth(ability) * CountFor(ability);
+            chance += Abilities.Worth(ability) * CountFor(ability);
         }
         return chance;
     }

@@ -8,10 +8,4 @@ public partial class CPlayer
     public CPlayerShadow? m_sPlayerShadowObject;
 
     public CPet? m_CPet;
-
-    CPlayerCollider? m_sLeftCollider;
-    CPlayerCollider? m_sRightCollider;
-
-    public void SetCollider(CPlayerCollider leftcollider, CPlayerCollider rightcollider) =>
-        (m_sLeftCollider, m_sRightCollider) = (leftcollider, rightcollider);
 }

@@ -7,7 +7,7 @@ public partial class CPlayer
 {
     float m_fNextAnimationTime;
 
-    PLAYERANIMATION GetStandAnimation() => ANIMATION_STAND[(int)m_eClubGroup];
+    internal PLAYERANIMATION GetStandAnimation() => ANIMATION_STAND[(int)m_eClubGroup];
 
     public override bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false, bool hastransition = false,
         float normalizedtime = 0f, bool skipvoice = false)
@@ -17,7 +17,7 @@ public partial class CPlayer
         return true;
     }
 
-    void PlayStandAnimation(bool crossfade)
+    internal void PlayStandAnimation(bool crossfade)
     {
         if (PlayAnimation(GetStandAnimation(), crossfade)) m_sPlayerAnimator!.Speed = 1f;
     }

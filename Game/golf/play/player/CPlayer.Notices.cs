@@ -14,7 +14,7 @@ public partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
         TurnStartTime = startTime;
         if (Room.IsMultiGame && !IsFirstShot()) Reset(); // he is back in the middle of the hole: the others see his ball fly in this stroke's gust
-        if (Room.IsMultiGame) TakeSkillByLuck();
+        if (Room.IsMultiGame) Found.TakeSkillByLuck();
         if (!m_bIsContinue)
         {
             Room.CurGameRule?.GameContinueSpendItemProcessing();
@@ -38,7 +38,7 @@ public partial class CPlayer
         if (!IsPlayedHere && !ForeignShots.IsSound(shot)) return;
         m_bMulliganSkip = false;
         if (IsPlayedHere) WriteStrike(msg);
-        SpendSpecialSkill(shot.skill2, BringsSkill);
+        Found.SpendSpecialSkill(shot.skill2, BringsSkill);
         if (IsPlayedHere) return;
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;

@@ -9,7 +9,7 @@ public partial class CPlayer
     public int m_nShotBallIndex { get; set; }
 
     /// <summary>Null where everybody plays an own ball.</summary>
-    NetParty? Party => Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH ? GetNetPlayer()?.mParty : null;
+    internal NetParty? Party => Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH ? GetNetPlayer()?.mParty : null;
 
     /// <summary>It is the partner's turn to strike: both go on together.</summary>
     public bool AwaitsPartner => Party?.GetBall(m_nShotBallIndex)?.IsStruck == true;

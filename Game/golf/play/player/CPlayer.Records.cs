@@ -51,56 +51,10 @@ public partial class CPlayer
         if (BirdPoints.IsPaid(msg, eSHOT_COMPENSATION.FIRST_ONGREEN)) record.mFirstOnGreen = 1;
         if (shot.IsOnGreen) record.mDistanceToGreen = shot.Left;
         else if (shot.IsDoublePar && !record.mGreenOn) record.mDistanceToGreen = NeverOnGreen;
-        if (!shot.IsDoublePar && !shot.IsTimeOut) CountShot(record, shot);
+        if (!shot.IsDoublePar && !shot.IsTimeOut) ShotTally.CountShot(record, shot);
         PushShotRecord();
         if (m_bMyPlayer) SharedRoundMemory.Keep();
         FlushHoleInfoList(msg);
-    }
-
-    static void CountShot(ShotRecord record, ShotResult shot)
-    {
-        bool fromTee = shot.Count == 1 && Terrain.SparedStrokes == 0;
-        record.mChipIn = shot.IsChipIn;
-        if (shot.Par > 3 && fromTee && (shot.IsGoodArea || shot.IsHoleIn)) record.mFairwayOn = true;
-        if (!record.mGreenOn && (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn)) (record.mGreenOn, record.mParOn) = (true, shot.Count < shot.Par - 1);
-        CountStrike(record, shot);
-        CountLie(record, shot);
-        record.Count(shot.Approach);
-        if (!shot.IsHoleIn) return;
-        record.mholeInCnt++;
-        record.mPigPoint = (ushort)shot.Moved;
-        record.mHoleInOne = fromTee;
-        record.mIsPutting = shot.IsPutting;
-        if (shot.IsChipIn) record.mChipInCnt++;
-        record.Count(shot.Putt);
-    }
-
-    static void CountStrike(ShotRecord record, ShotResult shot)
-    {
-        if (shot.IsPutting)
-        {
-            record.mPuttingCount++;
-            return;
-        }
-        if (shot.Zone == eIMPACT_ZONE.PERFECT) record.mPerfectCount++;
-        else if (shot.Zone == eIMPACT_ZONE.NICE) record.mNiceCount++;
-        else if (shot.Zone == eIMPACT_ZONE.GOOD) record.mGoodCount++;
-        record.Count(shot.Swiftness);
-    }
-
-    static void CountLie(ShotRecord record, ShotResult shot)
-    {
-        if (shot.IsOnGreen) record.mGreenOnCnt++;
-        if (shot.IsLost) record.mWaterOBCnt++;
-        if (CTerrain.IsOBTerrainType(shot.To)) record.mOBCnt++;
-        switch (shot.To)
-        {
-            case eTERRAIN_TYPE.FAIRWAY: record.mFairwayOnCnt++; break;
-            case eTERRAIN_TYPE.EDGE: record.mEdge++; break;
-            case eTERRAIN_TYPE.BUNKER: record.mBunckerOnCnt++; break;
-            case eTERRAIN_TYPE.SEMIROUGH: record.mSemiRoughCnt++; break;
-            case eTERRAIN_TYPE.HEAVYROUGH: record.mHeavyRoughCnt++; break;
-        }
     }
 
     /// <summary>Hands the finished stroke over and opens the next. In a match against the computer it counts once the ball rests.</summary>

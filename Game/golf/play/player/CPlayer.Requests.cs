@@ -8,7 +8,7 @@ public partial class CPlayer
 {
     static DBTIMESTAMP Now => ServerClock.GetCurrentTime().DBTIMESTAMP();
 
-    void GAME_REQ_GAME_SHOT1()
+    internal void GAME_REQ_GAME_SHOT1()
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         SHOT_INFO1 shot = MakeCurrentShotInfo();

@@ -56,8 +56,8 @@ public partial class CPlayer
             Moved = (eTERRAIN_TYPE)info.endAreaType == eTERRAIN_TYPE.HOLE ? toCup : CUtil.GetDistXZ(m_sBallSourcePosition, stop),
             Left = CUtil.GetDistXZ(stop, cup),
             Shuttles = info.shuttleCnt - 1, // the gauge here may show somebody else's
-            FoundSkill = m_eLastTurnSpecialSkillGet,
-            UsedSkill = m_eLastTurnSpecialSkillUse,
+            FoundSkill = Found.m_eLastTurnSpecialSkillGet,
+            UsedSkill = Found.m_eLastTurnSpecialSkillUse,
         };
         if (shot is { Count: 1, IsTeeShot: true }) teeShots.Own = timeOut || shot.IsLost ? 0f : shot.Moved;
         return shot with

@@ -5,14 +5,11 @@ namespace Plumefrolic;
 /// <content>The skills chosen for the next shot: one that shapes it, and one of the special ones found on the course.</content>
 public partial class CPlayer
 {
-    /// <summary>What the golfer's abilities allow besides plain shots.</summary>
-    readonly List<SKILL> m_sNormalSkillList = [];
-
     public SKILL GetCurSkill(SKILLTYPE skilltype) => Address[skilltype];
 
     public CSkill? GetCurSkillInfo(SKILLTYPE skilltype) => CSkillData.Instance.GetSkill(GetCurSkill(skilltype));
 
-    public IReadOnlyList<SKILL> GetNormalSkillList() => m_sNormalSkillList;
+    public IReadOnlyList<SKILL> GetNormalSkillList() => Abilities.m_sNormalSkillList;
 
     public bool IsSkillUse() => IsSkillTypeUse(SKILLTYPE.NORMAL) || IsSkillTypeUse(SKILLTYPE.SPECIAL);
 
@@ -29,9 +26,9 @@ public partial class CPlayer
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE) return true;
         if (CSkillData.Instance.GetSkill(skill) is not { m_eSkillType: SKILLTYPE.NORMAL })
             return GetNetPlayer()?.mRoundingRecords.mSpecialSkills.Contains(skill) == true;
-        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only) return m_sNormalSkillList.Contains(skill);
+        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only) return Abilities.m_sNormalSkillList.Contains(skill);
         return only.ruleInfoIndex.Contains((int)skill)
-            || skill == SKILL.HIGHSHOT && GetAbility(eABILITY_EFFECT.HIGHSHOTENABLE) > 0f && m_sNormalSkillList.Contains(skill);
+            || skill == SKILL.HIGHSHOT && GetAbility(eABILITY_EFFECT.HIGHSHOTENABLE) > 0f && Abilities.m_sNormalSkillList.Contains(skill);
     }
 
     public bool IsSkillAbleTerrain(SKILL skill) => IsSkillAbleTerrain(skill, m_bIsTShot ? eTERRAIN_TYPE.TSHOT : m_eBallTerrainType) && HasClubFor(skill, OtherThan(skill));

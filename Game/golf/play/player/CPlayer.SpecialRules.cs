@@ -55,11 +55,11 @@ public partial class CPlayer
     }
 
     /// <summary>Special skills may come as a present: with the hole, or with every stroke that isn't a putt.</summary>
-    void TakeSkillByRule(bool holeBegins)
+    internal void TakeSkillByRule(bool holeBegins)
     {
         if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is not { ruleInfoIndex: { Count: > 0 } skills } rule) return;
         if (!holeBegins && (rule.timing != eSPECIAL_RULE_TIMING.SHOT || IsPutting())) return;
-        if (HasRoomForSkill) GetSpecialSkill((SKILL)skills[LuckOfGifts.Range(0, skills.Count)], thishole: false);
+        if (Found.HasRoomForSkill) GetSpecialSkill((SKILL)skills[Found.LuckOfGifts.Range(0, skills.Count)], thishole: false);
     }
 
     /// <summary>

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 public partial class CPlayer
 {
     /// <summary>What helps the ball that is aimed or flies.</summary>
-    ImmutableArray<eSPEND_TYPE> m_eCurSpendItemList => Address.Help;
+    internal ImmutableArray<eSPEND_TYPE> m_eCurSpendItemList => Address.Help;
 
     /// <summary>What is in use for the coming shot. Another player may have gone on while his last ball is still seen.</summary>
     ImmutableArray<eSPEND_TYPE> NextHelp => IsPlayedHere ? Address.Help : told.Help;

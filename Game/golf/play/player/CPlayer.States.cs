@@ -222,7 +222,7 @@ public partial class CPlayer
     }
 
     /// <summary>Until the ball rests, the rings stay: one sees how near it comes to what was meant.</summary>
-    void HideAim()
+    internal void HideAim()
     {
         if (PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_SHOTSTOP) Target.Instance?.EnableCursor(false);
         else Target.Instance?.Enable(false, enablecursor: true);

@@ -33,7 +33,7 @@ public partial class CPlayer
     /// much, and a bubble or jelly would wait for his ball in another place than his.
     /// </summary>
     int[] WithLearned(int[] deck) =>
-        [.. deck.Zip(InventoryManager.GetAbilityStat(ownAbilities, eShowStatType.ALL), static (brought, learned) => brought + learned)];
+        [.. deck.Zip(InventoryManager.GetAbilityStat(Abilities.ownAbilities, eShowStatType.ALL), static (brought, learned) => brought + learned)];
 
     protected void SetPlayerStat(eABILITY_TYPE stat, int value) => m_nPlayerStat[(int)stat] = value;
 
@@ -64,7 +64,7 @@ public partial class CPlayer
 
     void ShowAbilities()
     {
-        Hud?.UiStat?.Refresh(mCharType, m_nPlayerAbilityStat, m_sPowerGapDatas);
+        Hud?.UiStat?.Refresh(mCharType, m_nPlayerAbilityStat, Abilities.m_sPowerGapDatas);
         Hud?.UiAbility?.Refresh(this);
     }
 
@@ -73,7 +73,7 @@ public partial class CPlayer
     public void SetStatInvokeAbility(bool impactcontrolonly)
     {
         bool changed = RefreshAbilityStat();
-        if (changed) ComparePower();
+        if (changed) Abilities.ComparePower();
         if (!m_bMain) return;
         if (changed || !impactcontrolonly) ShowAbilities();
         CGauge gauge = CGauge.Instance;

@@ -22,7 +22,7 @@ public partial class CPlayer
 
     /// <summary>Once the golfer has come to rest. Of one that isn't seen, only the feathers would be.</summary>
     bool MaySpreadWings => IsShow() && m_fPlayerStateTime > WingTime
-        && (m_bCinemaState || PlayerState is >= PLAYERSTATE.PS_AIM and not PLAYERSTATE.PS_COUNT);
+        && (Cinema.m_bCinemaState || PlayerState is >= PLAYERSTATE.PS_AIM and not PLAYERSTATE.PS_COUNT);
 
     public void UpdateTime(float runtime)
     {
@@ -74,10 +74,10 @@ public partial class CPlayer
                 HoldPicture();
                 break;
             case PLAYERSTATE.PS_CINEMASWING:
-                UpdateCinemaSwing(runtime);
+                Cinema.UpdateCinemaSwing(runtime);
                 break;
             case PLAYERSTATE.PS_CINEMASHOT:
-                UpdateCinemaShot(runtime);
+                Cinema.UpdateCinemaShot(runtime);
                 break;
             case PLAYERSTATE.PS_CRUSH:
                 UpdateCrush(runtime, before);

@@ -32,7 +32,7 @@ public partial class CPlayer
     void TakeBackStroke()
     {
         if (GetNetPlayer() is not { mRoundingRecords: var round }) return;
-        TakeBackSpecialSkills();
+        Found.TakeBackSpecialSkills();
         if (round.mRecords.PopShotRecord() is { } undone)
         {
             m_nShotResultPerfectShotCounter = undone.mPerfectShotsBefore;

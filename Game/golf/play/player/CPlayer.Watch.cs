@@ -103,7 +103,7 @@ public partial class CPlayer
         }
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);
-        SpendSpecialSkill(shot.skill2, stroke.BringsSkill);
+        Found.SpendSpecialSkill(shot.skill2, stroke.BringsSkill);
         RememberShot(shot, ComingStroke(m_sBallSourcePosition) with { Wind = wind, Passes = stroke.Shuttles });
         StartObserveShot();
         Hud?.ShowStrokeAgain(this);

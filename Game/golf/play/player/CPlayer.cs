@@ -30,7 +30,7 @@ public partial class CPlayer : CPlayerBase
     /// <summary>Drawn while another golfer has the turn.</summary>
     public bool m_bShow { get; private set; }
 
-    public Swing Swing { get => field ??= new Swing(this); private set; }
+    public Swing Swing { get => field ??= new Swing(this); internal set; }
 
     /// <summary>What is written down of the present stroke.</summary>
     public ShotRecord? mCurShotRecord { get; private set; }
@@ -47,7 +47,7 @@ public partial class CPlayer : CPlayerBase
     /// <summary>Over the ground, from the ball to the cup.</summary>
     public float m_fHoleDistXZ;
 
-    protected bool m_bIsTShot;
+    protected internal bool m_bIsTShot;
 
     // The aim
 
@@ -147,7 +147,7 @@ public partial class CPlayer : CPlayerBase
     bool IsHoleGreen() => m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ < 50f;
 
     /// <summary>Puts ball and golfer somewhere; <see cref="CTerrain.INVALID_POSITION"/> stands for where the hole begins.</summary>
-    public void SetPosition(Vector3 pos)
+    public virtual void SetPosition(Vector3 pos)
     {
         if (pos == CTerrain.INVALID_POSITION)
         {
@@ -173,7 +173,7 @@ public partial class CPlayer : CPlayerBase
             Terrain.SetTeePin(m_bIsTShot);
             Terrain.SetShadedPosition(pos);
         }
-        Stand();
+        Feet.Stand();
     }
 
     /// <summary>On a slope a ball lies higher above the ground below its middle, also one that is half buried.</summary>

@@ -179,7 +179,7 @@ sealed class AutoShotFinder(CPlayer golfer)
     public (Vector3 Stop, eTERRAIN_TYPE Lie) Play(Vector3 aim, out Strike strike)
     {
         Prepare();
-        strike = golfer.TryShot(simulator, aim);
+        strike = golfer.Strikes.TryShot(simulator, aim);
         return Finish();
     }
 

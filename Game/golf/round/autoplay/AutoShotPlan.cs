@@ -74,7 +74,7 @@ public sealed class AutoShotPlan(CPlayer golfer)
     void Press(eIMPACT_ZONE zone)
     {
         ChoosePress(zone);
-        Strike = golfer.PlanStrike(Zone, Ratio, Early);
+        Strike = golfer.Strikes.PlanStrike(Zone, Ratio, Early);
         (Stop, StopLie) = finder.Play(Strike);
     }
 

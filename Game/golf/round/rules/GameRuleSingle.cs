@@ -92,7 +92,7 @@ public abstract class GameRuleSingle : GameRuleBase
         else
         {
             if (!Room.IsVersusRule) CalmWind();
-            if (CPlayerManager.MyPlayerInstance() is { } golfer && golfer.IsFirstShot()) golfer.TakeSkillsOfHole();
+            if (CPlayerManager.MyPlayerInstance() is { } golfer && golfer.IsFirstShot()) golfer.Found.TakeSkillsOfHole();
             save.Save(immediate: true); // with all that luck has drawn: whoever leaves on the tee finds the same
         }
     }

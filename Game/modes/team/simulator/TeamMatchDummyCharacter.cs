@@ -40,7 +40,7 @@ sealed class TeamMatchDummyCharacter : IDisposable
     {
         get
         {
-            float all = Player.GetAbility(eABILITY_EFFECT.ALLSTAT, eCLUB_GROUP.CG_DRIVER) * CharacterStats.Point;
+            float all = Player.Abilities.GetAbility(eABILITY_EFFECT.ALLSTAT, eCLUB_GROUP.CG_DRIVER) * CharacterStats.Point;
             return [.. Enumerable.Range(0, (int)eABILITY_TYPE.MAX).Select(stat => (int)(Player.GetPlayerStat((eABILITY_TYPE)stat) + all))];
         }
     }

@@ -42,7 +42,7 @@ public sealed class UIAbilityEffect : UIGameBase
         display?.Stop();
         m_nAbilityCount = 0;
         foreach (UIAbilityEffectSlot line in m_sAbilitySlotList) line.Object.Active = false;
-        if (Golfer is { m_bMyPlayer: true } golfer) AddAbilityEffect(golfer.GetInvokedAbilities(invoketype));
+        if (Golfer is { m_bMyPlayer: true } golfer) AddAbilityEffect(golfer.Abilities.GetInvokedAbilities(invoketype));
         IsActive = m_nAbilityCount > 0;
         if (IsActive) display = StartRoutine(StartUI());
     }

@@ -25,7 +25,7 @@ public sealed class UIIngameAbility : UIGameBase
     {
         used = 0;
         sets.Clear();
-        AddPowerGapDataSlot(golfer.PowerGapDatas);
+        AddPowerGapDataSlot(golfer.Abilities.PowerGapDatas);
         if (golfer is { m_bMyPlayer: true, m_bFriendChar: false })
         {
             AddCostumeBookDataSlot(golfer);
@@ -61,12 +61,12 @@ public sealed class UIIngameAbility : UIGameBase
     {
         IReadOnlyDictionary<GearSetItemData, List<AbilityData>> own = SetsOf(golfer);
         foreach ((GearSetItemData set, List<AbilityData> reached) in own)
-            AddGearSetItemDataSlot(set, [.. reached.Where(golfer.IsAbilityShown)]);
+            AddGearSetItemDataSlot(set, [.. reached.Where(golfer.Abilities.IsAbilityShown)]);
         if (!golfer.m_bMyPlayer) return;
         foreach ((GearSetItemData set, List<AbilityData> reached) in CPlayerManager.MyPlayers().Where(mate => mate != golfer)
             .SelectMany(SetsOf).DistinctBy(static worn => worn.Key))
             if (!own.ContainsKey(set))
-                AddGearSetItemDataSlot(set, [.. reached.Where(ability => ability.IsTeamAbility() && golfer.IsAbilityShown(ability))]);
+                AddGearSetItemDataSlot(set, [.. reached.Where(ability => ability.IsTeamAbility() && golfer.Abilities.IsAbilityShown(ability))]);
     }
 
     static IReadOnlyDictionary<GearSetItemData, List<AbilityData>> SetsOf(CPlayer golfer) =>

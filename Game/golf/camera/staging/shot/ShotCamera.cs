@@ -76,8 +76,8 @@ sealed class ShotCamera
     static (IMPACTCAMERASET, bool) ChooseSet(CPlayer golfer, CourseTakeover? takeover)
     {
         if (takeover is not null) return (takeover.Course == COURSE.LIONHILL ? IMPACTCAMERASET.NORMAL_D06 : IMPACTCAMERASET.NORMAL_B05, false);
-        IMPACTCAMERASET scripted = golfer.m_eCinemaImpactCameraSet;
-        golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NONE; // it was for this shot alone
+        IMPACTCAMERASET scripted = golfer.Cinema.m_eCinemaImpactCameraSet;
+        golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.NONE; // it was for this shot alone
         return scripted is > IMPACTCAMERASET.NONE and < IMPACTCAMERASET.COUNT
             ? (scripted, false)
             : ShotCameraChoice.Choose(SeenShot.Of(golfer), RandomSource.Shared);

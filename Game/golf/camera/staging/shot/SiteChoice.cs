@@ -46,7 +46,7 @@ static class SiteChoice
             COURSE.SKYCASTLE => (int)BALLDROPCAMERASITE.SITE_13,
             COURSE.LIONHILL => (int)BALLDROPCAMERASITE.SITE_11,
             _ when CEngine.Instance!.m_nBallDropCameraSelect is >= 0 and var selected => selected,
-            _ when golfer.GetCinemaImpactBallDropCameraSite() is >= 0 and var scripted => scripted,
+            _ when golfer.Cinema.GetCinemaImpactBallDropCameraSite() is >= 0 and var scripted => scripted,
             _ when shot.Type is IMPACTCAMERATYPE.APPROACH or IMPACTCAMERATYPE.PUTT => -1,
             _ => SeenShot.SkillOf(golfer)?.m_nBallDropCamera ?? -1,
         };

@@ -1,0 +1,53 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>Counts what a shot was in the record of its hole.</summary>
+static class ShotTally
+{
+    public static void CountShot(ShotRecord record, ShotResult shot)
+    {
+        bool fromTee = shot.Count == 1 && CTerrain.Instance.SparedStrokes == 0;
+        record.mChipIn = shot.IsChipIn;
+        if (shot.Par > 3 && fromTee && (shot.IsGoodArea || shot.IsHoleIn)) record.mFairwayOn = true;
+        if (!record.mGreenOn && (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn)) (record.mGreenOn, record.mParOn) = (true, shot.Count < shot.Par - 1);
+        CountStrike(record, shot);
+        CountLie(record, shot);
+        record.Count(shot.Approach);
+        if (!shot.IsHoleIn) return;
+        record.mholeInCnt++;
+        record.mPigPoint = (ushort)shot.Moved;
+        record.mHoleInOne = fromTee;
+        record.mIsPutting = shot.IsPutting;
+        if (shot.IsChipIn) record.mChipInCnt++;
+        record.Count(shot.Putt);
+    }
+
+    public static void CountStrike(ShotRecord record, ShotResult shot)
+    {
+        if (shot.IsPutting)
+        {
+            record.mPuttingCount++;
+            return;
+        }
+        if (shot.Zone == eIMPACT_ZONE.PERFECT) record.mPerfectCount++;
+        else if (shot.Zone == eIMPACT_ZONE.NICE) record.mNiceCount++;
+        else if (shot.Zone == eIMPACT_ZONE.GOOD) record.mGoodCount++;
+        record.Count(shot.Swiftness);
+    }
+
+    public static void CountLie(ShotRecord record, ShotResult shot)
+    {
+        if (shot.IsOnGreen) record.mGreenOnCnt++;
+        if (shot.IsLost) record.mWaterOBCnt++;
+        if (CTerrain.IsOBTerrainType(shot.To)) record.mOBCnt++;
+        switch (shot.To)
+        {
+            case eTERRAIN_TYPE.FAIRWAY: record.mFairwayOnCnt++; break;
+            case eTERRAIN_TYPE.EDGE: record.mEdge++; break;
+            case eTERRAIN_TYPE.BUNKER: record.mBunckerOnCnt++; break;
+            case eTERRAIN_TYPE.SEMIROUGH: record.mSemiRoughCnt++; break;
+            case eTERRAIN_TYPE.HEAVYROUGH: record.mHeavyRoughCnt++; break;
+        }
+    }
+}
