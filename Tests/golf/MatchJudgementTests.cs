@@ -69,7 +69,7 @@ public sealed class MatchJudgementTests : IDisposable
         Strike(Other, 4, holesOut: true);
         Strike(Me, strokes);
         UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
-        words.ShowLostBall();
+        words.ShowLostBall(0f);
         Assert.Equal(goesOn, words.objLostBall.Active);
     }
 

@@ -265,7 +265,7 @@ public sealed class OnlineRoundTests : IDisposable
         });
         pilot.Step(2);
         UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
-        words.ShowLostBall();
+        words.ShowLostBall(0f);
         Assert.Equal(goesOn, words.objLostBall.Active);
     }
 

@@ -324,25 +324,21 @@ public class ShotCameraTests : GolferTest
         WaitForRest();
     }
 
-    /// <summary>No word lies over the golfer's face, but each can be read first.</summary>
-    [Theory]
-    [InlineData(eTERRAIN_TYPE.FAIRWAY, 1.1f)]
-    [InlineData(eTERRAIN_TYPE.WATERHAZARD, 2.5f)]
-    public void A_golfer_is_looked_at_once_the_player_has_read_what_came_of_the_shot(eTERRAIN_TYPE lie, float reading)
+    /// <summary>His joy or grief comes first.</summary>
+    [Fact]
+    public void Lie_and_distance_come_two_seconds_after_the_look_at_the_golfer()
     {
         CEngine.Instance!.m_fLookCharacterShotDirectionPercent = 0f;
         CEngine.Instance.m_fLookCharacterShotEndDirectionPercent = 100f;
         UIIngameShow words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!;
         Swing();
         Pilot.Until("the ball rests", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
-        Golfer.Result.Notice.shotInfo.endAreaType = (sbyte)lie;
-        words.ShowBirdPoint(BirdPointType.ALL, [], 0f, 0f, 0f, 0f);
-        words.ShowLostBall();
-        Pilot.Seconds(reading);
-        Assert.Equal((false, true), (Q4.CameraManager.Instance.IsPortrait, words.objLostBall.Active));
-        Pilot.Seconds(0.5f);
-        Assert.Equal((true, false), (Q4.CameraManager.Instance.IsPortrait, words.objLostBall.Active));
-        Assert.Equal(lie == eTERRAIN_TYPE.FAIRWAY, words.objShotPointList.Active);
+        Pilot.Seconds(1.4f);
+        Assert.Equal((true, false), (Q4.CameraManager.Instance.IsPortrait, words.objRemainDistance.Active));
+        Pilot.Seconds(1.6f);
+        Assert.Equal((true, false), (Q4.CameraManager.Instance.IsPortrait, words.objRemainDistance.Active));
+        Pilot.Seconds(0.4f);
+        Assert.Equal((true, true), (Q4.CameraManager.Instance.IsPortrait, words.objRemainDistance.Active));
     }
 
     /// <summary>That eye needn't see the golfer behind a wall, only where the ball is to come down.</summary>
@@ -583,7 +579,7 @@ public class ShotCameraTests : GolferTest
         CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 100f;
         Golfer.SeeThrough();
         Pilot.Seconds(1f);
-        Assert.True(ShotEndLook.TryShow(Golfer, Golfer.Result));
+        ShotEndLook.Show(Golfer, Golfer.Result);
         Pilot.Step(2);
         Assert.Equal(1f, Golfer.m_sPlayerShaderObject!.m_fTransparency);
     }

@@ -308,6 +308,20 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
+    public void A_break_lets_the_picture_do_with_less()
+    {
+        Hud.GetGameUI<UIPauseButton>()!.PauseButtonAction();
+        UIPauseWindow question = UIWindowManager.Instance!.GetPopup<UIPauseWindow>()!;
+        Assert.Equal(("Picture effects: On", "Shadows: On"), (question.m_Effects.text, question.m_Shadows.text));
+        question.OnClickEffects();
+        question.OnClickShadow();
+        Assert.Equal(("Picture effects: Off", "Shadows: Off"), (question.m_Effects.text, question.m_Shadows.text));
+        Assert.Equal((false, false, false), (PictureEffects.SmoothEdges, PictureEffects.WaterMirrors, CameraManager.Instance.MainCamera!.Shadows));
+        question.OnClickEffects();
+        Assert.True(PictureEffects.SmoothEdges);
+    }
+
+    [Fact]
     public void A_second_tap_while_a_popup_opens_leaves_the_view_alone()
     {
         Vector2 pause = UISpace.MiddleOf((UIRect)SceneObject.Find("PauseButton")!.Transform);
@@ -654,7 +668,7 @@ public sealed class RoundScreenTests : GolferTest
         foreach (byte hole in (byte[])[2, 1])
         {
             CTerrain.Instance.StartHole(hole);
-            words.ShowLostBall();
+            words.ShowLostBall(0f);
             Assert.Equal(hole == 1, words.objLostBall.Active);
         }
     }

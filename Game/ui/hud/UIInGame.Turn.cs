@@ -161,11 +161,12 @@ public sealed partial class UIInGame
         bool lost = CTerrain.IsOBWaterTerrainType(lie);
         if (lost || !Eye.IsPortrait) // a golfer's regret speaks for itself, and the next turn tells what is left
         {
+            float delay = ShotEndLook.WordsAfter(golfer, golfer.Result);
             words.ShowImageTextShotResult(lie, golfer.m_bShotResultIsIncredibleShot, golfer.m_bShotResultIsAmazingShot,
                 golfer.m_bShotResultIsNiceApproach, golfer.m_bShotResultIsNiceOn, golfer.m_bShotResultIsOnGreen,
-                    CTerrain.IsWaterTerrainType(lie) ? SplashTime : 0f, 1f);
-            if (lost) words.ShowLostBall();
-            else words.ShowRemainDistance(golfer.m_fShotResultRemainDistXZ, 0f);
+                    Math.Max(delay, CTerrain.IsWaterTerrainType(lie) ? SplashTime : 0f), 1f);
+            if (lost) words.ShowLostBall(delay);
+            else words.ShowRemainDistance(golfer.m_fShotResultRemainDistXZ, delay);
         }
         ShowRestPoints(golfer);
     }

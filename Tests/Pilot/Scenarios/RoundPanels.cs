@@ -46,7 +46,7 @@ sealed partial class RoundPanels : Scenario
         Hud.UIGameBaseActive(false, Marks); // as when the ball flies
         UIIngameShow words = Hud.GetGameUI<UIIngameShow>()!;
         words.ShowImageTextShotResult(eTERRAIN_TYPE.WATERHAZARD, false, false, false, false, false, 0f, 1f);
-        words.ShowLostBall();
+        words.ShowLostBall(0f);
         pilot.Seconds(0.5f);
         pilot.Picture("lost-ball");
         words.HideAllResultUI();
@@ -67,7 +67,7 @@ sealed partial class RoundPanels : Scenario
         Show(pilot, "caddie-wish-done", typeof(UI_InGameCaddieMission));
         Missions(pilot);
         Hud.UIGameBaseActive(false, Marks);
-        words.ShowMinigameUI(2, 1.2346f, null);
+        words.ShowMinigameUI(2, 1.2346f, 0f, null);
         Show(pilot, "mini-game", typeof(UIMinigameDistanceInfo));
         Hud.UIGameBaseActive(true, Marks);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;

@@ -9,7 +9,7 @@ public partial class CPlayer
     /// <summary>A slow first frame must not skip the begin of a timed stage.</summary>
     const float LongestStageFrame = 0.03f;
 
-    const float BallRestTime = 1.2f;
+    public const float BallRestTime = 1.2f;
 
     /// <summary>So long it takes to read what a lost ball costs.</summary>
     const float LostBallTime = 2.8f;
@@ -103,10 +103,12 @@ public partial class CPlayer
     /// <summary>The ball is seen where it lies; then the view swings to that of the next shot.</summary>
     void UpdateShotEnd(float before)
     {
-        float rest = Result.IsLost ? LostBallTime : BallRestTime;
+        bool isLookedAt = ShotEndLook.Follows(this, Result);
+        float rest = Result.IsLost && !isLookedAt ? LostBallTime : BallRestTime;
         if (before <= rest && m_fPlayerStateTime > rest)
         {
-            if (!ShotEndLook.TryShow(this, Result)) ShotEndLook.TurnToNextShot(Result);
+            if (isLookedAt) ShotEndLook.Show(this, Result);
+            else ShotEndLook.TurnToNextShot(Result);
         }
         CameraManager eye = Eye;
         bool seen = eye.IsPortrait ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;

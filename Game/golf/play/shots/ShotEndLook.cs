@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Now and then the golfer is seen once the ball rests, while the next shot is prepared: it costs no time.</summary>
+/// <summary>Now and then the golfer is seen once the ball rests.</summary>
 static class ShotEndLook
 {
     /// <summary>A ball on the green deserves the look itself, unless it came to rest within this share of the shot from the cup.</summary>
@@ -13,19 +13,22 @@ static class ShotEndLook
     /// <summary>What is so near to the left or right edge isn't really seen.</summary>
     const float PictureEdge = 0.05f;
 
-    /// <returns>Whether the golfer is looked at.</returns>
-    public static bool TryShow(CPlayer golfer, ShotResult shot)
+    /// <summary>Whether this shot of the golfer's is one of them.</summary>
+    public static bool Follows(CPlayer golfer, ShotResult shot) =>
+        shot.Lot < CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent
+        && !shot.IsPutting && !shot.IsHoleIn && !golfer.m_bMirrorState && golfer.Swing.m_eShotDirection != SHOTDIRECTION.SD_LOOKCHARACTER
+        && (shot.IsTeeShot || !shot.IsOnGreen || shot.Left < golfer.GetHitDist() * CloseShare)
+        && golfer.HasAnimation(ChooseGesture(golfer.m_eClubGroup, shot));
+
+    /// <summary>Seconds from the ball's rest until the player is told where it lies: the golfer's face comes first.</summary>
+    public static float WordsAfter(CPlayer golfer, ShotResult shot) =>
+        Follows(golfer, shot) ? CPlayer.BallRestTime + CEngine.Instance!.m_fLookCharacterShotEndDirectionTextTime : 0f;
+
+    public static void Show(CPlayer golfer, ShotResult shot)
     {
-        if (Room.IsNearPinGame) return false; // the distance that the player reads then would lie over the face
-        if (shot.IsPutting || golfer.m_bMirrorState || golfer.Swing.m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER) return false;
-        if (!shot.IsTeeShot && shot.IsOnGreen && shot.Left >= golfer.GetHitDist() * CloseShare) return false;
-        PLAYERANIMATION gesture = ChooseGesture(golfer.m_eClubGroup, shot);
-        if (RandomSource.Shared.Range(0, 100) >= CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent || !golfer.HasAnimation(gesture)) return false;
         CameraDirection.Instance?.EndCameraDirection();
-        UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.ClearMiddle();
-        golfer.PlayDirectingAnimation(gesture, crossFade: false);
+        golfer.PlayDirectingAnimation(ChooseGesture(golfer.m_eClubGroup, shot), crossFade: false);
         Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_SHOTEND);
-        return true;
     }
 
     /// <summary>

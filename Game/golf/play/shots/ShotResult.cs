@@ -61,6 +61,9 @@ public sealed record ShotResult
 
     public SKILL UsedSkill { get; init; } = SKILL.COUNT;
 
+    /// <summary>From 0 to 99: it decides whether the golfer is looked at afterwards.</summary>
+    public int Lot { get; } = RandomSource.Shared.Range(0, 100);
+
     public eTERRAIN_TYPE From => (eTERRAIN_TYPE)Notice.shotInfo.startAreaType;
 
     public eTERRAIN_TYPE To => (eTERRAIN_TYPE)Notice.shotInfo.endAreaType;

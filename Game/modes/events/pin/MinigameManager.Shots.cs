@@ -40,7 +40,9 @@ public sealed partial class MinigameManager : IShotListener
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
-        if (Room.IsNearPinGame) UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.ShowMinigameUI(shot.Count, Counted(LeftBy(shot)), onComplete: null);
+        if (!Room.IsNearPinGame) return;
+        UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()
+            ?.ShowMinigameUI(shot.Count, Counted(LeftBy(shot)), ShotEndLook.WordsAfter(golfer, shot), onComplete: null);
     }
 
     /// <summary>A lost ball has got nowhere.</summary>

@@ -56,7 +56,11 @@ public sealed class UIStrokeCount : Component
         Rest();
     }
 
-    protected override void OnDisabled() => Rest();
+    protected override void OnDisabled()
+    {
+        Rest();
+        objParticleAsHoleShotCount.Active = false;
+    }
 
     void Rest()
     {

@@ -81,6 +81,7 @@ public sealed class UISpendItem : UIGameBase
         if (item.type == eSPEND_TYPE.TEE) Eye.CurrentCam?.TellAim();
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
         UISpendItemButton? pressed = m_sItemButtonList.Find(button => button.m_eSpendType == item.type);
+        pressed?.ShowUse();
         if (item.type == eSPEND_TYPE.WINDSHIELD && pressed is not null) Hud?.UiWind?.BringShield(pressed.m_sIcon.Sprite, pressed.Rect);
         Announce(item);
         if (isLent) golfer.KeepChalkByLuck(item.type); // no notice comes that would ask for it

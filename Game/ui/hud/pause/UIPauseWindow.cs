@@ -61,6 +61,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
         m_Waits.Active = pauseWindowType == PAUSEWINDOWTYPE.INGAME_PAUSE && !AsksForUnfinished && SingleRoundingSave.KeepsRound
             && !Room.IsVersusRule;
         SetGameLeftText(metadata);
+        ShowPicture();
         Quests.HideShotInfo();
     }
 

@@ -65,10 +65,17 @@ public sealed partial class UIIngameShow
     public void ShowTimePoint(int remainTime) => m_uiTimePoint.Show(isActive: true, remainTime);
 
     /// <summary>How near to the pin a shot of the mini game came.</summary>
-    public void ShowMinigameUI(int shotCount, float remainDistance, Action? onComplete)
+    public void ShowMinigameUI(int shotCount, float remainDistance, float delay, Action? onComplete)
     {
-        m_uiMinigameDistanceInfo.IsActive = true;
-        m_uiMinigameDistanceInfo.SetUI(shotCount, remainDistance, onComplete);
+        distanceShown?.Stop();
+        distanceShown = StartRoutine(Later());
+
+        IEnumerator Later()
+        {
+            if (delay > 0f) yield return Wait.Seconds(delay);
+            m_uiMinigameDistanceInfo.IsActive = true;
+            m_uiMinigameDistanceInfo.SetUI(shotCount, remainDistance, onComplete);
+        }
     }
 
     /// <summary>A ball that is lost or holed has no way left.</summary>
@@ -95,11 +102,11 @@ public sealed partial class UIIngameShow
     }
 
     /// <summary>What a ball in the water or out of bounds costs, and where play goes on, if it does.</summary>
-    public void ShowLostBall()
+    public void ShowLostBall(float delay)
     {
         if (!Room.CountsStrokes || Golfer is not { PlaysOn: true }) return;
         distanceShown?.Stop();
-        distanceShown = StartRoutine(ShowFor(objLostBall, 0f));
+        distanceShown = StartRoutine(ShowFor(objLostBall, delay));
     }
 
     void HideShotResult()

@@ -11,6 +11,9 @@ public sealed partial class UIIngameShow : UIGameBase
     /// <summary>The cards of two pairs stand side by side, and reach below the top of the tallest words.</summary>
     const float BesidePairs = 0.8f;
 
+    /// <summary>So much lower stands what is told of a shot while its golfer is looked at.</summary>
+    const float BelowFace = 200f;
+
     /// <summary>Over a recorded round there are buttons that lead to its holes.</summary>
     const float BelowHoles = 52f;
 
@@ -24,6 +27,9 @@ public sealed partial class UIIngameShow : UIGameBase
 
     public UIRect[] m_UpperWords;
     public UIRect[] m_TeeWords;
+
+    /// <summary>Where the ball lies, and what is left.</summary>
+    public UIRect[] m_ShotWords;
 
     /// <summary>What the hole came to.</summary>
     public UIRect m_HoleWords;
@@ -73,7 +79,12 @@ public sealed partial class UIIngameShow : UIGameBase
     /// <summary>
     /// The eye turns from the cup to the golfer while the word still stands, and at the shortest putts it has been there all the time.
     /// </summary>
-    protected override void OnFrame() => m_HoleWords.AnchoredPosition = Eye.IsPortrait ? m_MatchWords.AnchoredPosition : overCup;
+    protected override void OnFrame()
+    {
+        bool isFaceSeen = Eye.IsPortrait;
+        m_HoleWords.AnchoredPosition = isFaceSeen ? m_MatchWords.AnchoredPosition : overCup;
+        foreach (UIRect words in m_ShotWords) words.Shift = new Vector2(0f, isFaceSeen ? -BelowFace : 0f);
+    }
 
     public void ShowImageTextShotJudgement(int resultType, float delay, float speed) =>
         ShowImageText(eShowResultType.SHOT_JUDGEMENT, (eImageTextType)resultType, delay, speed);
@@ -161,15 +172,9 @@ public sealed partial class UIIngameShow : UIGameBase
     public void HideAllResultUI()
     {
         StopAllRoutines();
-        ClearMiddle();
-        HideShotResult();
-    }
-
-    /// <summary>A face takes the place of the words. What the shot has earned stands beside it.</summary>
-    public void ClearMiddle()
-    {
         for (eShowResultType type = 0; type < eShowResultType.MAX; type++) HideImageText(type);
         ClearShot();
+        HideShotResult();
     }
 
     /// <summary>
@@ -177,10 +182,11 @@ public sealed partial class UIIngameShow : UIGameBase
     /// </summary>
     public void ClearShot()
     {
-        lieShown?.Stop(); // a splash is heard before its word comes
+        lieShown?.Stop(); // a splash is heard, or a face seen, before the words come
+        distanceShown?.Stop();
         HideImageText(eShowResultType.SHOT_JUDGEMENT);
         HideImageText(eShowResultType.SHOT_RESULT);
-        objRemainDistance.Active = objLostBall.Active = false;
+        objRemainDistance.Active = objLostBall.Active = m_uiMinigameDistanceInfo.IsActive = false;
         m_uiTimePoint.Show(isActive: false, 0);
     }
 }
