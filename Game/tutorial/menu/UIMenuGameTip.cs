@@ -97,7 +97,10 @@ public sealed class UIMenuGameTip : UIMenuBase
         levelClearSlider.Value = learned / (float)total;
         levelClearSliderText.Content = $"{learned} / {total}";
         if (Lessons.GetTutorialTipGradeRewardData(CurrentLessonLevel) is { } reward)
+        {
             LessonPresent.Show(reward.rewardType, reward.rewardValue, levelClearRewardIcon, levelClearRewardText);
+            CUtil.SetMiniTooltipLauncher(levelClearRewardIcon.Object.Get<UIMiniTooltipLauncher>(), reward.rewardType, 0);
+        }
         levelClearImage.Active = Lessons.IsReceivedLessonLevelClearReward(CurrentLessonLevel);
         levelClearRewardButton.Active = Lessons.IsLessonLevelReward(CurrentLessonLevel);
         levelNotYet.Active = !levelClearImage.Active && !levelClearRewardButton.Active;

@@ -5,6 +5,9 @@ public sealed class UIMenuGameTipTabItem : Component
 {
     public SceneObject notification;
 
+    /// <summary>The grade that the level's lessons are for.</summary>
+    public Image icon;
+
     eTutorialTipStageType level;
 
     Toggle Toggle => Object.Get<Toggle>()!;
@@ -15,6 +18,7 @@ public sealed class UIMenuGameTipTabItem : Component
     {
         level = shown;
         Object.GetBelow<Q4Text>()!.TextKey = $"TUTORIAL_TIP_COURSE_{(level == eTutorialTipStageType.SKILL ? 6 : (int)level + 1):D2}";
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_GRADE_SMALL_BUNDLE, $"ICON_MATCH_GRADE_S_{level}", icon);
         Toggle.Changed.Add(on =>
         {
             if (on) chosen(level);

@@ -23,13 +23,11 @@ static class FlowSteps
 
     public static void WaitTime(TutorialStep step)
     {
-        if (!step.Values.Read(0, out float duration) || duration == 0f) step.Done();
-        else Pause(step, duration);
-    }
-
-    /// <summary>The step is done after so many seconds.</summary>
-    public static void Pause(TutorialStep step, float duration)
-    {
+        if (!step.Values.Read(0, out float duration) || duration == 0f)
+        {
+            step.Done();
+            return;
+        }
         float time = 0f;
         step.EachFrame = seconds =>
         {

@@ -83,7 +83,7 @@ static class ScreenSteps
         step.Done();
     }
 
-    /// <summary>Element, what it points at, anchor, animation, whether it follows, whether all else is dimmed.</summary>
+    /// <summary>Element, what it points at, anchor, animation, then whether it follows; six fields tell last whether all else is dimmed, and it follows.</summary>
     public static void Show(TutorialStep step) => Show(step, step.Values[1]);
 
     public static void ShowAtLeader(TutorialStep step) => Show(step, OfLeader(step.Values[1]));
@@ -94,7 +94,7 @@ static class ScreenSteps
         Overlay.ShowUI(new TutorialMark(values[0], target)
         {
             Anchor = values.Name(2, eShowUIAnchor.CENTER), State = values.Name(3, AnimationStatePlayer.ePlayState.OPEN),
-            Follows = values.Flag(4, missing: true), HasCover = values.Flag(5, missing: true),
+            Follows = values.Count != 5 || values.Flag(4, missing: true), HasCover = values.Count != 6 || values.Flag(5, missing: true),
         });
         step.Done();
     }

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>Steps that show the last shot again, and the ends of lessons.</summary>
 static class TrailSteps
 {
-    const float WordSeconds = 1.6f;
-
     public static void Save(TutorialStep step)
     {
         Quests.LastShot.Keep();
@@ -55,12 +53,11 @@ static class TrailSteps
         step.Done();
     }
 
-    /// <summary>Nobody talks before it has been read: the talk stands in the same place.</summary>
     public static void ShowWord(TutorialStep step)
     {
         if (!step.Values.Name(0, out eImageTextType word)) return;
         UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.ShowImageTextTutorialMission((int)word, 0f, 1f);
-        FlowSteps.Pause(step, WordSeconds);
+        step.Done();
     }
 
     /// <summary>Tells the server that a lesson is learned, and waits for its word.</summary>

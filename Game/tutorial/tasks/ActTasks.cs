@@ -17,8 +17,8 @@ public static class ActTasks
         [CONTINUE_HOLE_SCORE] = static (task, sheet) => LongestRun(sheet.HolesOf(task), task.mValue) >= task.mCount,
         [IMPACT_SHOT] = static (task, sheet) => sheet.StrokesOf(task).Sum(hole => ShotsUpTo((eIMPACT_ZONE)task.mValue, hole)) >= task.mCount,
         [BIRD_POINT] = static (task, sheet) => sheet.Round.TotalBirdPoint >= task.mValue,
-        [RESULT_SHOT] = static (task, sheet) => sheet.HolesOf(task).Any(hole => (eSHOT_COMPENSATION)task.mValue == eSHOT_COMPENSATION.CHIPIN
-            ? hole.mChipIn : hole.GetRecordValueAsEnum((eSHOT_COMPENSATION)task.mValue) > 0),
+        [RESULT_SHOT] = static (task, sheet) => (eSHOT_COMPENSATION)task.mValue == eSHOT_COMPENSATION.CHIPIN
+            ? sheet.HolesOf(task).Any(static hole => hole.mChipIn) : sheet.HolesOf(task).Any(HasLongPutt),
         [SPOT_POINT_CLEAR] = static (task, sheet) => sheet.Round.mSkillGetCount >= task.mCount,
         [SKILL_USE] = static (task, sheet) => task.mValue == 0 ? sheet.Round.mSkillUseCount >= task.mCount : Quests.HasHappened(task),
         [CHECK_SCORE] = static (task, sheet) => sheet.HolesOf(task).Any() && Room.Players.Any(other => other.userVexaKey == task.mValue),
@@ -49,6 +49,9 @@ public static class ActTasks
 
     /// <summary>No score sheet shows it: <see cref="QuestManager"/> has seen it.</summary>
     static bool IsMoment(QuestData task, TaskSheet sheet) => Quests.HasHappened(task);
+
+    /// <summary>One that went in from as far as it takes to count as long.</summary>
+    static bool HasLongPutt(Record hole) => hole.mPutt10 + hole.mPutt100 > 0;
 
     static int LongestRun(IEnumerable<Record> holes, int worst)
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>What there is to see and tell of the shot played last, for whoever wants to compare it with the next.</content>
+/// <content>What there is to see and tell of the shot played last, to be compared with the next.</content>
 public sealed partial class CSimBall
 {
     const float TrailWidth = 0.26f;
@@ -10,7 +10,7 @@ public sealed partial class CSimBall
     /// <summary>Samples of the flight between two points of the trail.</summary>
     const int Stride = 20;
 
-    static readonly Color Trail = Color.Parse("FFFBEF").WithAlpha(0.7f);
+    static readonly Color Trail = Color.Parse("193F89"), Core = Color.Parse("295EB4").WithAlpha(0.5f);
 
     /// <summary>How far the ball flew and ran over the ground in metres, and the place in the air for a label.</summary>
     public readonly record struct ShotLengths(float Carry, float Run, Vector3 Label);
@@ -27,15 +27,21 @@ public sealed partial class CSimBall
         return new ShotLengths(CUtil.GetDistXZ(start, landed), CUtil.GetDistXZ(landed, stop), Shot.m_sBallPosRecord[bounce > Stride ? bounce - Stride : end / 2]);
     }
 
-    /// <summary>The ball's way as a ribbon that stays when the next shot begins; null before the first shot.</summary>
+    /// <summary>The ball's way as a ribbon with a lighter core, which stays when the next shot begins; null before the first shot.</summary>
     public static Mesh? GetCurrentShotTrailMesh()
     {
         int end = Shot.m_nBallTraceOffset;
         if (end == 0) return null;
         var ribbon = new QuadMesh("trail mesh");
-        for (int i = 0; i < end; i += Stride)
-            ribbon.AddStrip(Shot.m_sBallPosRecord[i], Shot.m_sBallPosRecord[Math.Min(i + Stride, end)], TrailWidth, Trail, Trail);
+        AddWay(ribbon, end, TrailWidth, Trail);
+        AddWay(ribbon, end, TrailWidth / 2f, Core);
         ribbon.Show();
         return ribbon.Mesh;
+    }
+
+    static void AddWay(QuadMesh ribbon, int end, float width, Color color)
+    {
+        for (int i = 0; i < end; i += Stride)
+            ribbon.AddStrip(Shot.m_sBallPosRecord[i], Shot.m_sBallPosRecord[Math.Min(i + Stride, end)], width, color, color);
     }
 }
