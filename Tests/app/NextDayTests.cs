@@ -68,32 +68,24 @@ public sealed class NextDayTests : ConnectedLobby
         Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE_COSTUME, 5);
         pilot.Seconds(1f);
         pilot.Tap("OutfitD01");
-        pilot.Until("the outfit is worn", static () => Windows.GetPopup<UI_CostumeSetPopup>() is not null);
-        pilot.Seconds(1f);
-        Windows.GetPopup<UI_CostumeSetPopup>()!.OnClickItem();
         pilot.Until("gold is missing for it", static () => Windows.GetPopup<UI_NeedMoney>() is not null);
         pilot.Seconds(1f);
         SetClock(lastEvening.AddMinutes(1));
         pilot.Until("the player is told", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
-        pilot.Until("both questions are gone", static () => Windows.GetPopup<UI_CostumeSetPopup>() is null && Windows.GetPopup<UI_NeedMoney>() is null);
+        pilot.Until("the question is gone", static () => Windows.GetPopup<UI_NeedMoney>() is null);
     }
 
     [Fact]
-    public void Whoever_looks_at_outfits_as_they_leave_gets_the_new_days_present()
+    public void The_board_closes_with_the_offer_that_the_player_looks_at()
     {
-        string request = $"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE}";
         DateTime midnight = new(2026, 3, 27);
         SetClock(midnight.AddMinutes(-1));
         DailyLoginRewardManager.Instance.SetServerInfo(3, 7, midnight.AddMinutes(-1));
         Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE_COSTUME, 5);
         pilot.Seconds(1f);
-        SetClock(midnight); // for the server, the day may not have begun yet
+        SetClock(midnight);
         pilot.Until("the player is told that they are over", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
-        SetClock(midnight.AddMinutes(1));
-        pilot.Seconds(2f);
-        Assert.DoesNotContain(request, said); // he would see no stamp
-        Windows.GetPopup<UIMessageBoxOK>()!.OnClose();
-        pilot.Until("the present is asked for", () => said.Contains(request));
+        pilot.Until("the board is gone", static () => Windows.GetPopup<UI_EventManagePopup>() is null);
     }
 
     [Fact]

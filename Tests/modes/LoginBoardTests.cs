@@ -51,18 +51,18 @@ public sealed class LoginBoardTests : WorldTest
     }
 
     [Theory]
-    [InlineData(6, 1, true)]
-    [InlineData(7, 0, true)]
-    [InlineData(7, 1, false)]
-    public void The_week_of_whoever_is_back_leaves_after_its_last_day_too(int had, int daysAgo, bool stays)
+    [InlineData(6, 5, true)]
+    [InlineData(7, 5, true)]
+    [InlineData(6, -1, false)]
+    public void A_welcome_stays_until_its_time_is_over(int had, int daysLeft, bool stays)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         DateTime now = new(2026, 3, 10, 9, 0, 0);
         TimeManager.Instance.SetStartTimeAsLogin(now.DBTIMESTAMP());
         LoginData player = LoginData.Instance!;
-        (player.careType, player.careEndTime) = (eUSER_CRITERION_TYPE.RETURN, now.AddDays(5).DBTIMESTAMP());
-        DailyLoginRewardManager.Instance.SetCareInfo(new USER_CRITERION_DAILY_LOGIN_INFO { loginCount = (byte)had, lastLoginDate = now.AddDays(-daysAgo).DBTIMESTAMP() });
+        (player.careType, player.careEndTime) = (eUSER_CRITERION_TYPE.RETURN, now.AddDays(daysLeft).DBTIMESTAMP());
+        DailyLoginRewardManager.Instance.SetCareInfo(new USER_CRITERION_DAILY_LOGIN_INFO { loginCount = (byte)had, lastLoginDate = now.AddDays(-1).DBTIMESTAMP() });
         Assert.Equal(stays, DailyLoginRewardManager.Instance.HasCare);
         DailyLoginRewardManager.Instance.ResetMemoryData();
     }

@@ -79,8 +79,10 @@ public sealed class LoginDayTests : TeamTest
     }
 
     [Fact]
-    public async Task Who_comes_back_after_a_long_time_is_welcomed_for_a_week()
+    public async Task New_players_and_those_who_come_back_after_a_long_time_are_welcomed_for_a_while()
     {
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await ComeBack());
+        Clock.Now += TimeSpan.FromDays(15);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED, await ComeBack());
         Clock.Now += TimeSpan.FromDays(40);
         await Player.Login();
@@ -89,7 +91,7 @@ public sealed class LoginDayTests : TeamTest
         Assert.Equal(1, (await Player.Ask<sGAME_ANS_USER_CRITERION_INFO>(new sGAME_REQ_USER_CRITERION_INFO())).userCriterionDailyLoginInfo.loginCount);
         Clock.Now += TimeSpan.FromDays(15);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED, await ComeBack());
-        Assert.Equal(1, await Letters());
+        Assert.Equal(2, await Letters());
         await Player.Ask<sGAME_ANS_CHEAT_USER_CRITERION_TYPE>(new sGAME_REQ_CHEAT_USER_CRITERION_TYPE { criterionType = eUSER_CRITERION_TYPE.RETURN });
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await ComeBack());
     }

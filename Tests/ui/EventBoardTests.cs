@@ -23,7 +23,7 @@ public sealed class EventBoardTests : WidgetTest
     /// <summary>A month ends before its last prizes for whoever has come late, and after the seventh day of a week there is none.</summary>
     [Theory]
     [InlineData(10, 2, true, true)]
-    [InlineData(28, 2, false, true)]
+    [InlineData(31, 2, false, true)]
     [InlineData(10, 7, true, false)]
     public void The_boards_promise_only_what_can_still_come(int date, int days, bool promises, bool goesOn)
     {
@@ -64,7 +64,7 @@ public sealed class EventBoardTests : WidgetTest
         for (int month = 1; month <= 12; month++)
         {
             TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, month, 1, 12, 0, 0).DBTIMESTAMP());
-            Assert.Equal([7, 14, 21, 28], DailyLoginRewardManager.Instance.GetMonth().Where(static prize => prize.IsSpecial).Select(static prize => prize.Day));
+            Assert.Equal([7, 14, 21, 28], DailyLoginRewardManager.Instance.GetMonth().Where(static prize => prize.Look == eATTENDITEM_TYPE.BEST).Select(static prize => prize.Day));
         }
     }
 

@@ -10,8 +10,7 @@ public sealed class CDailyLoginRewardInfo
     [ExcelKey("REWARD_ID")] public int rewardID;
     [ExcelKey("REWARD_COUNT")] public int count;
 
-    /// <summary>Worth waiting for.</summary>
-    [ExcelKey("BACKGROUND")] public bool isSpecial;
+    [ExcelKey("BACKGROUND")] public eATTENDITEM_TYPE look;
 
     /// <summary>On the first day: the month has no board.</summary>
     [ExcelKey("EVENT_OFF")] public bool isEventOff;

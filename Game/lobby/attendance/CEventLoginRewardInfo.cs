@@ -10,6 +10,5 @@ public sealed class CEventLoginRewardInfo
     [ExcelKey("REWARD_ID")] public int rewardID;
     [ExcelKey("REWARD_COUNT")] public int count;
 
-    /// <summary>Worth waiting for.</summary>
-    [ExcelKey("BACKGROUND")] public bool isSpecial;
+    [ExcelKey("BACKGROUND")] public eATTENDITEM_TYPE look;
 }

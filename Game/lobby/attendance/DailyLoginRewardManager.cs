@@ -20,7 +20,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     /// <summary>When the player was seen to have a day more there. The month's board has prizes long after a week's is full.</summary>
     DateTime lastEventDay;
 
-    /// <summary>Days had since the player is back.</summary>
+    /// <summary>Days had since the player has come, or come back.</summary>
     public int CareLoginCount { get; private set; }
 
     DateTime LastCareCheckDate { get; set; }
@@ -61,18 +61,18 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
         IEnumerable<CDailyLoginRewardInfo> rows = dailyRewardFromTable[today.Month];
         return rows.Any(static row => row.isEventOff) ? []
             : [.. rows.Where(row => row.day <= DateTime.DaysInMonth(today.Year, today.Month)).OrderBy(static row => row.day)
-                .Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.isSpecial))];
+                .Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.look))];
     }
 
     /// <summary>Empty while no event runs.</summary>
     public List<LoginPrize> GetEvent() =>
         EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) is { } running ? InOrder(eventRewardFromTable[running.ID]) : [];
 
-    /// <summary>Empty for players who were here all the time, and once the welcome is over.</summary>
+    /// <summary>For the new and for those who are back. Empty for all others, and once the welcome is over.</summary>
     public List<LoginPrize> GetCare() => ServerClock.IsTimePast(Login.careEndTime) ? [] : InOrder(careRewardFromTable[(int)Login.careType]);
 
     static List<LoginPrize> InOrder(IEnumerable<CEventLoginRewardInfo> rows) =>
-        [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.isSpecial)).OrderBy(static prize => prize.Day)];
+        [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.look)).OrderBy(static prize => prize.Day)];
 
     /// <summary>Today's prize waits.</summary>
     public bool IsDue => DayOf(LastCheckTime) < CertainDay && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);
@@ -82,8 +82,8 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     /// <summary>A full board stays for the rest of the day that filled it.</summary>
     public bool HasEvent => GetEvent().Count is var days && days > 0 && (EventLoginCount < days || lastEventDay == Today);
 
-    /// <inheritdoc cref="HasEvent"/>
-    public bool HasCare => GetCare().Count is var days && days > 0 && (CareLoginCount < days || DayOf(LastCareCheckDate) == Today);
+    /// <summary>It stays as long as the player counts as new, or as back.</summary>
+    public bool HasCare => GetCare().Count > 0;
 
     public void SetServerInfo(int loginCount, int eventLoginCount, DateTime lastTime)
     {

@@ -1,5 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>What a day on a board brings.</summary>
-/// <param name="IsSpecial">Worth waiting for.</param>
-public readonly record struct LoginPrize(int Day, eITEM_TYPE Type, int Id, int Count, bool IsSpecial);
+public readonly record struct LoginPrize(int Day, eITEM_TYPE Type, int Id, int Count, eATTENDITEM_TYPE Look)
+{
+    /// <summary>Worth waiting for.</summary>
+    public bool IsSpecial => Look != eATTENDITEM_TYPE.NORMAL;
+}

@@ -1,13 +1,10 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The biscuit tin in the lobby: one that can be taken, or the time until the next one is done. It is there while somebody bakes, for players who
-/// have found their way around.
+/// The biscuit tin in the lobby: one that can be taken, or the time until the next one is done. It is there while somebody bakes.
 /// </summary>
 public sealed class UITimeEvent : Component, IFollowsChanges
 {
-    const int FromLevel = 5;
-
     public SceneObject m_sFreeBoxUI;
     public Q4Text m_sFreeBoxCountText;
     public Image m_sFreeBoxImage;
@@ -26,13 +23,11 @@ public sealed class UITimeEvent : Component, IFollowsChanges
 
     static TimeEventManager Shelf => TimeEventManager.Instance;
 
-    static bool IsWanted => QuestManager.SkipsGuides || Golfers.BestLevel >= FromLevel;
-
     protected override void OnEnabled() => Refresh();
 
     public void Refresh()
     {
-        m_sRewardData = IsWanted && Shelf.EventInfo is not null ? Shelf.OwnTin : null;
+        m_sRewardData = Shelf.EventInfo is not null ? Shelf.OwnTin : null;
         int ready = Shelf.EventInfo?.rewardableCount ?? 0;
         m_sAppearBoxUI.Active = false;
         m_sFreeBoxUI.Active = m_sRewardData is not null && ready > 0;

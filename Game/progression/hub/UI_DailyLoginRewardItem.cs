@@ -8,7 +8,9 @@ public sealed class UI_DailyLoginRewardItem : Component
     public SceneObject itemCheck;
     public SceneObject todayEffect;
 
+    /// <summary>The ground of a day worth waiting for, and that of the best.</summary>
     [Optional] public SceneObject? m_Special;
+    [Optional] public SceneObject? m_Best;
 
     /// <summary>What a day is called where there is room for more than its number.</summary>
     [TextKey] public string m_DayKey = "";
@@ -20,7 +22,8 @@ public sealed class UI_DailyLoginRewardItem : Component
         m_Prize.SetReward(prize.Type, prize.Id, prize.Count);
         itemDay.text = prize.Day == today ? CTextData.GetText("LOGIN_TRACK_TODAY") : m_DayKey == "" ? $"{prize.Day}" : CTextData.GetTextFormat(m_DayKey, prize.Day);
         (itemCheck.Active, todayEffect.Active) = (prize.Day <= had, prize.Day == today);
-        m_Special?.Active = prize.IsSpecial;
+        m_Special?.Active = prize.Look is eATTENDITEM_TYPE.SPECIAL or eATTENDITEM_TYPE.SPECIAL_5;
+        m_Best?.Active = prize.Look == eATTENDITEM_TYPE.BEST;
     }
 
     public void ShowRewardGetAnimation()

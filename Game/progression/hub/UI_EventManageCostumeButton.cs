@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The outfit for one golfer, and its price until it is the player's.</summary>
+/// <summary>The outfit for one golfer, and its price while it can be bought.</summary>
 public sealed class UI_EventManageCostumeButton : Component
 {
     public Image m_Golfer;
@@ -8,6 +8,8 @@ public sealed class UI_EventManageCostumeButton : Component
     public Image[] m_Pieces;
     public SceneObject m_Buy;
     public UIMoneyButton m_Price;
+
+    /// <summary>In place of the price once no more of it is sold.</summary>
     public SceneObject m_Owned;
 
     CCashShopItemData shopdata;
@@ -24,13 +26,17 @@ public sealed class UI_EventManageCostumeButton : Component
             m_Pieces[i].Object.Active = i < pieces.Count;
             if (i < pieces.Count) UIUtil.ShowPicture(pieces[i].path, m_Pieces[i]);
         }
-        bool isOwned = UI_CostumeBox.IsOwned(pieces);
-        (m_Buy.Active, m_Owned.Active) = (!isOwned, isOwned);
+        bool isLeft = CCashShop.Instance.GetLeft(offer) > 0;
+        (m_Buy.Active, m_Owned.Active) = (isLeft, !isLeft);
         m_Price.SetMoney((long)offer.m_itemCost, offer.m_needType);
     }
 
+    /// <summary>Only gems are asked for first.</summary>
     public void OnClickItem()
     {
-        if (m_Buy.Active) UIWindowManager.Instance?.ShowCostumeSetPackageBuy(shopdata);
+        if (!m_Buy.Active) return;
+        if (shopdata.m_needType is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH) UIWindowManager.Instance?.ShowCostumeSetPackageBuy(shopdata);
+        else if (shopdata.IsAffordable()) shopdata.Buy(1);
+        else UIWindowManager.Instance?.ShowNeedMoney(shopdata);
     }
 }

@@ -15,6 +15,9 @@ public sealed class UI_EventManagePopup : UIPopupBase
     static readonly EVENTMANEGE_TABTYPE[] Boards =
         [EVENTMANEGE_TABTYPE.ATTENDANCE, EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE, EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION];
 
+    /// <summary>The day that fills each of them; nothing more is said after it. That of a welcome is told like any other.</summary>
+    static readonly int[] LastDays = [31, 7, int.MaxValue];
+
     /// <summary>The first tab is the pattern.</summary>
     public SceneObject mainToggleRoot;
     public UI_LoginBoard dailyPopupPanel;
@@ -155,15 +158,15 @@ public sealed class UI_EventManagePopup : UIPopupBase
             SetTab(board.Row.tapSlotIndex);
             yield return ScrollToTab();
             (i == 0 ? dailyPopupPanel : eventPopupPanel).Stamp(now[i]);
+            if (now[i] < LastDays[i]) UIWindowManager.Instance?.ShowInstancePopup(WhereItIs);
+            isUntold = false;
             yield return Wait.Seconds(BetweenBoards);
         }
-        if (isUntold) UIWindowManager.Instance?.ShowInstancePopup(WhereItIs);
-        isUntold = false;
     }
 
     static int[] Counts => [Days.LoginCount, Days.EventLoginCount, Days.CareLoginCount];
 
-    /// <summary>Whoever has lost his line waits for nothing.</summary>
+    /// <summary>Without a line there is nothing to wait for.</summary>
     static IEnumerator AnswerTo(SentRequest request)
     {
         bool isAnswered = false;
@@ -182,7 +185,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         Changes.Mark(); // what is on offer, and for how long, as in the shops
     }
 
-    /// <summary>Whoever has waited here for the next present gets it at once.</summary>
+    /// <summary>A player who has waited here for the next present gets it at once.</summary>
     void BeginDay()
     {
         (day, isClaiming) = (DailyLoginRewardManager.CertainDay, Days.IsDue || Days.IsCareDue);
@@ -202,18 +205,14 @@ public sealed class UI_EventManagePopup : UIPopupBase
         if (!isClaiming && tabs.Find(tab => tab.Row.tapSlotIndex == currToggle) is { } chosen && chosen.Row.IsShowRemainTimeSpan() <= TimeSpan.Zero) EndTab();
     }
 
-    /// <summary>
-    /// What the player looks at is over. Nobody is asked any more whether he buys it, or told what he lacks for it. If the day is over, too, the board
-    /// stays: the next present comes in a moment.
-    /// </summary>
+    /// <summary>What the player looks at is over, and so is any question whether to buy it.</summary>
     void EndTab()
     {
         foreach (UIPopupBase? question in (ReadOnlySpan<UIPopupBase?>)
             [Windows.GetPopup<UI_NeedMoney>(), Windows.GetPopup<UI_PackagePopup>(), Windows.GetPopup<UI_CostumeSetPopup>(), Windows.GetPopup<UIPopupBuyItem>()])
             question?.OnClose();
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("POPUP_END"));
-        if (day < DailyLoginRewardManager.Today) SetTab(tabs[0].Row.tapSlotIndex);
-        else OnClose();
+        OnClose();
     }
 
     void Refresh()
@@ -230,7 +229,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         else isStale = true;
     }
 
-    /// <summary>Whoever doesn't wait for the last stamp reads behind the board where his present is.</summary>
+    /// <summary>A player who doesn't wait for the stamp reads behind the board where the present is.</summary>
     public override void OnExit()
     {
         base.OnExit();
@@ -238,7 +237,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         isUntold = false;
     }
 
-    /// <summary>Whoever wants no more of it today has seen enough.</summary>
+    /// <summary>The board closes once it isn't wanted any more today.</summary>
     public void OnToggleNotTodayShow()
     {
         Events.SetNotToday(Events.IsShowToday());

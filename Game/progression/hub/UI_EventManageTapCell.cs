@@ -17,7 +17,7 @@ public sealed class UI_EventManageTapCell : Component
     {
         Row = row;
         Object.Name = $"Tab{row.tapSlotIndex}";
-        titleText.TextKey = row.stringTitle;
+        titleText.TextKey = row.TabTitle;
         UIUtil.ChangeSprite("Icons/", IconOf(row.Tabtype), m_Icon);
         OnUpdate();
     }

@@ -14,6 +14,9 @@ public sealed class UI_LoginBoard : Component
     [Optional] public UI_DailyLoginRewardItem? bestEventItem;
     public Q4Text remainDays;
 
+    /// <summary>The first and the last day of an event.</summary>
+    [Optional] public Q4Text? eventPeriod;
+
     /// <summary>What today brings, and what is worth waiting for.</summary>
     [Optional] public Q4Text? m_Today;
     [Optional] public Q4Text? m_Next;
@@ -23,8 +26,9 @@ public sealed class UI_LoginBoard : Component
     public void Show(ShopEventData row, IReadOnlyList<LoginPrize> prizes, int had, bool isDue)
     {
         if (row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE) m_Title.text = pvString.GetMonth(DailyLoginRewardManager.Today.Month);
-        else m_Title.TextKey = row.stringTitle;
-        m_Desc?.TextKey = row.description_SubText.FirstOrDefault() ?? "";
+        else m_Title.TextKey = row.Words.Title;
+        m_Desc?.TextKey = row.Words.Text;
+        ShowPeriod(row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE ? EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) : null);
         int today = isDue ? had + 1 : 0;
         rewardItems.Clear();
         if (prizes.Count == 0) return; // it has ended in this moment, and its tab leaves
@@ -37,7 +41,13 @@ public sealed class UI_LoginBoard : Component
         Tell(prizes, reached, toCome);
     }
 
-    /// <summary>How many days the board still hangs after today. Who has come late in a month doesn't see its last prizes.</summary>
+    void ShowPeriod(CEventInfo? running)
+    {
+        eventPeriod?.Object.Active = running is not null;
+        if (running is not null) eventPeriod?.text = $"({running.startDate:yyyy.MM.dd} ~ {running.endDate:yyyy.MM.dd})";
+    }
+
+    /// <summary>How many days the board still hangs after today. A player who comes late in a month doesn't see its last prizes.</summary>
     static int DaysLeft(ShopEventData row) => DailyLoginRewardManager.Today is var today && row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE
         ? DateTime.DaysInMonth(today.Year, today.Month) - today.Day : (row.Times.End - today).Days - 1;
 

@@ -39,7 +39,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         SetUI(resetPosition: false);
     }
 
-    /// <summary>Whoever has let a day pass here is asked about it when he wants the prize.</summary>
+    /// <summary>A day that has passed here is asked about when the player wants the prize.</summary>
     bool IsWaiting => !Tracks.IsCleared(eventCharacter) && (Tracks.CheckCutContinue() || Tracks.CheckReceive());
 
     void SetUI(bool resetPosition)
@@ -48,11 +48,14 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         m_Take.Object.Active = IsWaiting;
         m_Take.Interactable = true;
         eventTitleName.text = CTextData.GetTextFormat("LOGIN_TRACK_TITLE", isOver ? listRewardDatas.Count : Tracks.DayReached, CUtil.GetCharacterName(eventCharacter));
-        rewardProgressBar.Value = isOver ? 1f : (float)Tracks.CurrentReceivedDay / Math.Max(listRewardDatas.Count, 1);
+        rewardProgressBar.Value = FullWeeks(isOver ? listRewardDatas.Count : Tracks.CurrentReceivedDay);
         m_Days.Show(listRewardDatas, resetPosition: resetPosition);
         ShowPieces();
         ShowHint();
     }
+
+    /// <summary>The bar reaches from the first week's prize to the last one's.</summary>
+    float FullWeeks(int days) => Math.Max(days / Week - 1, 0) / (float)Math.Max(listRewardDatas.Count / Week - 1, 1);
 
     void ShowPieces()
     {
@@ -68,7 +71,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6",
             ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
 
-    /// <summary>Whoever waits here for the next day can take its prize as soon as it begins.</summary>
+    /// <summary>The next day's prize can be taken here as soon as the day begins.</summary>
     protected override void OnFrame()
     {
         if (eventCharacter == eCHAR_TYPE.NONE || !clock.Ticks()) return;

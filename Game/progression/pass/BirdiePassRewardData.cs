@@ -16,5 +16,8 @@ public sealed class BirdiePassRewardData
     /// <summary>Another picture than the thing's own.</summary>
     [ExcelKey("m_icon")] public string m_icon = "";
 
+    /// <summary>What it is called, to those who can't take it yet.</summary>
+    [ExcelKey("m_title")] public string m_title = "";
+
     public int ShownCount => m_displayRewardCount > 0 ? (int)m_displayRewardCount : m_rewardCount;
 }

@@ -50,7 +50,15 @@ public sealed class ShopEventData
         : CCashShop.Instance.GetSaleTime(m_SaleControl, stringStartTime, stringEndTime)) is var (start, end)
         && Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION && CareEnd > start && CareEnd < end ? (start, CareEnd) : (start, end);
 
-    /// <summary>Players who are back are welcomed for a while.</summary>
+    bool IsForReturned => Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION && Login.careType == eUSER_CRITERION_TYPE.RETURN;
+
+    /// <summary>The tab's name, and the words on the board. Those who are back are welcomed in words of their own.</summary>
+    public string TabTitle => IsForReturned ? "ATTENDANCE_TAB_02" : stringTitle;
+
+    /// <inheritdoc cref="TabTitle"/>
+    public (string Title, string Text) Words => IsForReturned ? ("ATTENDANCE_TITLE_02", "ATTENDANCE_DESC_02") : (descriptionText, description_SubText.FirstOrDefault() ?? "");
+
+    /// <summary>New players and those who are back are welcomed for a while.</summary>
     static DateTime CareEnd => TimeManager.SetTime(Login.careEndTime);
 
     public DirectPage Way => new(stringGotoPage, gotoPageTab);

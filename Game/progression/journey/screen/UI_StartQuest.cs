@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class UI_StartQuest : UIMenuBase
 {
     /// <summary>How full the road of the laps is after each of them.</summary>
-    static readonly float[] Laps = [0f, 0.11f, 0.2f, 0.29f, 0.38f, 0.47f, 0.55f, 0.64f, 0.72f, 0.81f, 1f];
+    static readonly float[] Laps = [0f, 0.125f, 0.21f, 0.285f, 0.36f, 0.525f, 0.6f, 0.68f, 0.75f, 0.825f, 1f];
 
     public UIJourneyStop[] m_Tiles;
     public UI_StartQuestMissionButton m_MissionPanel;
@@ -70,12 +70,12 @@ public sealed partial class UI_StartQuest : UIMenuBase
         m_CompleteDiceButton.Active = !Journey.IsDice;
     }
 
-    /// <summary>Who stands on the last stop with nothing left to do looks at the next lap.</summary>
+    /// <summary>From the last stop the player looks at the next lap, which begins there.</summary>
     void ShowTiles(int tile)
     {
         if (Journey.CurrentDiceMissionInfo is not { } place) return;
         const int Last = StartQuestManager.MAX_TILE_COUNT;
-        bool looksAhead = !IsWalking && tile == Last && place.missionId == 0 && place.round < Journey.GetFinalRound();
+        bool looksAhead = !IsWalking && tile == Last && place.round < Journey.GetFinalRound();
         bool changesLap = IsWalking && m_targetTile > Last;
         int round = place.round + (looksAhead ? 1 : changesLap && tile < Last ? -1 : 0);
         int passed = looksAhead || changesLap ? tile % Last : tile;

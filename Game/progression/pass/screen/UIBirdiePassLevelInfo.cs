@@ -41,7 +41,7 @@ public sealed class UIBirdiePassLevelInfo : Component
         (int level, int inside, int whole) = season.CalcLevelInfo(points);
         bool isTop = level >= season.m_levelMax;
         m_level.Content = $"{level}";
-        m_slider.Value = isTop ? 1f : (float)inside / whole;
+        m_slider.Value = isTop ? 0f : (float)inside / whole;
         m_seasonLevelPoint.text = isTop ? "" : $"{inside:N0}/{whole:N0}";
         m_Next.text = isTop ? CTextData.GetText("PASS_TOP") : CTextData.GetTextFormat("PASS_NEXT", whole - inside, level + 1);
     }

@@ -28,7 +28,7 @@ public sealed class UIBirdiePassMissionPopup : UIPopupBase
         ILookup<bool, BirdiePassMissionData> missions = Pass.GetMissions().ToLookup(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY);
         foreach (BirdiePassMissionData mission in missions[true]) m_List.AddChild(m_List.m_CellTemplates[0], mission);
         m_List.AddChild(m_List.m_CellTemplates[1], "");
-        foreach (BirdiePassMissionData mission in missions[false].OrderBy(static mission => Pass.GetProgress(mission) >= mission.Goal))
+        foreach (BirdiePassMissionData mission in missions[false])
             m_List.AddChild(m_List.m_CellTemplates[0], mission);
         m_List.ReLoadData(resetPosition: false);
     }

@@ -21,6 +21,9 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
     BirdiePassRewardData reward = new();
     bool wasOn;
 
+    /// <summary>The prize's name. The next touch, wherever it is, takes it away.</summary>
+    UIMiniTooltip? m_bubbleObject;
+
     public void Show(BirdiePassRewardData prize)
     {
         eBIRDIE_PASS_ITEM_STATE state = Pass.StateOf(prize);
@@ -56,7 +59,20 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
         if (touched.m_itemType == eITEM_TYPE.SELECT_PACKAGE)
             Windows.ShowSelectBoxGearPopup((int)touched.m_rewardId, state == ON ? choice => Take(touched, choice.m_itemType, choice.m_rewardId, (byte)choice.m_selectId) : null);
         else if (state == ON) Take(touched, touched.m_itemType, (int)touched.m_rewardId, choice: 0);
-        else Windows.ShowInstancePopup(state == ENTER ? "NERR_PLURAL_REWARD" : m_lockObject is { Active: true } ? "BP_MESSAGE_09" : "BP_MESSAGE_10");
+        else Refuse(state);
+    }
+
+    void Refuse(eBIRDIE_PASS_ITEM_STATE state)
+    {
+        Windows.ShowInstancePopup(state == ENTER ? "NERR_PLURAL_REWARD" : m_lockObject is { Active: true } ? "BP_MESSAGE_09" : "BP_MESSAGE_10");
+        m_bubbleObject = UIMiniTooltip.Open(CTextData.GetText(reward.m_title), m_rewardButton.Rect);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_bubbleObject is null || Input.Touches.Count == 0) return;
+        m_bubbleObject.Object.Active = false;
+        m_bubbleObject = null;
     }
 
     void Take(BirdiePassRewardData prize, eITEM_TYPE type, int id, byte choice)

@@ -9,16 +9,15 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
     const float Fading = 0.3f;
 
     public Lettering m_level;
-    public Leaf m_levelIcon;
+
+    /// <summary>Every ten levels have a badge of their own.</summary>
+    public Image m_levelIcon;
     public Leaf m_Road;
     public SceneObject m_Current;
     public UIBirdiePassRewardDetailsItem m_Free;
     public UIBirdiePassRewardDetailsItem m_Birdie;
     public Color m_ReachedColor;
-    public Color m_AheadColor;
     public Color m_RoadAhead;
-    public Color m_ReachedInk;
-    public Color m_AheadInk;
 
     /// <summary>The frame in which prizes last sprang up: all of them make one sound.</summary>
     static int heard;
@@ -29,8 +28,7 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
     {
         Object.Name = $"Level{level.Free.m_birdiePassLevel}";
         m_level.Content = $"{level.Free.m_birdiePassLevel}";
-        m_level.Color = level.IsReached ? m_ReachedInk : m_AheadInk;
-        m_levelIcon.Face = level.IsReached ? m_ReachedColor : m_AheadColor;
+        UIUtil.ChangeSprite(PathData.IMAGE_BIRDIE_PASS_PATH, $"UI_BIRDIEPASS_LEVEL_BG_{(level.Birdie.m_birdiePassLevel + 9) / 10}", m_levelIcon);
         m_Road.Face = level.IsReached ? m_ReachedColor : m_RoadAhead;
         m_Current.Active = level.IsLast;
         m_Free.Show(level.Free);
@@ -43,7 +41,7 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
         SoundManager.Instance?.PlayGameSE("SE_UI_birdiepass_box", 1f);
     }
 
-    /// <summary>A sliver of a prize says nothing, and nobody takes what he doesn't see.</summary>
+    /// <summary>A sliver of a prize says nothing, and can't be taken.</summary>
     public override void OnNormalize(float normalize, Vector2 scrollPadding)
     {
         float length = Rect.Size.X, seen = ScrollView.Rect.Size.X, start = normalize * seen;
