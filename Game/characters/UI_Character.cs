@@ -54,7 +54,7 @@ public sealed class UI_Character : UIMenuBase
         }
         List<Q4Button> ways = m_Growth.GetAllBelow<Q4Button>(hidden: true);
         foreach ((string button, eMENU_MODE menu) in Ways)
-            ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu) && Windows.MissingLevel(menu) == 0;
+            ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu);
         ChangeData();
         m_Talk.Say(CurrentShowingCharacter);
         if (Golfers.GetHaveCharacterSlot(CurrentShowingCharacter)?.level > CharacterSlotData.FirstLevel)

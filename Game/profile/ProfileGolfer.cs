@@ -7,7 +7,7 @@ namespace Plumefrolic;
 public sealed record ProfileGolfer(eCHAR_TYPE Type, int Level, int[] Stats, PLAY_DECK_INFO Deck, FriendCharacterProfile? Told = null)
 {
     /// <summary>The trophy beside it; 0 for none. Newcomers have yet to hear of trophies.</summary>
-    public int Pride => Windows.MissingLevel(eMENU_MODE.PRIDE) > 0 ? 0 : Told?.equipPride ?? Prides.GetPrideModel(Type)?.id ?? 0;
+    public int Pride => Told?.equipPride ?? Prides.GetPrideModel(Type)?.id ?? 0;
 
     public bool HasLearned(CharacterSkillData skill) => Told is null ? Golfers.GetSkillLevel(Type, skill.group_idx) > 0
         : Told.equipCharSkillAbilityIds.Exists(id => Items.GetAbilityData(id) is CharacterSkillData known && known.group_idx == skill.group_idx);

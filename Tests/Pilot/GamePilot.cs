@@ -184,6 +184,14 @@ public sealed class GamePilot : IDisposable
         Tap(UISpace.MiddleOf(target));
     }
 
+    /// <summary>From the lobby to the first tee of nine holes.</summary>
+    public void TeeOff()
+    {
+        Tap("OnClickTraining");
+        Seconds(1f);
+        Tap("Course1010");
+    }
+
     /// <summary>An earned offer may open at any quiet moment. A player closes it and goes on.</summary>
     void CloseOfferOver(UIRect target)
     {

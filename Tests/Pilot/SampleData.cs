@@ -84,7 +84,6 @@ static class SampleData
         doors[^1].m_Lock?.Active = true;
         doors[^1].m_Reason?.text = CTextData.GetTextFormat("MENU_OPENS_AT", 30);
         doors[0].m_Pointer?.Active = true;
-        if (screen.Get<UIMainMenu>() is { } lobby) lobby.m_More.Active = true;
     }
 
     static void FillChoices(SceneObject screen)

@@ -14,7 +14,7 @@ public sealed class BrokenConnectionTests : IDisposable
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
         pilot.Seconds(1f);
-        pilot.Tap("PlayButton");
+        pilot.TeeOff();
         pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 

@@ -32,7 +32,7 @@ public sealed class FoundOpponentTests : IDisposable
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
-        pilot.Tap("PlayButton");
+        pilot.TeeOff();
         int strokes = ScriptedGolfer.PlayHole(pilot, 1);
         pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
         ReplayHoleData played = ReplayDataManager.Instance.LoadFromFile()!.ReplayHoleDataList[0];

@@ -71,7 +71,7 @@ public sealed class LostLobbyTests : IDisposable
     [InlineData(true)]
     public void A_round_that_is_beginning_begins(bool isDark)
     {
-        pilot.Tap("PlayButton");
+        pilot.TeeOff();
         pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.IsLeaving, 20f);
         if (isDark)
         {
@@ -90,7 +90,7 @@ public sealed class LostLobbyTests : IDisposable
     [Fact]
     public void Who_logs_in_elsewhere_while_a_round_begins_is_led_back_to_the_login()
     {
-        pilot.Tap("PlayButton");
+        pilot.TeeOff();
         pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.IsLeaving, 20f);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_DUPLICATE(), Interface.SESSION_TYPE.GAME);
         CNetwork.Instance.PushBackSocketClosePacket();

@@ -101,10 +101,10 @@ public sealed class DeliveryTests : IDisposable
         Renew(Picture); // while the game runs
 
         UIPopupOption options = UIWindowManager.Instance!.ShowPopupOption()!;
-        options.m_Hill.IsOn = true;
+        options.OnClickVoiceLanguageRight();
         Answer("UIPopup_Check/OnClickReject", "the size is told");
-        Assert.Equal((true, GameOptionManager.eVoiceLanguage.kor), (options.m_Harbour.IsOn, GameOptionManager.Instance.VoiceLanguage));
-        options.m_Hill.IsOn = true;
+        Assert.Equal(("SPEECH_HARBOUR_SHORT", GameOptionManager.eVoiceLanguage.kor), (options.m_TextVoiceLanguage.m_TextKey, GameOptionManager.Instance.VoiceLanguage));
+        options.OnClickVoiceLanguageRight();
         Answer("UIPopup_Check/OnClickConfirm", "the size is told again");
         pilot.Until("hill speech is here", static () => GameOptionManager.Instance.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn);
         Assert.True(IsNew);
@@ -124,14 +124,16 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_gone_back_to_harbour_speech_isnt_given_the_other_at_the_next_start()
+    public void Hill_speech_that_isnt_wanted_any_more_isnt_fetched_at_the_next_start()
     {
         pilot.EnterLobby();
         GameOptionManager.SetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn, GameOptionManager.eVoiceDownloadState.downloading); // as the program ended, and nobody delivers now
         UIPopupOption options = UIWindowManager.Instance!.ShowPopupOption()!;
-        options.m_Hill.IsOn = true;
+        options.OnClickVoiceLanguageRight();
         Assert.Equal(GameOptionManager.eVoiceDownloadState.downloading, GameOptionManager.GetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn));
-        options.m_Harbour.IsOn = true;
+        options.OnClickVoiceLanguageLeft();
+        options.OnClose();
+        pilot.Seconds(1f);
         Assert.Equal(GameOptionManager.eVoiceDownloadState.none, GameOptionManager.GetVoiceDownloadState(GameOptionManager.eVoiceLanguage.jpn));
     }
 

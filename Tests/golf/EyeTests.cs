@@ -11,7 +11,7 @@ public class EyeTests
     {
         using var pilot = new GamePilot(new PilotOptions { Seed = seed }, static _ => { });
         pilot.EnterLobby();
-        pilot.Tap("PlayButton");
+        pilot.TeeOff();
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGameState());
         var owner = new SceneObject("EyeWitness");
         DontDestroyOnLoadManager.DontDestroyOnLoad(owner);

@@ -127,13 +127,13 @@ public sealed class EventBoardTests : WidgetTest
         list.Rect.InversePoint(tab.Point(new System.Numerics.Vector3(0f, height, 0f))).Y;
 
     [Fact]
-    public void Competitions_without_a_fair_have_no_gap_for_one()
+    public void Ways_to_play_without_a_fair_have_no_gap_for_one()
     {
         DataLoadManager.Instance.LoadData();
         Assert.Empty(EventModeManager.Instance.GetShown());
-        Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
+        Windows.ShowPopupLobbyStartModeSelect();
         Run(0.5f);
-        Assert.False(Engine.Scenes.FindAll<UILobbyModeSelect>().Single().m_Fairs.Object.Active);
+        Assert.False(Engine.Scenes.FindAll<UILobbyModeStart>().Single().m_Fairs.Object.Active);
     }
 
     /// <summary>For most levels the board has an offer with which it likes to begin.</summary>

@@ -12,6 +12,7 @@ public sealed class OptionTests : WidgetTest
     {
         UIPopupOption popup = Open();
         Assert.Equal(1f, popup.seSlider.Value);
+        Tap(popup.Object, "TabSound");
         popup.seSlider.Value = 0.25f;
         Tap(popup.Object, "TabPicture");
         Tap(popup.Object, "OnClickResolutionBad");
@@ -21,12 +22,16 @@ public sealed class OptionTests : WidgetTest
         Assert.Equal((0.25f, 2, true, true), (Options.SeVolume, Options.ResolutionLevel, Options.EnableFaxx, Options.EnableUnitMeter));
         Assert.Equal(("25%", "m"), (popup.m_TextSeVal.text, CUnitManager.Instance.GetDistanceUnitString()));
         Tap(popup.Object, "TabNotices");
-        Tap(popup.Object, "MatchPayNotices");
-        popup.m_NoticesOff[^1].IsOn = true;
-        Assert.Equal((false, true, false, false), (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush, Options.EnableNightPush));
+        popup.m_NoticesOff[1].IsOn = true;
+        Assert.Equal((false, false, false), (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush));
+        Tap(popup.Object, "AllPayNotices");
+        popup.m_NoticesOff[2].IsOn = true;
+        Assert.Equal((true, false, true), (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush));
         popup.m_NoticesOff[0].IsOn = true;
-        Assert.Equal((false, false), (Options.EnableGamePush, popup.m_NoticesOn[^1].Usable)); // without the first, the others don't count
-        Assert.InRange(popup.m_NoticeKinds.Alpha, 0f, 0.6f); // and look so
+        Assert.Equal((false, false, false), (Options.EnableGamePush, popup.m_NoticesOn[^1].Usable, Options.EnableTeamActivityFinish));
+        Assert.InRange(popup.m_NoticeKinds.Alpha, 0f, 0.6f); // what is locked looks so
+        popup.m_NoticesOn[0].IsOn = true;
+        Assert.Equal((true, false), (Options.EnableGamePush, Options.EnableTeamActivityFinish));
         Tap(popup.Object, "OnClickClose");
 
         Singletons.DeleteAll();

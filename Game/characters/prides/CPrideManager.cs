@@ -97,8 +97,7 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     {
         if (LateNews.Waits || Windows.CurrentMenu != eMENU_MODE.LOBBY || LobbyStage.Current is not { } stage) return;
         stage.ShowPride();
-        bool isNewcomer = Golfers.BestLevel < Windows[eMENU_MODE.PRIDE]?.menuOpenLevel; // even one who knows the way isn't held up
-        if (NewPrideInfoList.Count > 0 && !isNewcomer) Windows.ShowPridePopup();
+        if (NewPrideInfoList.Count > 0) Windows.ShowPridePopup();
     }
 
     /// <summary>The player has seen these. Others may have come to light meanwhile.</summary>

@@ -3,6 +3,24 @@ namespace Plumefrolic;
 /// <content>Whether the game may call the player back.</content>
 public sealed partial class GameOptionManager
 {
+    const string FirstInitLocalPush = "firstInitLocalPush";
+
+    /// <summary>The first time that the player looks at them, the kinds of notices are set as the table has them.</summary>
+    public void SetFirstLocalPushSetting()
+    {
+        if (GetBoolean(FirstInitLocalPush, usual: false)) return;
+        EnableLearningModeOpenPush = IsUsual(eLOCAL_PUSH_MODE_TYPE.LEARNING, eLOCAL_PUSH_GAMEMODE_TYPE.EVENT, eLOCAL_PUSH_TRIGGER_TYPE.START, EnableLearningModeOpenPush);
+        EnableTryModeEventPush = IsUsual(eLOCAL_PUSH_MODE_TYPE.TRI, eLOCAL_PUSH_GAMEMODE_TYPE.EVENT, eLOCAL_PUSH_TRIGGER_TYPE.START, EnableTryModeEventPush);
+        EnableTeamActivityFinish = IsUsual(eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_GAMEMODE_TYPE.NULL, eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE, EnableTeamActivityFinish);
+        EnableEventModeTicketFullPush = IsUsual(eLOCAL_PUSH_MODE_TYPE.EVENT, eLOCAL_PUSH_GAMEMODE_TYPE.NULL, eLOCAL_PUSH_TRIGGER_TYPE.TICKET_FULL, EnableEventModeTicketFullPush);
+        EnableHotTimeSinglePush = IsUsual(eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_GAMEMODE_TYPE.SINGLE, eLOCAL_PUSH_TRIGGER_TYPE.START, EnableHotTimeSinglePush);
+        EnableHotTimeMatchPush = IsUsual(eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_GAMEMODE_TYPE.MATCH, eLOCAL_PUSH_TRIGGER_TYPE.START, EnableHotTimeMatchPush);
+        SetBoolean(FirstInitLocalPush, true);
+    }
+
+    static bool IsUsual(eLOCAL_PUSH_MODE_TYPE mode, eLOCAL_PUSH_GAMEMODE_TYPE game, eLOCAL_PUSH_TRIGGER_TYPE trigger, bool missing) =>
+        PushManager.Instance.GetPushData(mode, game, trigger)?.pushDefault ?? missing;
+
     public bool EnableGamePush
     {
         get => GetBoolean("gamePush", usual: true);

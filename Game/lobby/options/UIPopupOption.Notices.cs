@@ -1,11 +1,21 @@
 namespace Plumefrolic;
 
-/// <content>What the game calls the player back for. Without the first of them, the others don't count.</content>
+/// <content>What the game calls the player back for. Without the first of them, the others are off.</content>
 public sealed partial class UIPopupOption
 {
+    /// <summary>The places of some kinds. The last one isn't a kind: it allows all of them at night.</summary>
+    const int Game = 0, AllPay = 1, MatchPay = 2, LeaguePay = 3, Night = 8;
+
+    const float Locked = 0.4f;
+
+    const int NoticesTab = 2;
+
     static readonly (Func<bool> IsOn, Action<bool> Set)[] Notices =
     [
         (static () => Options.EnableGamePush, static isOn => Options.EnableGamePush = isOn),
+        (static () => Options.EnableHotTimeAllPush, static isOn => Options.EnableHotTimeAllPush = isOn),
+        (static () => Options.EnableHotTimeMatchPush, static isOn => Options.EnableHotTimeMatchPush = isOn),
+        (static () => Options.EnableHotTimeSinglePush, static isOn => Options.EnableHotTimeSinglePush = isOn),
         (static () => Options.EnableEventModeTicketFullPush, static isOn => Options.EnableEventModeTicketFullPush = isOn),
         (static () => Options.EnableTryModeEventPush, static isOn => Options.EnableTryModeEventPush = isOn),
         (static () => Options.EnableLearningModeOpenPush, static isOn => Options.EnableLearningModeOpenPush = isOn),
@@ -13,49 +23,53 @@ public sealed partial class UIPopupOption
         (static () => Options.EnableNightPush, static isOn => Options.EnableNightPush = isOn),
     ];
 
-    /// <summary>Whose double pay the player wants to hear of.</summary>
-    static readonly (bool All, bool Match, bool Single)[] Pay = [(true, true, true), (false, true, false), (false, false, true), (false, false, false)];
-
+    /// <summary>A switch for each of <see cref="Notices"/>.</summary>
     public Q4Toggle[] m_NoticesOn;
     public Q4Toggle[] m_NoticesOff;
-
-    /// <summary>All, matches, the league, and none.</summary>
-    public Q4Toggle[] m_PayNotices;
 
     /// <summary>All that don't count without the first.</summary>
     public UIGroup m_NoticeKinds;
 
-    const float Locked = 0.4f;
+    /// <summary>Whose double pay the player wants to hear of.</summary>
+    public UIGroup m_PayKinds;
 
-    const int NoticesTab = 3;
+    /// <summary>Only in Korea it must be asked for.</summary>
+    public SceneObject nightPushObject;
 
     public void ShowNoticesTab() => toggleButtonArray[NoticesTab].IsOn = true;
 
     void ShowNotices()
     {
+        Options.SetFirstLocalPushSetting();
         for (int i = 0; i < Notices.Length; i++)
         {
+            int kind = i;
             Show(m_NoticesOn[i], m_NoticesOff[i], Notices[i].IsOn());
-            m_NoticesOn[i].Changed.Add(Notices[i].Set);
+            m_NoticesOn[i].Changed.Add(isOn => SetNotice(kind, isOn));
         }
-        ShowPayNotices();
-        m_NoticesOn[0].Changed.Add(LockNotices);
-        LockNotices(Options.EnableGamePush);
+        nightPushObject.Active = Options.Language == GameOptionManager.eLanguage.kor;
+        LockNotices();
     }
 
-    void ShowPayNotices()
+    void SetNotice(int kind, bool isOn)
     {
-        int chosen = Array.IndexOf(Pay, (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush));
-        for (int i = 0; i < Pay.Length; i++)
+        Notices[kind].Set(isOn);
+        if (kind == Game && !isOn)
         {
-            int choice = i;
-            m_PayNotices[i].SetQuietly(i == Math.Max(chosen, 0));
-            m_PayNotices[i].Changed.Add(isOn =>
-            {
-                if (isOn) (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush) = Pay[choice];
-            });
+            for (int other = AllPay; other < Night; other++) m_NoticesOff[other].IsOn = true;
         }
+        else if (kind == AllPay)
+        {
+            foreach (int pay in (ReadOnlySpan<int>)[MatchPay, LeaguePay]) (isOn ? m_NoticesOn : m_NoticesOff)[pay].IsOn = true;
+        }
+        LockNotices();
     }
 
-    void LockNotices(bool isOn) => (m_NoticeKinds.Interactable, m_NoticeKinds.Alpha) = (isOn, isOn ? 1f : Locked);
+    void LockNotices()
+    {
+        Lock(m_NoticeKinds, !Options.EnableGamePush);
+        Lock(m_PayKinds, !Options.EnableHotTimeAllPush);
+    }
+
+    static void Lock(UIGroup kinds, bool isLocked) => (kinds.Interactable, kinds.Alpha) = (!isLocked, isLocked ? Locked : 1f);
 }

@@ -3,47 +3,50 @@ using static Plumefrolic.GameOptionManager;
 namespace Plumefrolic;
 
 /// <content>
-/// How golfers speak: as in the harbours, or as in the hills. The leader shows at once what it sounds like. What has yet to arrive is asked
-/// for, and counts as soon as it is here.
+/// How golfers speak: as in the harbours, or as in the hills. Two arrows lead through them, and the one that is shown counts when the options close.
+/// What has yet to arrive is asked for, and counts as soon as it is here.
 /// </content>
 public sealed partial class UIPopupOption
 {
-    public Q4Toggle m_Harbour;
-    public Q4Toggle m_Hill;
+    public Q4Text m_TextVoiceLanguage;
 
-    readonly Chatter sample = new();
+    eVoiceLanguage m_SelectedVoiceLanguage;
 
-    /// <summary>The way of speaking that the player has chosen, though it may still be on its way.</summary>
-    static eVoiceLanguage ChosenSpeech => AssetBundleDownloaderForVoice.Instance is { OnDownloadFinishCallback: not null } fetching
-        ? fetching.DownloadingVoiceLanguage : Options.VoiceLanguage;
+    void InitVoiceLanguage() => Select(AssetBundleDownloaderForVoice.Instance is { OnDownloadFinishCallback: not null } fetching
+        ? fetching.DownloadingVoiceLanguage : Options.VoiceLanguage);
 
-    void ShowSpeech() => Show(m_Harbour, m_Hill, ChosenSpeech == eVoiceLanguage.kor);
-
-    public void OnClickHarbour(bool isOn)
+    void Select(eVoiceLanguage speech)
     {
-        eVoiceLanguage chosen = isOn ? eVoiceLanguage.kor : eVoiceLanguage.jpn;
-        AssetBundleDownloaderForVoice.Forget(chosen);
-        if (AssetBundleManager.GetVoicesBundleList(chosen).Count == 0)
-        {
-            Options.VoiceLanguage = chosen;
-            sample.Begin($"{Golfers.m_leaderCharacter}", "OPTION_SPEECH");
-        }
-        else if (AssetBundleDownloader.Instance is not null)
+        m_SelectedVoiceLanguage = speech;
+        m_TextVoiceLanguage.TextKey = speech == eVoiceLanguage.kor ? "SPEECH_HARBOUR_SHORT" : "SPEECH_HILL_SHORT";
+    }
+
+    public void OnClickVoiceLanguageLeft() => Turn(-1);
+
+    public void OnClickVoiceLanguageRight() => Turn(1);
+
+    void Turn(int step)
+    {
+        Select((eVoiceLanguage)(((int)m_SelectedVoiceLanguage + step + (int)eVoiceLanguage.max) % (int)eVoiceLanguage.max));
+        if (AssetBundleManager.GetVoicesBundleList(m_SelectedVoiceLanguage).Count == 0) return;
+        if (AssetBundleDownloader.Instance is not null)
         {
             UIWindowManager.Instance?.ShowInstancePopup("OPTION_VOICE_DOWNLOAD_WAIT");
-            ShowSpeech();
+            Select(Options.VoiceLanguage);
         }
-        else if (AssetBundleDownloaderForVoice.Instance is not null) FetchSpeech(chosen);
-        else UIWindowManager.Instance?.ShowVoiceDownloadPopup(WindowType, chosen, () => FetchSpeech(chosen), KeepSpeech);
+        else if (AssetBundleDownloaderForVoice.Instance is null)
+        {
+            eVoiceLanguage wanted = m_SelectedVoiceLanguage;
+            UIWindowManager.Instance?.ShowVoiceDownloadPopup(WindowType, wanted, () => FetchSpeech(wanted), () => Select(Options.VoiceLanguage));
+        }
     }
 
     void KeepSpeech()
     {
-        AssetBundleDownloaderForVoice.Forget(Options.VoiceLanguage);
-        ShowSpeech();
+        AssetBundleDownloaderForVoice.Forget(m_SelectedVoiceLanguage);
+        if (AssetBundleManager.GetVoicesBundleList(m_SelectedVoiceLanguage).Count == 0) Options.VoiceLanguage = m_SelectedVoiceLanguage;
+        else if (AssetBundleDownloaderForVoice.Instance is not null) FetchSpeech(m_SelectedVoiceLanguage);
     }
 
     static void FetchSpeech(eVoiceLanguage language) => AssetBundleDownloaderForVoice.Fetch(language, () => Options.VoiceLanguage = language);
-
-    protected override void OnFrame() => sample.Update();
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The player's options, a tab for each kind. All hold at once; closing only writes them down.</summary>
+/// <summary>The player's options, a tab for each kind. All hold at once, but for the way of speaking, which counts when they close.</summary>
 public sealed partial class UIPopupOption : UIPopupBase
 {
     public Q4Toggle[] toggleButtonArray;
@@ -10,7 +10,7 @@ public sealed partial class UIPopupOption : UIPopupBase
     {
         base.OnEnter(metadata);
         ShowSound();
-        ShowSpeech();
+        InitVoiceLanguage();
         ShowPicture();
         ShowNotices();
         ShowAccount();
@@ -37,6 +37,7 @@ public sealed partial class UIPopupOption : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
+        KeepSpeech();
         Settings.Current.Save();
     }
 

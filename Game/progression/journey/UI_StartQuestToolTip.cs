@@ -1,44 +1,70 @@
 namespace Plumefrolic;
 
-/// <summary>Shows, in the lobby, how far the journey's task is, and tells more when asked.</summary>
+/// <summary>Beside the lobby's way to the journey: what waits there, or how far its task is.</summary>
 public sealed class UI_StartQuestToolTip : Component, IFollowsChanges
 {
+    /// <summary>A roll or a spin can be had.</summary>
+    public SceneObject m_MissionReadyPanel;
+    public Q4Text m_Ready;
+
+    /// <summary>A task is under way, or the numbers of a spin.</summary>
+    public SceneObject m_MissionProgressPanel;
+    public Q4Text m_MissionProgressNameText;
+    public Q4Text m_MissionProgressCountText;
+    public Q4Text m_MissionProgressCountMaxText;
     public Slider m_MissionProgressSlider;
 
-    protected override void OnStarted() => Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText =
-        static () => Windows.WhatOpens(eMENU_MODE.START_QUEST) ?? (Journey.IsDice ? TellDice() : TellBingo());
+    /// <summary>A prize waits.</summary>
+    public SceneObject m_MissionCompletePanel;
+
+    /// <summary>The card of numbers is new.</summary>
+    public SceneObject m_BingoStartPanel;
 
     protected override void OnEnabled() => Refresh();
 
     public void Refresh()
     {
-        (int done, int count) = Journey.IsDice ? CountDice() : CountBingo();
-        m_MissionProgressSlider.Object.Active = done < count;
-        if (done < count) m_MissionProgressSlider.Value = (float)done / count;
+        if (Journey.IsBingo) InitStartQuestBingo();
+        else InitStartQuestDice();
     }
 
-    static (int Done, int Count) CountDice() => Journey.GetStartQuestMission() is { } mission ? (Journey.CurrentDiceMissionInfo!.missionCount, mission.count) : default;
-
-    static (int Done, int Count) CountBingo()
+    void InitStartQuestDice()
     {
-        if (Journey.CanSpin || Journey.HasBingoPrize) return default;
+        if (Journey.CurrentDiceMissionInfo is not { } place) Show(null);
+        else if (Journey.GetStartQuestMission() is not { } mission) ShowReady("JOURNEY_NEWS_ROLL");
+        else if (place.missionCount >= mission.count) Show(m_MissionCompletePanel);
+        else ShowProgress(CTextData.GetText(mission.title), place.missionCount, mission.count);
+    }
+
+    void InitStartQuestBingo()
+    {
+        if (Journey is { Stage: <= 1, Spins: 0 })
+        {
+            Show(m_BingoStartPanel);
+            return;
+        }
         List<StartQuestBingoMission> squares = Journey.GetBingoMissions(Journey.Stage, Journey.Spins);
-        return (squares.Count(static square => Journey.GetBingoState(square.id) == eSTARTQUEST_STATE.MISSION_COMPLETE), squares.Count);
+        if (Journey.HasBingoPrize) Show(m_MissionCompletePanel);
+        else if (Journey.CanSpin) ShowReady("JOURNEY_NEWS_SPIN");
+        else ShowProgress(CTextData.GetText("BINGO_ONGOING"), squares.Count(static square => Journey.GetBingoState(square.id) == eSTARTQUEST_STATE.MISSION_COMPLETE), squares.Count);
     }
 
-    static string TellDice()
+    void ShowReady([TextKey] string words)
     {
-        (int done, int count) = CountDice();
-        return count == 0 ? CTextData.GetText("JOURNEY_NEWS_ROLL")
-            : done >= count ? CTextData.GetText("JOURNEY_NEWS_REWARD")
-            : $"{Journey.GetStartQuestMission()!.Text} ({done}/{count})";
+        Show(m_MissionReadyPanel);
+        m_Ready.TextKey = words;
     }
 
-    static string TellBingo()
+    void ShowProgress(string name, int done, int count)
     {
-        if (Journey.HasBingoPrize) return CTextData.GetText("JOURNEY_NEWS_REWARD");
-        if (Journey.CanSpin) return CTextData.GetText("JOURNEY_NEWS_SPIN");
-        (int done, int count) = CountBingo();
-        return CTextData.GetTextFormat("BINGO_ONGOING", done, count);
+        Show(m_MissionProgressPanel);
+        (m_MissionProgressNameText.text, m_MissionProgressCountText.text, m_MissionProgressCountMaxText.text) = (name, $"{done}", $"/{count}");
+        m_MissionProgressSlider.Value = (float)done / count;
+    }
+
+    void Show(SceneObject? look)
+    {
+        foreach (SceneObject panel in (ReadOnlySpan<SceneObject>)[m_MissionReadyPanel, m_MissionProgressPanel, m_MissionCompletePanel, m_BingoStartPanel])
+            panel.Active = panel == look;
     }
 }

@@ -1,17 +1,21 @@
 namespace Plumefrolic;
 
-/// <summary>How long today's prize for the days in a row still waits, on the lobby's way to it.</summary>
+/// <summary>On the lobby's way to the days in a row: how they stand, or how long today's prize still waits.</summary>
 public sealed class UI_LoginDaysTime : Component
 {
-    public SceneObject m_Time;
-    public Q4Text m_Left;
+    public Q4Text mContinueLoginAlramText;
 
     SecondHand clock;
 
+    static ContinueLoginEventManager Days => ContinueLoginEventManager.Instance;
+
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
-        m_Time.Active = ContinueLoginEventManager.Instance.CheckReceive();
-        m_Left.text = ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.TIME_EVENT);
+        if (clock.Ticks()) mContinueLoginAlramText.text = Tell();
     }
+
+    static string Tell() => Days.IsAllCleared() ? CTextData.GetText("LOGIN_TRACK_DONE")
+        : Days.CurrentReceivedCharacter == eCHAR_TYPE.NONE ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_8")
+        : Days.CheckCutContinue() ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_7")
+        : ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.TIME_EVENT);
 }

@@ -14,7 +14,7 @@ static class ShopWindows
     public static void GoToMoney(this UIWindowManager windows, eITEM_TYPE money)
     {
         bool isGold = money == eITEM_TYPE.GOLD;
-        if (windows.CurrentMenu == eMENU_MODE.GACHA && !windows.ExistPopup || windows.MissingLevel(eMENU_MODE.GACHA) > 0)
+        if (windows.CurrentMenu == eMENU_MODE.GACHA && !windows.ExistPopup)
             windows.GoToShelf(GACHA_MENU_PANEL.MONEY, isGold ? eITEM_TAB.PRODUCT_GOLD : eITEM_TAB.PRODUCT_CASH);
         else windows.ShowCashShop(isGold ? SHOP_MENU_PANEL.GOLD_MENU : SHOP_MENU_PANEL.CASH_MENU);
     }

@@ -5,34 +5,18 @@ public sealed class UILobbyButton : Component
 {
     public eLobbyBtnType m_Type = eLobbyBtnType.MAX;
 
-    bool IsWanted => m_Type switch
-    {
-        eLobbyBtnType.BIRDIE_PASS => Pass.IsValidSeason(),
-        eLobbyBtnType.PROGRESS => Matches.mMatchInfo?.totalWin > 0 || TeamMatchManager.IsModeOpen(), // there is no prize before
-        eLobbyBtnType.CONTINUE_LOGIN => Network.IsConnectToGameServer() && !ContinueLoginEventManager.Instance.IsAllCleared(),
-        _ => true,
-    };
+    bool IsWanted => m_Type != eLobbyBtnType.BIRDIE_PASS || Pass.IsValidSeason();
 
-    /// <summary>
-    /// Puts all buttons below an object in their order, and hides those that lead to nothing now. The lobby grows with the player: of all
-    /// that waits for a higher level, only the next is there to look forward to.
-    /// </summary>
+    /// <summary>Puts all buttons below an object in their order, before those that have none, and hides what leads to nothing now.</summary>
     public static void Arrange(SceneObject lobby)
     {
         List<UILobbyButton> buttons = lobby.GetAllBelow<UILobbyButton>(hidden: true);
-        int place = 0;
-        foreach (LobbyButtonManager.LobbyBtnData row in LobbyButtonManager.Instance.ButtonList)
-            if (buttons.Find(button => button.m_Type == row.buttonType) is { } next) next.Transform.SiblingIndex = place++;
-        UIWindowManager windows = Windows;
-        List<UIMenuDoor> doors = lobby.GetAllBelow<UIMenuDoor>(hidden: true);
-        List<UIMenuDoor> wanted = doors.FindAll(static door =>
-            UIWindowManager.HasMenu(door.m_Menu) && door.Object.Get<UILobbyButton>() is not { IsWanted: false });
-        UIMenuDoor? awaited = wanted.Where(door => windows.MissingLevel(door.m_Menu) > 0).MinBy(door => windows.MissingLevel(door.m_Menu));
-        foreach (UIMenuDoor door in doors)
+        foreach (LobbyButtonManager.LobbyBtnData row in LobbyButtonManager.Instance.ButtonList.Reverse())
+            buttons.Find(button => button.m_Type == row.buttonType)?.Transform.SiblingIndex = 0;
+        foreach (UIMenuDoor door in lobby.GetAllBelow<UIMenuDoor>(hidden: true))
         {
-            door.Object.Active = wanted.Contains(door) && (door == awaited || windows.MissingLevel(door.m_Menu) == 0);
+            door.Object.Active = UIWindowManager.HasMenu(door.m_Menu) && door.Object.Get<UILobbyButton>() is not { IsWanted: false };
             if (door.Object.Active) door.RefreshLock();
         }
-        awaited?.Transform.MoveToFront();
     }
 }

@@ -5,17 +5,15 @@ public sealed class UILobbyModeSelect : UIPopupBase
 {
     /// <summary>By <see cref="eLOBBY_GAMEMODE"/>.</summary>
     public SceneObject[] modeRoot;
-    public UIRect m_Fairs;
     public Q4Text m_Title;
+    public UIHotTime[] m_HotTimes;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         eLOBBY_GAMEMODE gameMode = metadata.Get("modeType", eLOBBY_GAMEMODE.TRAINING);
         for (int i = 0; i < modeRoot.Length; i++) modeRoot[i].Active = i == (int)gameMode;
-        foreach (UIMenuDoor door in Object.GetAllBelow<UIMenuDoor>(hidden: true)) // what waits for a higher level would only be in the way
-            door.Object.Active = UIWindowManager.HasMenu(door.m_Menu) && Windows.MissingLevel(door.m_Menu) == 0;
-        EventModeEnterBtn.ShowAll(m_Fairs, metadata.Get(UILobbyModeStart.SHORTCUT_MENUMODE, eMENU_MODE.DEFAULT));
+        foreach (UIHotTime time in m_HotTimes) time.Refresh();
         m_Title.TextKey = gameMode switch
         {
             eLOBBY_GAMEMODE.COMPETITION => "LOBBY_TOUR",

@@ -14,6 +14,9 @@ public sealed class UILobbyModeStart : UIPopupBase
     ];
 
     public ScrollView m_ScrollRect;
+
+    /// <summary>A card for each fair; the first one is the pattern.</summary>
+    public UIRect m_Fairs;
     public UIHotTime[] m_HotTimes;
 
     /// <summary>How long the season of matches still lasts.</summary>
@@ -21,6 +24,9 @@ public sealed class UILobbyModeStart : UIPopupBase
 
     /// <summary>The same for teams; between two seasons, when the next one begins.</summary>
     public Q4Text m_TeamLeft;
+
+    /// <summary>How the teams' season stands.</summary>
+    public Q4Text teamMatchVariableDesc;
 
     SecondHand clock;
 
@@ -30,16 +36,22 @@ public sealed class UILobbyModeStart : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        ShowTimes();
         eMENU_MODE wanted = metadata.Get(SHORTCUT_MENUMODE, eMENU_MODE.DEFAULT);
-        Layouts.Rebuild(m_ScrollRect.Content.Object);
+        UIRect? sought = EventModeEnterBtn.ShowAll(m_Fairs, wanted)?.Rect;
+        ShowTimes();
         foreach (UIMenuDoor card in m_ScrollRect.Content.Object.GetAllBelow<UIMenuDoor>())
         {
-            bool isWanted = card.m_Menu == wanted;
-            card.m_Pointer?.Active = isWanted;
-            float middle = card.Rect.AnchoredPosition.X + card.Rect.Bounds.Center.X - m_ScrollRect.Rect.Size.X / 2f;
-            if (isWanted) m_ScrollRect.Offset = new Vector2(Math.Clamp(middle, 0f, m_ScrollRect.Range.X), 0f);
+            card.m_Pointer?.Active = card.m_Menu == wanted;
+            if (card.m_Menu == wanted) sought = card.Rect;
         }
+        Layouts.Rebuild(m_ScrollRect.Content.Object);
+        if (sought is not null) BringToMiddle(sought);
+    }
+
+    void BringToMiddle(UIRect card)
+    {
+        float place = UISpace.MiddleOf(card).X - UISpace.MiddleOf(m_ScrollRect.Rect).X;
+        m_ScrollRect.Offset = new Vector2(Math.Clamp(m_ScrollRect.Offset.X + place, 0f, m_ScrollRect.Range.X), 0f);
     }
 
     protected override void OnFrame()
@@ -53,8 +65,10 @@ public sealed class UILobbyModeStart : UIPopupBase
         Matches.CloseOldSeason();
         m_MatchLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", Matches.GetLeftSeasonTime());
         TeamMatchManager teams = TeamMatches;
+        bool isOver = teams.CheckTeamMatchFinishTime();
         m_TeamLeft.Object.Active = ModeLevelChecker.GetModeState(eMENU_MODE.TEAMMATCH_MAIN) == MODEBTN_STATE.OPEN;
-        m_TeamLeft.text = teams.CheckTeamMatchFinishTime()
+        teamMatchVariableDesc.TextKey = isOver ? "TEAM_SEASON_OVER" : teams.Data.SeasonId == teams.ServerInfoData.seasonId ? "SEASON_IN_PROGRESS" : "SEASON_OPEN";
+        m_TeamLeft.text = isOver
             ? CTextData.GetTextFormat("LOBBY_NEXT_SEASON", ServerClock.GetRemainTimeString(teams.GetTeamMatchSeasonTime(true), eTIME_FORMAT.BUY_REMAIN))
             : CTextData.GetTextFormat("MATCH_SEASON_LEFT", TeamMatchManager.GetTeamMatchRemainTimeText(teams.GetTeamMatchSeasonTime(false)));
     }

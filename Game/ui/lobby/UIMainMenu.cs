@@ -5,14 +5,16 @@ public sealed class UIMainMenu : UIMenuBase
 {
     const float Interval = 3f;
 
-    public Image m_MatchGolfer;
     public UIHotTime[] m_HotTimes;
     public GolferTalk m_Talk;
     public UIInfiniteBanner mUIBanner;
     public UI_PlayerInfoProto m_Player;
 
-    /// <summary>Leads to the ways to play against others, as soon as there is one beside the quick match.</summary>
-    public SceneObject m_More;
+    /// <summary>The column at the left, and on its handle what unfolds it and what folds it away.</summary>
+    public ClipPlayer m_SideMenu;
+    public SceneObject[] mSideMenuToggleImage;
+
+    bool isFolded;
 
     LobbyStage? stage;
     float untilHotTimes;
@@ -29,9 +31,7 @@ public sealed class UIMainMenu : UIMenuBase
         Golfers.CurrentCharacter = Golfers.m_leaderCharacter;
         stage = LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         ShowHotTimes();
-        ShowMatchGolfer();
         mUIBanner.Init();
-        m_More.Active = UILobbyModeStart.HasAny;
         UILobbyButton.Arrange(Object);
         if (Journey.mStartQuestState >= eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO) Quests.CheckTutorialStartType(eStartTutorialType.CHECK_STARTQUEST_FINISH);
     }
@@ -54,12 +54,8 @@ public sealed class UIMainMenu : UIMenuBase
     {
         base.RefreshRender(includeInactive);
         ShowHotTimes();
-        ShowMatchGolfer();
         UILobbyButton.Arrange(Object);
     }
-
-    /// <summary>Matches may be somebody else's strength than the leader's.</summary>
-    void ShowMatchGolfer() => UIUtil.ShowGolferIcon(Golfers.GetCharacterDeck(eDeckType.match)[0], m_MatchGolfer);
 
     protected override void OnFrame()
     {
@@ -93,17 +89,23 @@ public sealed class UIMainMenu : UIMenuBase
 
     public void OnClickTraining() => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.TRAINING);
 
-    /// <summary>Straight to the tour while it is the only competition.</summary>
-    public void OnClickCompetition()
+    public void OnClickCompetition() => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
+
+    public void OnClickCommunity() => Windows.ShowPopupLobbyCommunityModeSelect();
+
+    /// <summary>Guests have nobody to play against, but the courses are theirs.</summary>
+    public void OnClickStart()
     {
-        if (UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) || UIWindowManager.HasMenu(eMENU_MODE.TOUR_ENTRANCE))
-            Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
-        else Windows.EnterMenu(eMENU_MODE.TOUR_MODE);
+        if (UILobbyModeStart.HasAny) Windows.ShowPopupLobbyStartModeSelect();
+        else OnClickTraining();
     }
 
-    public void OnClickMatchGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.match);
-
-    public void OnClickStart() => Windows.ShowPopupLobbyStartModeSelect();
+    public void OnClickSideMenu()
+    {
+        isFolded = !isFolded;
+        (mSideMenuToggleImage[0].Active, mSideMenuToggleImage[1].Active) = (isFolded, !isFolded);
+        m_SideMenu.Play(isFolded ? "UI_ProtoMain_LeftBtn_IN" : "UI_ProtoMain_LeftBtn_OUT");
+    }
 
     public void OnClickOption() => Windows.ShowPopupOption();
 }

@@ -13,9 +13,6 @@ public sealed class UIMenuDoor : Component
     /// <summary>Says what opens the menu; as long as that is open, what its template says.</summary>
     [Optional] public Q4Text? m_Reason;
 
-    /// <summary>On the lock of a small button: the level that opens it.</summary>
-    [Optional] public Q4Text? m_Level;
-
     /// <summary>Shown to somebody who was sent here.</summary>
     [Optional] public SceneObject? m_Pointer;
 
@@ -44,7 +41,6 @@ public sealed class UIMenuDoor : Component
         m_Lock?.Active = reason is not null;
         if (reason is null) m_Reason?.TextKey = usualKey;
         else m_Reason?.text = reason;
-        if (m_Level is not null && Windows.MissingLevel(m_Menu) is > 0 and var level) m_Level.text = CTextData.GetTextFormat("GENERAL_LEVEL", level);
     }
 
     public void OnClickMenu() => Windows.EnterMenu(m_Menu);

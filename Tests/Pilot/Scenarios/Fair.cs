@@ -19,7 +19,7 @@ sealed class Fair : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
-        UIWindowManager.Instance!.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION, eMENU_MODE.CAT_GRACE_MAIN);
+        UIWindowManager.Instance!.ShowPopupLobbyStartModeSelect(eMENU_MODE.CAT_GRACE_MAIN);
         pilot.Seconds(1f);
         pilot.Picture("where-to");
         pilot.Tap("Fair100");

@@ -19,7 +19,7 @@ sealed class FirstGame : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Starters");
         pilot.Seconds(Reading);
         pilot.Picture("welcome");
-        pilot.Tap("PlayButton");
+        pilot.TeeOff();
         int strokes = ScriptedGolfer.PlayHole(pilot, 1, beforeShot: shot =>
         {
             if (shot == 2) pilot.Tap("QuestInfo");

@@ -22,7 +22,7 @@ sealed class PaidRound : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
         uint before = Owned.Gold;
-        pilot.Tap("PlayButton");
+        pilot.TeeOff();
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
         Newcomer.PlayPaidRound(pilot);
         pilot.Seconds(1f);

@@ -16,7 +16,7 @@ sealed class Practice : Scenario
         pilot.Press(Engine.Key.Enter);
         pilot.Seconds(1f);
         pilot.Picture("lobby");
-        pilot.Tap("PlayButton");
+        pilot.TeeOff();
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGameState());
 
         int holes = CTerrain.Instance.mCurStage.HoleCount;

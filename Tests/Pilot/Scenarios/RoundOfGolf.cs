@@ -11,7 +11,7 @@ sealed class RoundOfGolf : Scenario
     {
         pilot.EnterLobby();
         pilot.Seconds(1f);
-        pilot.Tap("PlayButton");
+        pilot.TeeOff();
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGameState());
         int holes = CTerrain.Instance.mCurStage.HoleCount;
         int strokes = 0;

@@ -9,7 +9,7 @@ sealed class EventDoor(string template) : MenuDoor(template, [.. MenuDoors.Whole
     {
         if (change.IsShortCut)
         {
-            Divert(eMENU_MODE.LOBBY, () => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION, change.Menu)); // its button is there
+            DivertToLobby(change.Menu); // its card is there
             return false;
         }
         EventModeScheduleTable? fair = Fairs.GetScheduleTable(change.Menu); // newer content may have taken it away

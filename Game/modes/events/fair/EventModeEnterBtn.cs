@@ -11,6 +11,7 @@ public sealed class EventModeEnterBtn : Component
 
     /// <summary>Shown to somebody who was sent here.</summary>
     public SceneObject m_Pointer;
+    public UIHotTime m_HotTime;
 
     SecondHand clock;
     EventModeScheduleTable? fair;
@@ -32,6 +33,7 @@ public sealed class EventModeEnterBtn : Component
         if (fair is null) return;
         eEVENTMODE_STATE state = fair.GetState(Now);
         Object.Active = state != eEVENTMODE_STATE.CLOSE;
+        m_HotTime.Refresh();
         m_timeText.text = fair.IsAllYear ? "" : fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON);
     }
 
@@ -48,7 +50,8 @@ public sealed class EventModeEnterBtn : Component
 
     /// <summary>Fills a row with the fairs, as copies of its first one. Without any it leaves no gap.</summary>
     /// <param name="wanted">A menu of the fair that the player looks for.</param>
-    public static void ShowAll(Transform row, eMENU_MODE wanted)
+    /// <returns>The way to that fair, if it is there.</returns>
+    public static EventModeEnterBtn? ShowAll(Transform row, eMENU_MODE wanted)
     {
         IReadOnlyList<EventModeScheduleTable> fairs = Fairs.GetShown();
         row.Object.Active = fairs.Count > 0;
@@ -59,5 +62,6 @@ public sealed class EventModeEnterBtn : Component
             buttons[i].SetData(fairs[i]);
             buttons[i].m_Pointer.Active = fairs[i] == sought;
         }
+        return buttons.Find(static button => button.m_Pointer.Active);
     }
 }

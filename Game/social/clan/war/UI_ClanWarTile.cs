@@ -1,12 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>The lobby's way to the war of the player's clan, and how long it still runs; between two games, when it goes on.</summary>
+/// <summary>The lobby's way to the war of the player's clan: how it stands, and for how long. Without a clan it is locked.</summary>
 public sealed class UI_ClanWarTile : Component
 {
     /// <summary>The server isn't asked more often, however long it takes to begin the next part.</summary>
     const float BetweenQuestions = 10f;
 
-    public SceneObject m_Tile;
+    public SceneObject m_ClanWarLock;
+    public SceneObject m_ClanWarState;
+    public Q4Text m_ClanWarStateText;
     public SceneObject m_Time;
 
     /// <summary>There while the clans play.</summary>
@@ -15,10 +17,6 @@ public sealed class UI_ClanWarTile : Component
 
     SecondHand clock;
     float untilQuestion;
-
-    protected override void OnStarted() => m_Tile.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = static () => CTextData.GetText(
-        War.ClanUIInfo is not { } game ? "CLUB_WAR_BEGINNING"
-        : War.IsPlayTime && game.opponentClub.clubUniqueId > 0 ? "CLUB_WAR_PLAYING" : UI_ClanWarMain.TextOf(game.scheduleInfo.scheduleInfo));
 
     protected override void OnEnabled() => Look();
 
@@ -30,8 +28,14 @@ public sealed class UI_ClanWarTile : Component
 
     void Look()
     {
-        m_Tile.Active = Clans.HasMyClan();
-        if (!m_Tile.Active) return;
+        bool hasClan = Clans.HasMyClan();
+        (m_ClanWarLock.Active, m_ClanWarState.Active) = (!hasClan, hasClan);
+        if (!hasClan)
+        {
+            m_Time.Active = false;
+            return;
+        }
+        m_ClanWarStateText.TextKey = GetClanWarStateText(War.ClanUIInfo?.scheduleInfo.scheduleInfo);
         TimeSpan left = War.ClanUIInfo is { } game ? ServerClock.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime)) : TimeSpan.Zero;
         (m_Time.Active, m_Running.Active) = (left > TimeSpan.Zero, War.IsPlayTime);
         m_Left.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.TIME_EVENT);
@@ -40,5 +44,25 @@ public sealed class UI_ClanWarTile : Component
         Network.GAME_REQ_CLUB_WAR_MAIN();
     }
 
-    public void OnClickClanWar() => UIWindowManager.Instance?.ChangeToClanWar();
+    static string GetClanWarStateText(CLUB_WAR_SCHEDULE? schedule) => schedule?.seasonPeriod switch
+    {
+        eCLUB_WAR_SEASON_PERIOD.READY => "CLUB_WAR_LOBBY_SEASON_READY",
+        eCLUB_WAR_SEASON_PERIOD.OPEN => schedule.gamePeriod switch
+        {
+            eCLUB_WAR_GAME_PERIOD.MATCHING => "CLUB_WAR_LOBBY_GAME_MATCHING",
+            eCLUB_WAR_GAME_PERIOD.PLAYING => "CLUB_WAR_LOBBY_GAME_PLAYING",
+            eCLUB_WAR_GAME_PERIOD.CLEANING => "CLUB_WAR_LOBBY_GAME_CLEANING",
+            eCLUB_WAR_GAME_PERIOD.BREAK => "CLUB_WAR_LOBBY_GAME_BREAK",
+            _ => "CLUB_WAR_LOBBY_GAME_FIRST",
+        },
+        eCLUB_WAR_SEASON_PERIOD.CLEANNING => "CLUB_WAR_LOBBY_SEASON_CLEANING",
+        eCLUB_WAR_SEASON_PERIOD.BREAK => "CLUB_WAR_LOBBY_SEASON_BREAK",
+        _ => "CLUB_WAR_LOBBY_SEASON_FIRST",
+    };
+
+    public void OnClickClanWar()
+    {
+        if (Clans.HasMyClan()) Windows.ChangeToClanWar();
+        else Windows.ShowInstancePopup("CLUB_WAR_LOBBY_MESSAGE");
+    }
 }
