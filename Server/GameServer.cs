@@ -53,6 +53,7 @@ public sealed class GameServer : IAsyncDisposable
                 features = [.. features, new Cheats(mails, new Handout(prizes, features.OfType<Packages>().Single())), new MissionCheats(features.OfType<Journey>().Single()),
                     new BingoCheats(features.OfType<Bingo>().Single()), new LoginCheats(clock), new CampusCheats(), new FriendCheats(store),
                     new ShopCheats(features.OfType<Shop>().Single(), features.OfType<BoxStamps>().Single()),
+                    new MatchCheats(features.OfType<Matches>().Single(), features.OfType<Rooms>().Single(), clock),
                     new StandingCheats(features.OfType<DomeWeeks>().Single(), clock), clocks, new ClanCheats(store, features.OfType<Clans>().Single(), clocks, clock)];
             }
             accounts.Counters = [.. features.OfType<IDeedCounter>()];

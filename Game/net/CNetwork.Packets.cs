@@ -8,9 +8,6 @@ public sealed partial class CNetwork
 
     const short ClosedByItself = -1;
 
-    /// <summary>As many as a frame can take without being seen. What is more waits for the next ones.</summary>
-    const int MostInFrame = 40;
-
     readonly List<CPacketWrapper> mlstRcvPacket = [];
     readonly WireWriter writer = new(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
 
@@ -49,7 +46,9 @@ public sealed partial class CNetwork
         PushBackRcvPacket(new sINTERFACE_NOT_CLOSE_SOCKET { sessionType = lastSession, sendFailedType = sendFailedType }, lastSession);
     }
 
-    /// <summary>Tells a scene that begins if there is no connection any more: it may have broken where nobody needed it. Guests have none.</summary>
+    /// <summary>
+    /// Tells a scene that begins if there is no connection any more: it may have broken where nobody needed it. Guests have none.
+    /// </summary>
     public void NoticeLostLine()
     {
         if (Login.teamName != "" && !IsBetweenServers && !IsConnectToGameServer()) PushBackSocketClosePacket();
@@ -89,7 +88,9 @@ public sealed partial class CNetwork
 
     public void ReleaseHold() => mlstRcvPacket.Insert(0, new CPacketWrapper(BLOCK_SEQUENCE_PACKETID, SESSION_TYPE.NONE));
 
-    /// <summary>A round on this device is over, or a hole is left: what it still had to tell itself is no business of the next one.</summary>
+    /// <summary>
+    /// A round on this device is over, or a hole is left: what it still had to tell itself is no business of the next one.
+    /// </summary>
     public void ForgetRound()
     {
         if (!IsConnect(SESSION_TYPE.MULTI)) Forget(IsOfOwnRound);
@@ -112,7 +113,7 @@ public sealed partial class CNetwork
     public void PreUpdateNetwork()
     {
         mSeqProcess.ProcessTrigger();
-        for (int i = 0; i < MostInFrame && m_CClient.GetQData(out CPacketWrapper packet); i++)
+        while (m_CClient.GetQData(out CPacketWrapper packet))
         {
             mlstRcvPacket.Add(packet);
             LastHeardTime = Clock.RealTime;
@@ -125,7 +126,7 @@ public sealed partial class CNetwork
     /// <summary>Hands on every message that nothing holds back, in the order of their arrival. While a scene loads they pile up.</summary>
     public void UpdateNetwork()
     {
-        for (int i = 0; i < MostInFrame && Scene?.IsEnableNetworkUpdate() != false && NextPacket() is >= 0 and var index; i++) Take(index);
+        while (Scene?.IsEnableNetworkUpdate() != false && NextPacket() is >= 0 and var index) Take(index);
         if (Scene?.IsEnableNetworkUpdate() != false) Changes.Show();
     }
 
@@ -161,7 +162,10 @@ public sealed partial class CNetwork
             or (>= eSERVER_GAME_NOT.GAME_NOT_ROOM_KICK and <= eSERVER_GAME_NOT.GAME_NOT_ROOM_DECK_CHANGE)
         || (eSERVER_GAME_ANS)id.Value is eSERVER_GAME_ANS.GAME_ANS_ROOM_SPECIAL_INFO or eSERVER_GAME_ANS.GAME_ANS_ROOM_COMMON_ABT_INFO;
 
-    /// <summary>Whoever plays elsewhere hears of it before the line is gone, whatever he waits for: else this game would log in again, and end the other.</summary>
+    /// <summary>
+    /// Whoever plays elsewhere hears of it before the line is gone, whatever he waits for: else this game would log in again, and end the
+    /// other.
+    /// </summary>
     bool MayPass(MessageId id) => id == eSERVER_GAME_NOT.GAME_NOT_DUPLICATE ||
         (networkInfoHelper.IsPending ? networkInfoHelper.IsWaitID(id) : !mSeqProcess.IsWait || mSeqProcess.IsWaitID(id));
 

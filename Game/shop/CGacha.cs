@@ -54,6 +54,8 @@ public sealed class CGacha : Singleton<CGacha>
     }
 
     /// <summary>The rewards of the present card, in their order.</summary>
+    public CGachaPointReward? FindReward(int id) => rewards.Find(reward => reward.m_id == id);
+
     public IEnumerable<CGachaPointReward> GetGachaPointRewards() => GetGachaPointRewards(m_GachaType);
 
     IEnumerable<CGachaPointReward> GetGachaPointRewards(eGACHA_POINT_TYPE kind) =>

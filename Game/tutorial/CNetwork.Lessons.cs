@@ -30,7 +30,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsStudyModeInfo(sGAME_ANS_STUDY_MODE_INFO msg)
     {
-        if (Accept(msg)) Lessons.SetNetworkData(msg.clearList);
+        if (msg.err == 0) Lessons.SetNetworkData(msg.clearList);
     }
 
     /// <summary>
@@ -65,11 +65,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsTutorialStepComplete(sGAME_ANS_TUTORIAL_STEP_COMPLETE msg)
     {
-        if (msg.err != 0)
-        {
-            UIWindowManager.Instance?.ShowInstancePopupText(Make_PacketErrorMessage(msg.err)); // a box would lie in the guide's way
-            return;
-        }
+        if (msg.err != 0) return; // the guide goes on
         Lessons.TutorialFlag = msg.completeStep;
         if (msg.rewardMoneyType != 0) CAccountLevelData.Instance.AccountInfo.AddMoney(msg.rewardMoneyType, msg.rewardCnt);
     }

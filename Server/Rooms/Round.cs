@@ -150,7 +150,9 @@ abstract partial class Round
 
     public void Load(Member member, sbyte percent) => Room.TellAll(Loading(member, percent));
 
-    /// <summary>A game has its hole. It opens when all have theirs, and doesn't wait for the slowest for ever: they find their way in.</summary>
+    /// <summary>
+    /// A game has its hole. It opens when all have theirs, and doesn't wait for the slowest for ever: they find their way in.
+    /// </summary>
     public void Loaded(Member member)
     {
         if (isLoading && !Present.Any(static other => other.IsLoaded)) opening.Set(WaitForLoading, Open);
@@ -300,7 +302,9 @@ abstract partial class Round
         EndStroke(member);
     }
 
-    /// <summary>His game says that his time is up. On a slow line that comes when the turn has passed already, and is no word about the next one.</summary>
+    /// <summary>
+    /// His game says that his time is up. On a slow line that comes when the turn has passed already, and is no word about the next one.
+    /// </summary>
     public void TellTimeOver(Member member)
     {
         if (Plays(member) && Room.Now - BeganTurn(member) >= ShortestTurn) RunOutOfTime(member);
@@ -343,7 +347,10 @@ abstract partial class Round
         Room.TellAll(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = member.Key });
     }
 
-    /// <summary>The ball of somebody who isn't there, or doesn't play it, has as many strokes as a hole can take, unless it is on its way into the cup.</summary>
+    /// <summary>
+    /// The ball of somebody who isn't there, or doesn't play it, has as many strokes as a hole can take, unless it is on its way into the
+    /// cup.
+    /// </summary>
     protected void CountOut(Member member)
     {
         member.Hole.IsThrough = true;
@@ -387,16 +394,25 @@ abstract partial class Round
     /// <summary>The round is over: everybody hears how he did.</summary>
     protected void Finish(Func<Member, eRESULT> result)
     {
-        foreach (Member member in Present) Room.Tell(member, ResultFor(result(member), member.AceBoxes));
+        foreach (Member member in Present) Room.Tell(member, ResultFor(member, result(member), member.AceBoxes));
         Leave(result);
     }
 
-    sGAME_NOT_GAME_RESULT ResultFor(eRESULT result, List<List<ITEM_INFO>> won) => new() { gameResult = result, playHoleCnt = (byte)Regular.Length, holeInOneRewards = won };
+    sGAME_NOT_GAME_RESULT ResultFor(Member member, eRESULT result, List<List<ITEM_INFO>> won)
+    {
+        var told = new sGAME_NOT_GAME_RESULT { gameResult = result, playHoleCnt = (byte)Regular.Length, holeInOneRewards = won };
+        foreach ((HOLE_SCORE_INFO hole, GAMEHISTORY_INFO._DATA played) in told.holeScores.Zip(member.Finished)) hole.score = played.score;
+        return told;
+    }
 
     /// <summary>Whoever is still there goes back to the room. Those who look on would else wait for the next stroke.</summary>
     protected void Leave(Func<Member, eRESULT> result)
     {
-        foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, ResultFor(result(Room.Find(Room.Watchers[watcher]) ?? Room.Members[0]), won: []));
+        foreach (long watcher in Room.Watchers.Keys)
+        {
+            Member seen = Room.Find(Room.Watchers[watcher]) ?? Room.Members[0];
+            Room.Tell(watcher, ResultFor(seen, result(seen), won: []));
+        }
         Stop();
         IsOver = true;
         Room.FinishRound([.. Room.Members.Select(member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member), member.HasGivenUp))]);

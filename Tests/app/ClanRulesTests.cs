@@ -23,6 +23,16 @@ public sealed class ClanRulesTests : ConnectedLobby
         return OpenMenu();
     }
 
+    /// <summary>No web answers here, and after each question a box says so.</summary>
+    void PutRegretsAway()
+    {
+        for (int question = 0; question < 4; question++)
+        {
+            pilot.Seconds(0.5f);
+            UIWindowManager.Instance!.CloseBoxes();
+        }
+    }
+
     /// <summary>The web tells the clan's rules a moment after the tab has opened.</summary>
     [Fact]
     public void What_a_leader_writes_just_now_stays_when_the_rules_are_told()
@@ -105,7 +115,7 @@ public sealed class ClanRulesTests : ConnectedLobby
         UIWindowManager windows = UIWindowManager.Instance!;
         var popup = (UI_ClanExpulsionPopup)windows.ShowClanExpulsionPopup()!;
         pilot.Until("the members are there", () => popup.memberScroll.MaxIndex == 39);
-        pilot.Seconds(1f);
+        PutRegretsAway();
         popup.memberScroll.MoveIndex(20, lerp: false);
         float place = popup.memberScroll.Scroll.Offset.Y;
         ((UI_ClanMemberControlSlot)popup.memberScroll.DrawObject[20]).OnClickSelect();
@@ -166,7 +176,7 @@ public sealed class ClanRulesTests : ConnectedLobby
     public void How_everybody_plays_for_the_clan_can_be_read_at_any_time()
     {
         OpenMenuAsLeader();
-        pilot.Seconds(1f);
+        PutRegretsAway();
         pilot.Tap("ClanRecords");
         pilot.Until("the records are open", static () => UIWindowManager.Instance!.GetPopup<UIPopupClanWarRecord>() is not null);
     }

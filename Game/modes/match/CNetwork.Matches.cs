@@ -67,6 +67,6 @@ public sealed partial class CNetwork
     }
 
     /// <summary>A step of a season brings keys, a prize, or both.</summary>
-    static void ShowPrizesOfStep(List<List<ITEM_INFO>> received, eITEM_TYPE[]? types, uint[]? ids) => ShowPrizes([.. received.SelectMany(static reward => reward)],
-        types is [_, var prize] ? prize : eITEM_TYPE.NONE, ids is [_, var id] ? (int)id : 0);
+    static void ShowPrizesOfStep(List<List<ITEM_INFO>> received, eITEM_TYPE[]? types, uint[]? ids) =>
+        ShowPrizes(received, [.. (types ?? []).Zip(ids ?? [], static (type, id) => (type, (int)id))]);
 }

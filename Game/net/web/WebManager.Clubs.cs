@@ -15,14 +15,16 @@ public sealed partial class WebManager
         First(take, answered)(answer);
     }, _ => answered?.Invoke(), body);
 
-    /// <summary>For what the player can do without for a moment: nothing waits for it.</summary>
+    /// <summary>For what the player can do without for a moment: nothing waits for it. If it can't be had, a box says so.</summary>
     void LookUpClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) => ADDPackectProcess(new WebPacketProtocolClient(path)
     {
         postJsonData = body,
-        bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true, onAnsCallback = First(take, answered), onErrCallback = _ => answered?.Invoke(),
+        bErrSkip = true, bUIloadingHide = true, onAnsCallback = First(take, answered), onErrCallback = _ => answered?.Invoke(),
     });
 
-    /// <summary>The manager takes the answer first, so that whoever has asked finds everything there. A refusal is taken as nothing.</summary>
+    /// <summary>
+    /// The manager takes the answer first, so that whoever has asked finds everything there. A refusal is taken as nothing.
+    /// </summary>
     static DelegateAnsPacket First(Action<JsonNode?> take, Action? answered) => answer =>
     {
         take(ErrorOf(answer) is null ? answer : null);
@@ -35,7 +37,7 @@ public sealed partial class WebManager
 
     /// <summary>The same, beside something else that is shown of him.</summary>
     public void GAME_REQ_CLUB_TARGET_INFO(long vexaKey, string teamName, Action<JsonNode?> take) =>
-        LookUpClubs(Path("getClubInfo", teamName, vexaKey), take, null);
+        AskQuietly(Path("getClubInfo", teamName, vexaKey), null, answer => take(ErrorOf(answer) is null ? answer : null));
 
     public void GAME_REQ_GET_CLUB_INFO(long uniqueId, Action? answered = null) =>
         LookUpClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, answered);

@@ -37,7 +37,7 @@ public sealed partial class WebManager
     void SaveReplay(string path, JsonObject replay, string equipItems, byte[] replayData)
     {
         replay["userId"] = $"{Login.playerID}";
-        (replay["equipItems"], replay["replayData"]) = (equipItems, Convert.ToBase64String(replayData));
+        (replay["equipItems"], replay["replayData"]) = (equipItems, WebUtil.BytesToBase64(replayData));
         replay["securityKey"] = Login.securityKey;
         ADDPackectProcess(new WebPacketProtocolClient(path) { postJsonData = replay, bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true });
     }
@@ -109,7 +109,7 @@ public sealed partial class WebManager
                 ["powerStat"] = powerStat,
                 ["score"] = $"{score}",
                 ["holeCupIDX"] = $"{holeCupIndex}",
-                ["playData"] = Convert.ToBase64String(playData),
+                ["playData"] = WebUtil.BytesToBase64(playData),
             },
             bShowErrWnd = false,
             bErrSkip = true,

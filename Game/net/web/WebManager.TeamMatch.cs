@@ -70,8 +70,9 @@ public sealed partial class WebManager
     public void GAME_REQ_TEAMMATCH_FRIEND_RANKING(int seasonId, DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Own("teamRank/getFriendRaking", seasonId), ansCallback, errCallback);
 
-    /// <summary>The player has only closed his bag: he neither waits for this nor hears of a failure.</summary>
-    public void GAME_REQ_TEAMMATCH_UPDATE_OVERALL(int overall) => AskQuietly(Own("OVR/updateOVR", overall), null, static _ => { });
+    /// <summary>The player has only closed his bag, and doesn't wait for this.</summary>
+    public void GAME_REQ_TEAMMATCH_UPDATE_OVERALL(int overall) =>
+        ADDPackectProcess(new WebPacketProtocolClient(Own("OVR/updateOVR", overall)) { bErrSkip = true, bUIloadingHide = true });
 
     public void GAME_REQ_TEAMMATCH_GET_OVERALL(DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Own("OVR/getOVR"), ansCallback, errCallback);

@@ -25,6 +25,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         CGacha.Instance.SetCard(msg.type, msg.info);
-        ShowPrizes(msg.rewards);
+        CGachaPointReward? taken = CGacha.Instance.FindReward(msg.info.rewardedReward);
+        ShowPrizes(msg.rewards, taken?.rewardType ?? eITEM_TYPE.NONE, taken?.rewardId ?? 0);
     }
 }

@@ -40,7 +40,9 @@ public sealed partial class CNetwork
         _ => new sGAME_REQ_MISSION_COMPLETE_ALL { missionIds = ids },
     });
 
-    /// <summary>Awaited in any case: a purchase that is answered later tells of a purse with these prizes, and must be heard after them.</summary>
+    /// <summary>
+    /// Awaited in any case: a purchase that is answered later tells of a purse with these prizes, and must be heard after them.
+    /// </summary>
     void Claim(Q4Button? pressed, AsyncSocketClass request)
     {
         SentRequest sent = Send(request);
@@ -162,15 +164,49 @@ public sealed partial class CNetwork
     /// <param name="promised">A box that was promised opens before the player's eyes.</param>
     static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE promised = eITEM_TYPE.NONE, int promisedId = 0)
     {
-        Purse.RememberMileage(); // no box shows stamps that were earned before
-        Items.setServerRewardInfo(prizes);
+        Receive(prizes);
         if (UIWindowManager.Instance is not { } windows) return;
         if (promised is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");
         else if (prizes.Count == 0) windows.ShowInstancePopup("PRIZE_BY_MAIL");
-        else if (promised is eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(CUtil.GetRewardIconImageName(promised, promisedId, 0), prizes,
-            Title: promised == eITEM_TYPE.LUCKYBOX ? CUtil.GetRewardText(promised, promisedId) : ""));
-        else if (promised == eITEM_TYPE.SELECT_PACKAGE && prizes is [var chosen]) windows.ShowPopupWorkShopResult(chosen);
-        else windows.ShowRewardPopup(prizes, isMoneyEffect: true);
+        else Open(windows, prizes, (promised, promisedId));
         windows.ShowCostumeRefund();
+    }
+
+    static void Receive(List<ITEM_INFO> prizes)
+    {
+        Purse.RememberMileage(); // no box shows stamps that were earned before
+        Items.setServerRewardInfo(prizes);
+    }
+
+    static UIPopupBase? Open(UIWindowManager windows, List<ITEM_INFO> prizes, (eITEM_TYPE Type, int Id) promised) => promised.Type switch
+    {
+        eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE => windows.ShowPrizes(new BoxPrizes(
+            CUtil.GetRewardIconImageName(promised.Type, promised.Id, 0), prizes,
+            Title: promised.Type == eITEM_TYPE.LUCKYBOX ? CUtil.GetRewardText(promised.Type, promised.Id) : "")),
+        eITEM_TYPE.SELECT_PACKAGE when prizes is [var chosen] => windows.ShowPopupWorkShopResult(chosen),
+        _ => windows.ShowRewardPopup(prizes, isMoneyEffect: true),
+    };
+
+    /// <summary>Takes several prizes, and opens them one after the other.</summary>
+    /// <param name="promised">Of each; or one for all.</param>
+    static void ShowPrizes(List<List<ITEM_INFO>> prizes, params (eITEM_TYPE Type, int Id)[] promised)
+    {
+        if (prizes.Count(static prize => prize.Count > 0) < 2)
+        {
+            (eITEM_TYPE type, int id) = promised.LastOrDefault();
+            ShowPrizes([.. prizes.SelectMany(static prize => prize)], type, id);
+            return;
+        }
+        Receive([.. prizes.SelectMany(static prize => prize)]);
+        ShowFrom(0);
+        UIWindowManager.Instance?.ShowCostumeRefund();
+
+        void ShowFrom(int next)
+        {
+            while (next < prizes.Count && prizes[next].Count == 0) next++;
+            if (next == prizes.Count || UIWindowManager.Instance is not { } windows) return;
+            (eITEM_TYPE, int) expected = promised.ElementAtOrDefault(Math.Min(next, promised.Length - 1));
+            Open(windows, prizes[next], expected)?.CloseCallback += () => ShowFrom(next + 1);
+        }
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Pass.SetServerInfo(msg.birdiePassInfo);
-        ShowPrizes([.. msg.rewardItems.SelectMany(static prize => prize)], Pass.PacketSentRewardData.m_itemType, (int)Pass.PacketSentRewardData.m_rewardId);
+        ShowPrizes(msg.rewardItems, (Pass.PacketSentRewardData.m_itemType, (int)Pass.PacketSentRewardData.m_rewardId));
     }
 
     void OnGameAnsBirdiePassJump(sGAME_ANS_BIRDIE_PASS_JUMP msg)

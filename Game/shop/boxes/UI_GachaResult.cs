@@ -227,6 +227,6 @@ public static class GachaResultWindows
         else windows.ShowPrizes(prizes);
     }
 
-    public static UIPopupBase? ShowPrizes(this UIWindowManager windows, BoxPrizes prizes) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupGachaBoxResult", new Metadata { { "prizes", prizes } });
+    public static UIPopupBase? ShowPrizes(this UIWindowManager windows, BoxPrizes prizes) => prizes.Items.Count == 0 ? null
+        : windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupGachaBoxResult", new Metadata { { "prizes", prizes } });
 }

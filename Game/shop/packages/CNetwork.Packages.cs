@@ -43,7 +43,7 @@ public sealed partial class CNetwork
     void OnGameAnsGradeupPackageReward(sGAME_ANS_GRADEUP_PACKAGE_REWARD msg)
     {
         if (!Accept(msg)) return;
-        ShowPrizes([.. msg.rewardItems.SelectMany(static box => box)]);
+        ShowPrizes(msg.rewardItems);
         Packages.SetGradeUpPackageReward(msg.packageId, msg.grade);
     }
 
@@ -55,7 +55,7 @@ public sealed partial class CNetwork
         BirdieStamRule rule = ShopEventManager.Instance.GetBirdieStampRule(msg.id)!;
         rule.RewardStep = msg.rewardIndex;
         BirdieStampRewardList promised = ShopEventManager.Instance.GetBirdieStampReward(rule.completeRewardList[msg.rewardIndex - 1])!;
-        ShowPrizes([.. msg.rewardItem.SelectMany(static box => box)], promised.rewardType, promised.rewardId);
+        ShowPrizes(msg.rewardItem, (promised.rewardType, promised.rewardId));
     }
 
     void OnGameAnsConditionPackageInfo(sGAME_ANS_CONDITION_PACKAGE_INFO msg)

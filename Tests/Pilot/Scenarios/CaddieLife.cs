@@ -63,7 +63,14 @@ sealed class CaddieLife : Scenario
         pilot.Touch("CaddieP02", "OnClickCaddieBuy1", "OnClickBuy");
         if (CharacterSlotManager.Instance.GetCaddieInfo(eCADDIE_TYPE.P02) is null) throw new PilotFault("Paddle hasn't come along.");
         QuestManager.SkipsGuides = false;
-        pilot.Touch("UI_RewardPopup/OnClose");
+        pilot.Seconds(3f);
+        pilot.Picture("new-caddie");
+        UI_GachaResult box = UIWindowManager.Instance!.GetPopup<UI_GachaResult>()!;
+        box.OnClose(); // shows all at once
+        pilot.Seconds(0.5f);
+        pilot.Picture("out-of-the-box");
+        box.OnClose();
+        pilot.Seconds(1.5f);
         if (UICharacterCaddie.Instance?.m_Talk.m_Bubble.Active != true) throw new PilotFault("Paddle has nothing to say.");
         if (!QuestManager.Instance.IsPlayingTutorial) throw new PilotFault("Nobody says what a new caddie is for.");
         pilot.ReadOn();

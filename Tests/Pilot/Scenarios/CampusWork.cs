@@ -143,11 +143,14 @@ sealed class CampusWork : Scenario
         pilot.Seconds(0.6f);
         pilot.Picture("box");
         pilot.Tap("OnClickReward");
-        pilot.Until("the box is open", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
+        pilot.Until("the box is open", static () => Windows.GetPopup<UI_GachaResult>() is not null);
         pilot.Seconds(0.8f);
         pilot.Picture("inside");
         pilot.Seconds(0.6f);
-        Windows.GetPopup<UI_RewardPopup>()!.OnClose();
+        UI_GachaResult box = Windows.GetPopup<UI_GachaResult>()!;
+        box.OnClose(); // shows all at once
+        pilot.Seconds(0.5f);
+        box.OnClose();
         Windows.GetPopup<UIPopupTeamActivityReward>()!.OnClose();
         if (Campus.CurrentTeamActivityPoint != 5) throw new PilotFault($"{Campus.CurrentTeamActivityPoint} points are left.");
         pilot.Seconds(0.6f);

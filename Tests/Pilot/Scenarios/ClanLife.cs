@@ -159,6 +159,7 @@ sealed class ClanLife : Scenario
             int before = ClanNoticeManager.Instance.TextDatas.Count;
             pilot.Tap("UI_Clan_New/ClanNotice");
             Settle(pilot);
+            pilot.Wait("the player may write", static () => ClanNoticeManager.Instance.IsPossibleInput());
             Write("NoteText", note);
             pilot.Tap("PinNote");
             pilot.Until("a note hangs", () => ClanNoticeManager.Instance.TextDatas.Count == before + 1);

@@ -143,6 +143,9 @@ public abstract partial class GameRuleBase
     {
         var result = new sGAME_NOT_GAME_RESULT();
         NetPlayerMy me = Room.m_tMyPlayer;
+        IReadOnlyList<Record> holes = me.mRoundingRecords.mRecords.HoleRecordsList;
+        result.playHoleCnt = (byte)holes.Count;
+        foreach ((HOLE_SCORE_INFO told, Record hole) in result.holeScores.Zip(holes)) told.score = hole.mScore;
         if (me.mRoundingRecords.mRecords.GetLastHoleRecord() is not null) result.gameResult = (eRESULT)Room.GetPlayerRank(me.userVexaKey);
         return result;
     }

@@ -80,6 +80,9 @@ public sealed partial class CNetwork
         if (CEngine.Instance!.SkipPause()) PushFrontRcvPacket(msg);
     }
 
+    /// <summary>Somebody has handed the running shot to another of his golfers.</summary>
+    void OnGameNotShotTag(sGAME_NOT_SHOT_TAG msg) => Room.GetPlayerByVexaID(msg.tagPlayer)?.SetTagChange(msg.deckSlot);
+
     void OnGameNotGameNextPlayer(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {
         if (GolferOf(msg.nextShotPlayerVexaKey) is not { } golfer) return;

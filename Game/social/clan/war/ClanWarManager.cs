@@ -47,7 +47,14 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     /// <summary>Whatever room the player was on his way to.</summary>
     public void ForgetWay() => (mClanWarMatchState, m_nJoinRoomIndex) = (eCLANWAR_MATCH_STATE.NONE, 0);
 
-    public void CreateRoom() => Network.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(StageID).Await();
+    /// <summary>Testers ask for the next room in their own way.</summary>
+    public bool CheatCreateRoom { get; set; }
+
+    public void CreateRoom()
+    {
+        (CheatCreateRoom ? Network.GAME_REQ_CHEAT_ROOM_CREATE_CLUB_WAR_MATCH(StageID) : Network.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(StageID)).Await();
+        CheatCreateRoom = false;
+    }
 
     /// <summary>Somebody of the clan waits in a room: the player goes there with a golfer who hasn't played yet.</summary>
     public void AcceptClanWarMatch(ushort roomIndex, int stageID) => CheckStateBeforeEnterRoom(stageID, () =>

@@ -48,6 +48,7 @@ public sealed partial class CNetwork
     {
         Friends.SetServerBluetoothRewardCount(msg.friendRewardCount);
         Items.setServerRewardInfo(msg.friendReward);
-        UIWindowManager.Instance?.ShowRewardPopup(msg.friendReward);
+        UIWindowManager.Instance?.ShowInstancePopup("FRIEND_REWARD_01");
+        Changes.Mark(); // the page shows it
     }
 }

@@ -1,0 +1,46 @@
+using System.Text;
+
+namespace Plumefrolic;
+
+/// <summary>Between texts, bytes and what the web takes for them. Texts are UTF-8.</summary>
+public static class WebUtil
+{
+    /// <summary>What each sign stands for. Those that are no hexadecimal digits count as 0.</summary>
+    static readonly int[] hex_table = [.. Enumerable.Range(0, 256).Select(static sign => char.IsAsciiHexDigit((char)sign) ? Convert.ToInt32($"{(char)sign}", 16) : 0)];
+
+    public static string BytesToString(byte[] bin) => Encoding.UTF8.GetString(bin);
+
+    public static byte[] StringToBytes(string str) => Encoding.UTF8.GetBytes(str);
+
+    public static string BytesToBase64(byte[] bin) => Convert.ToBase64String(bin);
+
+    public static string StringToBase64(string str) => BytesToBase64(StringToBytes(str));
+
+    /// <returns>Nothing if the text is no Base64. The log says so.</returns>
+    public static byte[] Base64ToByte(string str)
+    {
+        try
+        {
+            return Convert.FromBase64String(str);
+        }
+        catch (FormatException)
+        {
+            Log.Error($"Base64ToByte fail, str=[{str}]");
+            return [];
+        }
+    }
+
+    public static string Base64ToString(string str) => BytesToString(Convert.FromBase64String(str));
+
+    public static string BytesToHex(byte[]? bin) => bin is null ? "" : Convert.ToHexStringLower(bin);
+
+    public static string StringToHex(string txt) => BytesToHex(StringToBytes(txt));
+
+    /// <summary>A sign without a partner at the end is left out.</summary>
+    public static byte[] HexToBytes(string hex)
+    {
+        byte[] bytes = new byte[hex.Length / 2];
+        for (int i = 0; i < bytes.Length; i++) bytes[i] = (byte)(16 * hex_table[hex[2 * i]] + hex_table[hex[2 * i + 1]]);
+        return bytes;
+    }
+}
