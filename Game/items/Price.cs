@@ -32,7 +32,7 @@ static class PriceWindows
 
     /// <summary>Asks before something is paid. The question also tells what is in the purse, for the top bar can't be seen behind it.</summary>
     /// <param name="button">For a question that names the price; else the button does.</param>
-    public static void AskToPay(this UIWindowManager windows, string question, Price price, Action pay, string? button = null) => windows.ShowMessagePopupWithClose(
+    public static UIMessageBoxOK? AskToPay(this UIWindowManager windows, string question, Price price, Action pay, string? button = null) => windows.ShowMessagePopupWithClose(
         $"{question}\n{price.OwnedWords}", button ?? $"{CUtil.GetMoneyCommaString(price.Count)} {CUtil.GetItemName(price.Kind, price.Id)}", () =>
         {
             if (windows.MayPay(price)) pay();

@@ -3,9 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>Cards that are put into gear, grow on other cards, and are turned into money.</summary>
 sealed class SkillCards
 {
-    /// <summary>A card of this kind fits into every kind of gear.</summary>
-    const string FitsAll = "SKILL_CARD";
-
     readonly Dictionary<(int Rank, int Level), TableRow> rules = TableRow.Read("SKILL_CARD_RULE_TABLE")
         .ToDictionary(row => (row.Int("RANK"), row.Int("LEVEL")));
 
@@ -40,7 +37,7 @@ sealed class SkillCards
         if (card.equipGearUniqueId != 0 || GearCards.In(account, gear.itemUniqueId) is not null)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EQUIP_ITEM);
         TableRow row = Goods.Card(card.itemId);
-        if (row.Int("INSERT") == 0 || row.Text("TYPE") != FitsAll && row.Text("TYPE") != Goods.TableNameOf(request.equipGear.gearType))
+        if (row.Int("INSERT") == 0 || row.Text("TYPE") != Goods.TableNameOf(request.equipGear.gearType))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ITEM);
         account.All<SKILL_CARD>().Change(card.itemUniqueId, put => put.equipGearUniqueId = gear.itemUniqueId);
         (answer.skillCardUniqueId, answer.equipGear) = (request.skillCardUniqueId, request.equipGear);

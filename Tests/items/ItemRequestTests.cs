@@ -13,7 +13,7 @@ public sealed class ItemRequestTests : IDisposable
 {
     const int Sandpiper = 410031, Riverstone = 410021, Melon = 470001, WhiteJersey = 510011, OtherGolfersCoat = 520011, PaddlesHat = 700211;
     const int BlueCap = 510012, BlueGlasses = 510013, BlueBag = 510014, Fabric = 500003, SewingKit = 420014, TailorBox = 490005, FerryCrew = 101;
-    const int Ruler = 440002, CaddieRethink = 460011;
+    const int BigBreath = 440001, CaddieRethink = 460011;
     const int BetterGear = 1, WildfeatherOfTheMonth = 4;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -147,20 +147,20 @@ public sealed class ItemRequestTests : IDisposable
             NERR_WRONG_TRANSFER_TRY),
         ("fit what can't be fitted", static () => new sGAME_REQ_GEAR_FITTING { fittingGearItem = Wood(Riverstone) }, NERR_MAX_FITTING_LEVEL),
         ("use a ticket that isn't there", static () => new sGAME_REQ_GEAR_ENCHANT_INIT { targetGear = Wood(Riverstone) }, NERR_NOT_ENOUGH_TICKET),
-        ("put a card in", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(Ruler), equipGear = Wood(Riverstone) }, NERR_NONE),
-        ("put it into another piece, too", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(Ruler), equipGear = Wood(Riverstone, 1) },
+        ("put a card in", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(BigBreath), equipGear = Wood(Riverstone) }, NERR_NONE),
+        ("put it into another piece, too", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(BigBreath), equipGear = Wood(Riverstone, 1) },
             NERR_ALREADY_EQUIP_ITEM),
-        ("put a second one in", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(Ruler, 1), equipGear = Wood(Riverstone) },
+        ("put a second one in", static () => new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = Id(BigBreath, 1), equipGear = Wood(Riverstone) },
             NERR_ALREADY_EQUIP_ITEM),
-        ("use a card up that is in gear", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(Ruler, 1), materialCardUniqueId = Id(Ruler) },
+        ("use a card up that is in gear", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(BigBreath, 1), materialCardUniqueId = Id(BigBreath) },
             NERR_EQUIPPED_ITEM),
-        ("feed a card to itself", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(Ruler, 1), materialCardUniqueId = Id(Ruler, 1) },
+        ("feed a card to itself", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(BigBreath, 1), materialCardUniqueId = Id(BigBreath, 1) },
             NERR_WRONG_ENCHANT_TRY),
-        ("feed it another", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(Ruler), materialCardUniqueId = Id(Ruler, 1) }, NERR_NONE),
-        ("lock a card", static () => new sGAME_REQ_SKILL_CARD_LOCK { skillCardUniqueId = Id(Ruler, 1) }, NERR_NONE),
-        ("sell a locked card", static () => new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = [Id(Ruler, 1)] }, NERR_ITEM_LOCKED),
+        ("feed it another", static () => new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = Id(BigBreath), materialCardUniqueId = Id(BigBreath, 1) }, NERR_NONE),
+        ("lock a card", static () => new sGAME_REQ_SKILL_CARD_LOCK { skillCardUniqueId = Id(BigBreath, 1) }, NERR_NONE),
+        ("sell a locked card", static () => new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = [Id(BigBreath, 1)] }, NERR_ITEM_LOCKED),
         ("take gear apart with a card in it", static () => TakeApart(Id(Riverstone)), NERR_NONE),
-        ("sell the card", static () => new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = [Id(Ruler)] }, NERR_NONE),
+        ("sell the card", static () => new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = [Id(BigBreath)] }, NERR_NONE),
         ("sell a mountain of scrolls", static () => new sGAME_REQ_GEAR_SCROLL_SELL { itemUniqueId = Id(420008), itemSellCount = 400_000 }, NERR_NONE),
         ("swap more parts than there can be", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = int.MaxValue }, NERR_NOT_ENOUGH_ITEM),
         ("swap parts for less than nothing", static () => new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = 430002, ExchangeCount = -1 }, NERR_BAD_PACKET_PARAM_VALUE),
@@ -289,7 +289,7 @@ public sealed class ItemRequestTests : IDisposable
     }
 
     [Fact]
-    public void An_outfit_from_the_reels_leaves_its_letters_before_the_player_looks_into_the_mailbox()
+    public void An_outfit_from_the_reels_waits_in_the_mailbox()
     {
         const int ClothesTicket = 460003;
         pilot.StartServer();
@@ -304,18 +304,20 @@ public sealed class ItemRequestTests : IDisposable
         int drawn = reels.m_CostumeSlotMachineInfo.clothesCostumeID;
         int owned = Bag.CountCostume(drawn);
         Network.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(reels.m_CostumeSlotMachineInfo);
-        pilot.Wait("the player can touch the mailbox", () => reels.m_CostumeSlotMachineInfo.slotMachineId == 0 && !UIManager.Instance!.IsUITouchBlock);
-        MailManager.Instance.SetServerMailReloadTime(new DBTIMESTAMP());
-        UIWindowManager.Instance!.ShowPopupMail();
-        pilot.Wait("the outfit is here", () => Bag.CountCostume(drawn) > owned && UIWindowManager.Instance!.GetPopup<UI_Mail>() is not null);
-        Assert.Equal(owned + 1, Bag.CountCostume(drawn));
+        pilot.Wait("its letters are there", () => Outfit.Length == 4);
+        Assert.Equal(owned, Bag.CountCostume(drawn));
+        MailManager.Instance.Receive(Outfit);
+        pilot.Wait("the outfit is here", () => Bag.CountCostume(drawn) > owned);
         Assert.Empty(pilot.Errors);
     }
+
+    static (long, byte)[] Outfit => [.. MailManager.Instance.GetMailDic().Values
+        .Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE).Select(static mail => (mail.mailUniqueId, (byte)0))];
 
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
     void Fill() => pilot.Give((eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
         (eITEM_TYPE.GEAR, 1, 410052), (eITEM_TYPE.GEAR, 1, 410053), (eITEM_TYPE.GEAR, 1, 410054), (eITEM_TYPE.GEAR, 193, Riverstone),
-        (eITEM_TYPE.GEAR_SCROLL, 400_009, 420008), (eITEM_TYPE.GEAR_PIECE, 600_100, 430001), (eITEM_TYPE.SKILL_CARD, 3, Ruler),
+        (eITEM_TYPE.GEAR_SCROLL, 400_009, 420008), (eITEM_TYPE.GEAR_PIECE, 600_100, 430001), (eITEM_TYPE.SKILL_CARD, 3, BigBreath),
         (eITEM_TYPE.COSTUME, 4, BlueCap), (eITEM_TYPE.COSTUME_PIECE, 4, Fabric), (eITEM_TYPE.GEAR_SCROLL, 3, SewingKit));
 
     eNETWORK_ERROR_MSG Ask(AsyncSocketClass request)

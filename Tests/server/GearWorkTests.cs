@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 /// <summary>Work on gear and cards: what it takes, what goes over, and that luck is as good as the game says.</summary>
 public sealed class GearWorkTests
 {
-    const int Riverstone = 410021, Skylark = 410071, SkylarkIrons = 410072, Stormglass = 410081, Ruler = 440002;
+    const int Riverstone = 410021, Skylark = 410071, SkylarkIrons = 410072, Stormglass = 410081, BigBreath = 440001;
 
     readonly Player player = new(null) { Account = new Account(1, []) };
     readonly GearWork work = new();
@@ -37,7 +37,7 @@ public sealed class GearWorkTests
     public void The_next_rank_takes_over_golfer_and_card()
     {
         GiveAll();
-        long wood = Give(eITEM_TYPE.GEAR, Riverstone), card = Give(eITEM_TYPE.SKILL_CARD, Ruler);
+        long wood = Give(eITEM_TYPE.GEAR, Riverstone), card = Give(eITEM_TYPE.SKILL_CARD, BigBreath);
         Account.All<GEARITEM>().Change(wood, static gear => gear.equipCharSlot = 2);
         PutIn(card, wood);
         Improve(wood, 4);
@@ -70,16 +70,16 @@ public sealed class GearWorkTests
     [Fact]
     public void Others_hear_of_the_cards_in_worn_gear()
     {
-        const byte Golfer = (byte)eCHAR_TYPE.D01, RulerLevels = 2;
+        const byte Golfer = (byte)eCHAR_TYPE.D01, BigBreathId = 1;
         Account.All<CHARACTER_INFO>().Put(Golfer, new CHARACTER_INFO { slotIndex = Golfer });
-        long wood = Give(eITEM_TYPE.GEAR, Riverstone), card = Give(eITEM_TYPE.SKILL_CARD, Ruler);
+        long wood = Give(eITEM_TYPE.GEAR, Riverstone), card = Give(eITEM_TYPE.SKILL_CARD, BigBreath);
         PutIn(card, wood);
         Assert.Equal(0, Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH).Card); // it lies in the bag
         Account.All<GEARITEM>().Change(wood, static gear => gear.equipCharSlot = Golfer);
         Account.All<SKILL_CARD>().Change(card, static grown => grown.itemLevel = 9);
-        Assert.Equal((RulerLevels, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH));
+        Assert.Equal((BigBreathId, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH));
         Account.Change<WarGear>(static gear => gear.Golfers = [new()]);
-        Assert.Equal((RulerLevels, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB));
+        Assert.Equal((BigBreathId, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB));
         Assert.Equal(-Goods.StatOf(Account.All<SKILL_CARD>()[card]!), Server.GolferCard.DeckOf(Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).eqGearTotalAbt.Sum(static points => points));
 
         (int Card, int Level) Told(eMULTI_GAME_MODE mode) =>
@@ -91,7 +91,7 @@ public sealed class GearWorkTests
     {
         GiveAll();
         long giver = Give(eITEM_TYPE.GEAR, Skylark), taker = Give(eITEM_TYPE.GEAR, Stormglass), piece = Give(eITEM_TYPE.GEAR, SkylarkIrons);
-        long card = Give(eITEM_TYPE.SKILL_CARD, Ruler);
+        long card = Give(eITEM_TYPE.SKILL_CARD, BigBreath);
         Account.All<CHARACTER_INFO>().Put(1, new CHARACTER_INFO());
         Improve(giver, 10);
         var fitted = new sGAME_ANS_GEAR_FITTING();
@@ -121,8 +121,8 @@ public sealed class GearWorkTests
         GiveAll();
         long giver = Give(eITEM_TYPE.GEAR, Skylark), other = Give(eITEM_TYPE.GEAR, Stormglass);
         Improve(giver, 5);
-        PutIn(Give(eITEM_TYPE.SKILL_CARD, Ruler), giver);
-        Grant.Pay(Account, new Payment(eITEM_TYPE.SKILL_CARD, 200, Ruler));
+        PutIn(Give(eITEM_TYPE.SKILL_CARD, BigBreath), giver);
+        Grant.Pay(Account, new Payment(eITEM_TYPE.SKILL_CARD, 200, BigBreath));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_ITEM, Assert.Throws<Refusal>(() =>
         {
             if (handsOn) work.HandOn(player, new sGAME_REQ_GEAR_TRANSFER { targetGear = Wood(other), materialGear = Wood(giver) }, new sGAME_ANS_GEAR_TRANSFER());
@@ -136,13 +136,13 @@ public sealed class GearWorkTests
     {
         const int Tries = 4000;
         var cards = new SkillCards();
-        long card = Give(eITEM_TYPE.SKILL_CARD, Ruler);
+        long card = Give(eITEM_TYPE.SKILL_CARD, BigBreath);
         var results = new Dictionary<eSKILL_CARD_ENCHANT, int>();
         for (int i = 0; i < Tries; i++)
         {
             Account.All<SKILL_CARD>().Change(card, static grown => grown.itemLevel = 9);
             var answer = new sGAME_ANS_SKILL_CARD_ENCHANT();
-            long ruler = Give(eITEM_TYPE.SKILL_CARD, Ruler);
+            long ruler = Give(eITEM_TYPE.SKILL_CARD, BigBreath);
             cards.Improve(player, new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = card, materialCardUniqueId = ruler }, answer);
             results[answer.result] = results.GetValueOrDefault(answer.result) + 1;
         }

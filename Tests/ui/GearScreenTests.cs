@@ -45,7 +45,7 @@ public sealed class GearScreenTests : WidgetTest
     [Theory]
     [InlineData(eGEAR_STATE.FITTING, 2, "+1", "+2", false)]
     [InlineData(eGEAR_STATE.FITTING, 5, "+4", "+5", true)]
-    [InlineData(eGEAR_STATE.RESET, 5, "", "Upgrade Shuffle", false)]
+    [InlineData(eGEAR_STATE.RESET, 5, "", "", false)]
     public void The_result_of_work_on_gear_says_what_was_done_and_how_far_it_has_come(eGEAR_STATE kind, byte fitting, string before, string now, bool isLast)
     {
         Bag.SetServerGearItem(Fitted(fitting, 20, 30), isNew: false);
@@ -245,9 +245,7 @@ public sealed class GearScreenTests : WidgetTest
             (piece.itemUniqueId, piece.enchantCount, piece.equipCharSlot) = (id, 1, id == 1 ? (byte)eCHAR_TYPE.D01 : SIZE_DEFINE.NOT_EQUIP);
             Bag.SetServerGearItem(piece, isNew: false);
         }
-        Windows.ShowPopupGearReset(eTICKET_TYPE.GEAR_ENCHANT_INIT);
-        Run(0.1f);
-        Windows.GetPopup<UI_GearReset>()!.OnClickGearSelect();
+        GearUndo.Begin(Windows, eTICKET_TYPE.GEAR_ENCHANT_INIT);
         Run(0.5f);
         Assert.Equal("What is locked isn't offered.", Windows.GetPopup<UI_GearSelect>()!.m_TextWarning.text);
         Assert.Equal([true, false], Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>().Select(static tile => tile.m_EquipMark.Active));
@@ -262,15 +260,14 @@ public sealed class GearScreenTests : WidgetTest
         GEARITEM piece = Fitted(fitting, 0, 10);
         piece.enchantCount = level;
         Bag.SetServerGearItem(piece, isNew: false);
-        Windows.ShowPopupGearReset(eTICKET_TYPE.GEAR_ENCHANT_INIT);
-        Run(0.1f);
-        Windows.GetPopup<UI_GearReset>()!.OnClickGearSelect();
+        GearUndo.Begin(Windows, eTICKET_TYPE.GEAR_ENCHANT_INIT);
         Run(0.5f);
         UI_GearButton tile = Windows.GetPopup<UI_GearSelect>()!.Object.GetAllBelow<UI_GearButton>()[0];
         (Color, Color) wanted = (Template.Parts.Colors[ofLevel], Template.Parts.Colors[ofFitting]);
         Assert.Equal(wanted, (tile.m_Level.Face, tile.m_FittingLevel.Face));
-        PickFirst();
-        UI_GearFace face = Windows.GetPopup<UI_GearReset>()!.m_BaseGear;
+        Windows.ShowGearInitResult(eTICKET_TYPE.GEAR_ENCHANT_INIT, Bag.GetHaveItemDic().Keys.Single());
+        Run(0.1f);
+        UI_GearFace face = Windows.GetPopup<UI_GearEnchantInitResult>()!.m_GearButton;
         Assert.Equal(wanted, (face.m_Level.Face, face.m_FittingLevel.Face));
     }
 
@@ -312,15 +309,14 @@ public sealed class GearScreenTests : WidgetTest
         PickFirst();
         Windows.GetPopup<UI_GearEnchant>()!.OnClickTransfer();
         Run(0.1f);
-        Assert.Equal(question, Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+        UI_GearTransferMessageBox asked = Windows.GetPopup<UI_GearTransferMessageBox>()!;
+        Assert.Equal((question, "+10"), (asked.m_Question.text, asked.m_NextGear.m_TextEnchant.text));
 
         static byte LevelFor(eCHAR_TYPE golfer) => golfer == eCHAR_TYPE.NONE ? (byte)0 : (byte)1;
     }
 
     /// <summary>A touch on the button, and all levels would be gone.</summary>
     [Theory]
-    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_INIT, "What its levels have added to it:", "This takes the Sunflare Putter +12 back to level 0, and what the levels cost is gone. Go ahead?")]
-    [InlineData(eTICKET_TYPE.GEAR_FITTING_INIT, "What its fitting has added to it:", "This undoes the fitting of the Sunflare Putter +12, and its points are gone. Go ahead?")]
     [InlineData(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, "What luck has added to it:", "This draws the luck of the Sunflare Putter +12 anew, for better or worse. Go ahead?")]
     [InlineData(eTICKET_TYPE.GEAR_ENCHANT_REDIST, "What its levels have added to it:", "This spreads the points of all levels of the Sunflare Putter +12 anew. Go ahead?")]
     public void Before_a_ticket_is_used_its_window_says_what_becomes_of_the_piece(eTICKET_TYPE ticket, string part, string question)
@@ -335,6 +331,20 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal(part, Windows.GetPopup<UI_GearReset>()!.m_TextStat.text);
         Windows.GetPopup<UI_GearReset>()!.OnClickReset();
         Run(0.1f);
+        Assert.Equal(question, Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+    }
+
+    /// <summary>What the piece loses can't be had back.</summary>
+    [Theory]
+    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_INIT, "This takes the Sunflare Putter +12 back to level 0, and what the levels cost is gone. Go ahead?")]
+    [InlineData(eTICKET_TYPE.GEAR_FITTING_INIT, "This undoes the fitting of the Sunflare Putter +12, and its points are gone. Go ahead?")]
+    public void A_ticket_that_undoes_work_asks_as_soon_as_a_piece_is_picked(eTICKET_TYPE ticket, string question)
+    {
+        GEARITEM gear = Fitted(1, 0, 10);
+        (gear.itemId, gear.itemRank, gear.enchantCount) = (Sunflare, (byte)eITEM_RANK.LEGENDARY, 12);
+        Bag.SetServerGearItem(gear, isNew: false);
+        GearUndo.Begin(Windows, ticket);
+        PickFirst();
         Assert.Equal(question, Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
@@ -356,7 +366,7 @@ public sealed class GearScreenTests : WidgetTest
         PickFirst();
         Windows.GetPopup<UI_GearEnchant>()!.OnClickTransfer();
         Run(0.1f);
-        Assert.Equal(isAsked, Windows.GetPopup<UIMessageBoxOK>() is not null);
+        Assert.Equal(isAsked, Windows.GetPopup<UI_GearTransferMessageBox>() is not null);
     }
 
     /// <summary>It would else be looked for in the piece that is gone.</summary>
@@ -399,9 +409,9 @@ public sealed class GearScreenTests : WidgetTest
         Assert.Equal("Each tenth of a point falls on one of these:\nPower: 66.7%\nImpact: 33.3%", Windows.GetPopup<UIMessageBoxOK>()!.m_Message.text);
     }
 
-    /// <summary>Each swap costs 100 gold.</summary>
+    /// <summary>Each swap takes five parts and costs 100 gold.</summary>
     [Fact]
-    public void All_parts_that_the_player_can_pay_for_are_swapped_at_a_touch()
+    public void As_many_parts_are_offered_for_a_swap_as_there_are_but_the_money_decides()
     {
         const int SimpleParts = 430001;
         Bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = 1, itemId = SimpleParts, itemCnt = 1000 }, isNew: false, isAdd: false);
@@ -410,7 +420,7 @@ public sealed class GearScreenTests : WidgetTest
         Run(0.1f);
         UI_GearPieceExchange swap = Windows.GetPopup<UI_GearPieceExchange>()!;
         swap.OnClickMost();
-        Assert.Equal(("7", "You have 750.", true), (swap.m_TextCount.text, swap.m_TextHaveMoney.text, swap.m_BtnOK.Interactable));
+        Assert.Equal(("200", "You have 750.", false), (swap.m_TextCount.text, swap.m_TextHaveMoney.text, swap.m_BtnOK.Interactable));
     }
 
     /// <summary>Five make one.</summary>
@@ -445,22 +455,19 @@ public sealed class GearScreenTests : WidgetTest
         bool Flashes() => balls.mEffEquipGear.Object.GetAllBelow<Leaf>().Count > 0;
     }
 
-    /// <summary>Two pieces held their parts twice, and two held equal cards. A card at a higher level isn't equal.</summary>
     [Fact]
     public void Whoever_takes_gear_apart_sees_what_luck_has_added_and_which_cards_are_back()
     {
         const int SimpleParts = 430001;
         Own(2, Ruler, eITEM_RANK.NORMAL);
         Own(3, Ruler, eITEM_RANK.NORMAL);
-        Own(4, Ruler, eITEM_RANK.NORMAL);
-        ulong better = InventoryManager.GetServerIndex(4, ITEM_TYPE.SKILL_CARD);
-        Bag.SetServerSkillCardEnchant(better, 5);
         var bag = (UI_Gear)Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } })!;
-        bag.CompleteGearDestroy(new sGAME_ANS_GEAR_DESTROY { skillCardUniqueIds = [2, 3, 4], rewardItems = [Parts(12)], bonusRewardItems = [Parts(8)] });
+        bag.CompleteGearDestroy(new sGAME_ANS_GEAR_DESTROY { skillCardUniqueIds = [2, 3], rewardItems = [Parts(7), Parts(5)], bonusRewardItems = [Parts(8)] });
         Run(2.5f);
-        List<UI_RewardItem> things = Windows.GetPopup<UI_RewardPopup>()!.m_List.Object.GetAllBelow<UI_RewardItem>();
-        Assert.Equal(["Ruler x2", "Ruler x1", "Simple parts x12", "Bonus x8"], things.Select(static thing => $"{thing.m_ItemNameTxt!.text} {thing.m_Count.text}"));
-        Assert.Equal(better, things[1].Tooltip.serverIndex);
+        UI_GearSellResult result = Windows.GetPopup<UI_GearSellResult>()!;
+        Assert.Equal(("x12", "x8", GearWords.CardsReturn([2, 3])), (CountIn(result.m_GearPieceParent), CountIn(result.m_BonusGearPieceParent), result.m_TextReturnSkillCard.text));
+
+        static string CountIn(UIRect list) => list.Object.GetAllBelow<UI_RewardItem>().Single().m_Count.text;
 
         static ITEM_INFO Parts(int count) => new() { itemType = (byte)eITEM_TYPE.GEAR_PIECE, itemId = SimpleParts, itemUniqueId = 9, itemCount = count };
     }
@@ -515,8 +522,6 @@ public sealed class GearScreenTests : WidgetTest
         panel.OnClickSell();
         Run(0.1f);
         Assert.Equal(question, Windows.GetPopup<UI_DisassemblyWnd>()!.m_Message.text);
-        panel.OnClickFilter();
-        Assert.False(panel.m_SellFilter.m_Kinds.Active); // these cards fit into all gear
     }
 
     /// <summary>The last place is one: a piece taken apart by itself could use it.</summary>
@@ -597,7 +602,7 @@ public sealed class GearScreenTests : WidgetTest
         worn.equipCharSlot = (byte)eCHAR_TYPE.D02;
         Bag.SetServerGearItem(worn, isNew: false);
         var bag = (UI_Gear)Windows.ShowMenu(PathData.UI_PREFAB_PATH, "UI_Gear", new Metadata { { "CHAR_TYPE", eCHAR_TYPE.D01 } })!;
-        bag.ShowResult(new GearResult(eGEAR_STATE.RESET, Bag.GetHaveItemDic().Keys.Single()));
+        bag.ShowResult(new GearResult(eGEAR_STATE.RESET, Bag.GetHaveItemDic().Keys.Single()) { Ticket = eTICKET_TYPE.GEAR_FITTING_INIT });
         Assert.Equal(eCHAR_TYPE.D02, bag.m_CharSelector.Golfer);
     }
 
@@ -619,7 +624,7 @@ public sealed class GearScreenTests : WidgetTest
     /// <summary>Fitted gear is nearly always worn. Nobody shall look for a lock on it.</summary>
     [Theory]
     [InlineData(eTICKET_TYPE.GEAR_FITTING_RESET, "You have no unlocked piece for this ticket that nobody wears.")]
-    [InlineData(eTICKET_TYPE.GEAR_FITTING_INIT, "You have no unlocked piece for this ticket.")]
+    [InlineData(eTICKET_TYPE.GEAR_ENCHANT_REDIST, "You have no unlocked piece for this ticket.")]
     public void A_ticket_that_finds_no_gear_says_what_it_looks_for(eTICKET_TYPE ticket, string none)
     {
         Windows.ShowPopupGearReset(ticket);

@@ -72,7 +72,8 @@ public static partial class CUtil
     public static void SetMiniTooltipLauncher(UIMiniTooltipLauncher? launcher, eITEM_TYPE rewardType, int rewardId, long owned = 0)
     {
         if (launcher == null) return;
-        (launcher.tableIndex, launcher.serverIndex, launcher.caddieType, launcher.tooltipUpdateText) = (0, 0, eCADDIE_TYPE.MAX, null);
+        (launcher.tableIndex, launcher.serverIndex, launcher.packageID) = (0, 0, 0);
+        (launcher.caddieType, launcher.tooltipUpdateText) = (eCADDIE_TYPE.MAX, null);
         if (ItemManager.IsMoneyType(rewardType))
         {
             launcher.tooltipUpdateText = () => GetMoneyToolTipText(rewardType, rewardId);
@@ -85,6 +86,7 @@ public static partial class CUtil
         {
             launcher.tooltipUpdateText = () => GetItemToolTipText(name, desc);
             bool isOne = !IsOffer(rewardType) && rewardType != eITEM_TYPE.SELECT_PACKAGE;
+            if (rewardType == eITEM_TYPE.PACKAGE) launcher.packageID = CCashShop.Instance.GetShopItemFromRewardTableId(rewardId)?.m_itemID ?? 0;
             if (isOne && Items.GetItem(rewardId).IsDetailPopupType()) launcher.tableIndex = rewardId;
             if (owned > 0) launcher.serverIndex = InventoryManager.GetServerIndex(owned, Items.GetItem(rewardId).type);
         }

@@ -6,12 +6,9 @@ static class GearOrder
     static readonly ITEM_TYPE[] Things =
         [ITEM_TYPE.GEAR_SCROLL, ITEM_TYPE.GEAR_PIECE, ITEM_TYPE.USE, ITEM_TYPE.TICKET, ITEM_TYPE.CADDIE_FOOD, ITEM_TYPE.COSTUME_PIECE];
 
-    static int Strength(ServerItemData thing) => thing.itemInfo.IsGear() ? thing.GetOverallStat() : thing.GetMajorStat();
-
     /// <summary>What is missed least comes first.</summary>
     public static List<ServerItemData> ForSale(IEnumerable<ServerItemData> things) => [.. things
-        .OrderBy(static thing => thing.rank).ThenBy(static thing => thing.enchant_count).ThenBy(Strength)
-        .ThenByDescending(static thing => thing.server_idx)];
+        .OrderBy(static thing => thing.GetMajorStat()).ThenBy(static thing => thing.rank).ThenByDescending(static thing => thing.server_idx)];
 
     public static List<ServerItemData> ByKind(IEnumerable<ServerItemData> things) => [.. things
         .OrderBy(static thing => Array.IndexOf(Things, thing.itemInfo.type)).ThenBy(static thing => thing.itemInfo.rank)

@@ -15,6 +15,24 @@ static class GearWindows
 
     public static UIPopupBase? ShowPopupGearFitting(this UIWindowManager windows, ulong gear) => windows.Show("UI_GearFitting", gear);
 
+    public static UIPopupBase? ShowGearTransferMessagePopup(this UIWindowManager windows, ulong taker, ulong giver, Action confirmed) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_GearTransfer",
+            new Metadata { { "baseServerIndex", taker }, { "matServerIndex", giver }, { "confirmAction", confirmed } });
+
+    public static UIPopupBase? ShowGearFittingMessagePopup(this UIWindowManager windows, eCHAR_TYPE golfer, Action confirmed) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MessageBox_GearFitting", new Metadata { { "charType", golfer }, { "confirmAction", confirmed } });
+
+    /// <summary>A piece that has lost its levels or its fitting to a ticket.</summary>
+    public static UIPopupBase? ShowGearInitResult(this UIWindowManager windows, eTICKET_TYPE ticket, ulong gear) =>
+        windows.Show(ticket == eTICKET_TYPE.GEAR_ENCHANT_INIT ? "UI_GearEnchantInit" : "UI_GearFittingInit", gear);
+
+    /// <summary>What comes of gear or cards that have been taken apart.</summary>
+    /// <param name="bonus">What luck has added.</param>
+    /// <param name="cards">The keys of those that were in the gear, and are back.</param>
+    public static UIPopupBase? ShowPopupGearSellResult(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> gains, IReadOnlyList<ITEM_INFO> bonus,
+        IReadOnlyList<ulong> cards) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearDisassemble",
+            new Metadata { { "GEARPIECE_LIST", gains }, { "BONUS_LIST", bonus }, { "SKILLCARD_LIST", cards } });
+
     public static UIPopupBase? ShowPopupGearReset(this UIWindowManager windows, eTICKET_TYPE ticket) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GearReset", new Metadata { { "TICKET_TYPE", ticket } });
 
@@ -44,6 +62,9 @@ static class GearWindows
     /// <summary>Tells all about a thing of the player's.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, ulong serverIndex) =>
         windows.ShowThing(new Metadata { { "serverIndex", serverIndex } });
+
+    /// <summary>Tells about a package of the shop.</summary>
+    public static UIPopupBase? ShowPackageInfo(this UIWindowManager windows, int shopID) => windows.ShowThing(new Metadata { { "shopID", shopID } });
 
     /// <summary>Tells all about a thing that is to be had, or that somebody wears.</summary>
     /// <param name="rank">How good clothes have become; 0 for as good as they are made.</param>

@@ -11,7 +11,7 @@ public sealed class UI_Gear : UIMenuBase
     /// <summary>The lesson about stats that don't go together.</summary>
     const uint LessonOnBalance = 300305;
 
-    const float Hammering = 0.3f, Marvelling = 1f, Bursting = 0.4f, UntilSecondNote = 0.4f, UntilThirdNote = 1.1f;
+    const float Hammering = 0.3f, Marvelling = 1f, Bursting = 0.4f;
 
     const string TakingApart = "GEAR_DESTROY";
 
@@ -106,10 +106,10 @@ public sealed class UI_Gear : UIMenuBase
         Refresh();
     }
 
-    /// <summary>The back key leaves what the bag is open for, and only then the bag.</summary>
+    /// <summary>The back key leaves the bag, or the sale of gear in it.</summary>
     public override bool OnTouchBackButton()
     {
-        if (mState == eGEAR_STATE.MAIN) return true;
+        if (mState != eGEAR_STATE.SELL) return true;
         OnClickCloseMode();
         return false;
     }
@@ -148,7 +148,7 @@ public sealed class UI_Gear : UIMenuBase
         else ShowThing(shown);
     }
 
-    /// <summary>Another golfer. Whoever was picking a card for the one before has thought better of it.</summary>
+    /// <summary>Another golfer. A card that was being picked for the one before is no longer asked for.</summary>
     void RefreshCharacter()
     {
         if (mState == eGEAR_STATE.SKILLCARD_EQUIP) OnClickCloseMode();
@@ -159,7 +159,7 @@ public sealed class UI_Gear : UIMenuBase
         ShowFirst();
     }
 
-    /// <summary>Another tab. Who was picking a card has thought better of it.</summary>
+    /// <summary>Another tab. A card that was being picked is no longer asked for.</summary>
     void Turn()
     {
         if (mState == eGEAR_STATE.SKILLCARD_EQUIP && m_GearList.CurrentTabType != ITEM_TYPE.SKILL_CARD)
@@ -327,7 +327,8 @@ public sealed class UI_Gear : UIMenuBase
         }
         Refresh();
         if (Golfer != before || Bag.GetEquipServerIdx(Golfer, ITEM_TYPE.WOOD) == result.ServerIndex) LobbyStage.OpenBag(Golfer); // its driver glows otherwise, or is another
-        Windows?.ShowPopupGearResult(result);
+        if (GearUndo.IsFor(result.Ticket)) Windows?.ShowGearInitResult(result.Ticket, result.ServerIndex);
+        else Windows?.ShowPopupGearResult(result);
     }
 
     /// <summary>Work goes on where it can, and ends with a word where it can't.</summary>
@@ -369,27 +370,15 @@ public sealed class UI_Gear : UIMenuBase
         yield return Wait.Seconds(Bursting);
         m_EffDestroy.Active = m_EffDestroyLegend.Active = m_EffDestroyImpact.Active = false;
         UIManager.Instance?.RemoveInputBlock(TakingApart);
-        List<ServerItemData> cards = [.. answer.skillCardUniqueIds.Select(static card => Bag.GetHaveItem(InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD)))];
-        StartRoutine(ShowGains([.. cards.GroupBy(static card => (card.table_idx, card.enchant_count)).Select(Told), .. answer.rewardItems], answer.bonusRewardItems));
-        if (cards.Count > 0) Windows?.ShowInstancePopupText(GearWords.CardsReturn([.. cards.Select(static card => card.server_idx)]));
-    }
-
-    /// <param name="equal">Cards that come back together. A closer look tells of one of them.</param>
-    static ITEM_INFO Told(IEnumerable<ServerItemData> equal)
-    {
-        ServerItemData card = equal.First();
-        return new ITEM_INFO
-        {
-            itemType = (byte)eITEM_TYPE.SKILL_CARD, itemId = card.table_idx, itemUniqueId = Bag.GetServerUniqueId(card.server_idx),
-            itemRank = card.rank, itemCount = equal.Count(),
-        };
+        Windows?.ShowPopupGearSellResult(answer.rewardItems, answer.bonusRewardItems,
+            [.. answer.skillCardUniqueIds.Select(static card => InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD))]);
     }
 
     /// <summary>Nobody takes a hammer to cards.</summary>
     public void CompleteSkillCardDestroy(sGAME_ANS_SKILL_CARD_DESTROY answer)
     {
         SoundManager.Instance?.PlayGameSE("SE_UI_sellcoin", 1f);
-        StartRoutine(ShowGains(answer.rewardItems, bonus: []));
+        Windows?.ShowPopupGearSellResult(answer.rewardItems, bonus: [], cards: []);
     }
 
     /// <summary>The money flies from what was sold to where it is counted, which can't be seen behind the question.</summary>
@@ -397,17 +386,6 @@ public sealed class UI_Gear : UIMenuBase
     {
         Windows?.GetPopup<UI_GearScrollSell>()?.OnClose();
         Windows?.ShowMoneyBarPopup([new MoneyEffectData(CConst.ItemTypeToTopbarItem(money), gain, m_ThingInfoPopup.m_ImgIcon.Rect)]);
-    }
-
-    IEnumerator ShowGains(IReadOnlyList<ITEM_INFO> gains, IReadOnlyList<ITEM_INFO> bonus)
-    {
-        SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);
-        Windows?.ShowRewardPopup(gains, bonus: bonus);
-        yield return Wait.Seconds(UntilSecondNote);
-        SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result02", 1f);
-        if (bonus.Count == 0) yield break;
-        yield return Wait.Seconds(UntilThirdNote);
-        SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result03", 1f);
     }
 
     public void OnClickSimulateBtn() => Windows?.ShowGearSimulation(Golfer);

@@ -40,6 +40,9 @@ public sealed class UI_GearInfo : Component
 
     ServerItemData shown = ServerItemData.NULL;
 
+    /// <summary>Beside what the golfer has in its place. Gear that somebody has told of stands for itself.</summary>
+    public bool Compares { get; set; } = true;
+
     /// <summary>The place for the card has been touched.</summary>
     public Action? CardTouched { get; set; }
 
@@ -79,14 +82,12 @@ public sealed class UI_GearInfo : Component
         if (shown.fitting_char_slot != ServerItemData.NOBODY) UIUtil.ShowGolferIcon((eCHAR_TYPE)shown.fitting_char_slot, m_ImgEquipChar);
     }
 
-    /// <summary>Beside what the golfer has in its place.</summary>
     void ShowStats(eCHAR_TYPE golfer, SkillCardEnchantData? card)
     {
         int[] stats = [.. shown.gear_abt];
-        int[] worn = Bag.GetGearItemAbility(golfer, shown.itemInfo.type, originStat: true);
         if (card is { m_eStatType: < eABILITY_TYPE.MAX }) stats[(int)card.m_eStatType] += (int)card.statValue;
         m_TextOverall.text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(stats.Sum()));
-        UIGoodsStat.ShowAll(m_Stats, stats, worn);
+        UIGoodsStat.ShowAll(m_Stats, stats, Compares ? Bag.GetGearItemAbility(golfer, shown.itemInfo.type, originStat: true) : stats);
         for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].m_Value.Color = card is not null && i == (int)card.m_eStatType ? m_WithCard : m_Plain;
     }
 

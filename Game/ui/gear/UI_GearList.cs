@@ -88,7 +88,8 @@ public sealed class UI_GearList : Component
             UIWindowManager.Instance?.ShowInstancePopup("NERR_INVENTORY_FULL");
             return;
         }
-        Windows.AskToPay(CTextData.GetTextFormat("GEAR_ROOM_ASK", items.GearSlotCount, next.gear_slot), new Price(next.in_type, next.in_id, next.in_count),
-            () => Network.GAME_REQ_GEAR_SLOT_INCREMENT().Await());
+        var price = new Price(next.in_type, next.in_id, next.in_count);
+        Windows.AskToPay(CTextData.GetTextFormat("GEAR_ROOM_ASK", items.GearSlotCount, next.gear_slot), price,
+            () => Network.GAME_REQ_GEAR_SLOT_INCREMENT().Await())?.MayConfirm = price.IsThere;
     }
 }

@@ -35,8 +35,7 @@ public sealed class UI_GearSetInfo : Component
         int group = gear.GetOtherSetGroupId(owner.specialGearGroupId);
         List<ItemData> worn = [.. owner.GearIds.Select(Items.GetItem).Where(item => item.GetOtherSetGroupId(owner.specialGearGroupId) == group)];
         Show(gear, group, type => worn.Find(item => item.type == type) is { } piece ? (eGEAR_SETITEM_STATE.EQUIP, piece)
-            : (Items.GetGearSetItems(group).ContainsKey(type) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID, ItemData.NULL),
-            excluded: null);
+            : (eGEAR_SETITEM_STATE.VOID, ItemData.NULL), excluded: null);
     }
 
     /// <param name="placeOf">How far the line has come in a place, and what is worn there: special gear looks different from the piece that it stands for.</param>

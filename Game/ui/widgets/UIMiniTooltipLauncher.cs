@@ -16,6 +16,12 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     /// <summary>The same if it is the player's own, with all that has become of it; 0 if it isn't.</summary>
     public ulong serverIndex;
 
+    /// <summary>The shop's number of a package that has more to tell; 0 for none.</summary>
+    public int packageID;
+
+    /// <summary>The closer look ends when the finger lifts, as in a list of clothes that are tried on by a touch.</summary>
+    public bool Peeks;
+
     /// <summary>The caddie that is introduced.</summary>
     public eCADDIE_TYPE caddieType = eCADDIE_TYPE.MAX;
 
@@ -52,8 +58,9 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     Vector2? still;
     PointerEvent? press;
     UIMiniTooltip? opened;
+    UIPopupBase? peeked;
 
-    /// <summary>Whoever moves a list or turns the view across an icon doesn't want to know what it means.</summary>
+    /// <summary>A player who moves a list or turns the view across an icon doesn't want to know what it means.</summary>
     static bool IsDragging => Input.Touches.Count > 0 || Input.Held(Key.RightMouse);
 
     public void OnPointerEnter(PointerEvent pointer)
@@ -70,7 +77,12 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
         (rested, press) = (Clock.RealTime, pointer);
     }
 
-    public void OnPointerUp(PointerEvent pointer) => CloseTooltip();
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        CloseTooltip();
+        peeked?.OnClose();
+        peeked = null;
+    }
 
     protected override void OnDisabled() => CloseTooltip();
 
@@ -80,12 +92,14 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
         if (rested is not null && press is null && IsDragging) rested = Clock.RealTime;
         if (rested is not { } since || opened is not null || !Interactable || Clock.RealTime - since < Patience) return;
         if (UIManager.Instance is { EnableQ4Buttons: false }) return; // a guide shows the way: nobody could close what opens beside it
-        if (press is not null && tableIndex > 0)
+        if (press is not null && (tableIndex > 0 || packageID > 0))
         {
             press.Clickable = false;
             (rested, press) = (null, null);
-            if (Bag.GetHaveItem(serverIndex) == ServerItemData.NULL) UIWindowManager.Instance?.ShowPopupNoticeItemInfo(tableIndex);
-            else UIWindowManager.Instance?.ShowPopupNoticeItemInfo(serverIndex);
+            UIPopupBase? look = packageID > 0 ? UIWindowManager.Instance?.ShowPackageInfo(packageID)
+                : Bag.GetHaveItem(serverIndex) == ServerItemData.NULL ? UIWindowManager.Instance?.ShowPopupNoticeItemInfo(tableIndex)
+                : UIWindowManager.Instance?.ShowPopupNoticeItemInfo(serverIndex);
+            if (Peeks) peeked = look;
             return;
         }
         opened = Open();

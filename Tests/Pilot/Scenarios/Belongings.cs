@@ -6,7 +6,7 @@ namespace Plumefrolic.Pilot;
 /// <summary>Opens a box and does to gear and cards all that can be done to them. At the next login everything is as it was left.</summary>
 sealed class Belongings : Scenario
 {
-    const int CardBox = 490009, Riverstone = 410021, Skylark = 410071, Stormglass = 410081, Ruler = 440002;
+    const int CardBox = 490009, Riverstone = 410021, Skylark = 410071, Stormglass = 410081, BigBreath = 440001;
 
     public override string Name => "belongings";
 
@@ -28,7 +28,7 @@ sealed class Belongings : Scenario
             (eITEM_TYPE.GEAR, 2, Skylark), (eITEM_TYPE.GEAR, 1, Stormglass), (eITEM_TYPE.GEAR, 1, 410033), (eITEM_TYPE.GEAR, 1, 410094),
             (eITEM_TYPE.GEAR_PIECE, 400, 430001), (eITEM_TYPE.GEAR_PIECE, 200, 430002), (eITEM_TYPE.GEAR_PIECE, 30, 430003),
             (eITEM_TYPE.GEAR_SCROLL, 10, 420001), (eITEM_TYPE.GEAR_SCROLL, 10, 420003),
-            (eITEM_TYPE.SKILL_CARD, 3, Ruler), (eITEM_TYPE.TICKET, 2, 460004));
+            (eITEM_TYPE.SKILL_CARD, 3, BigBreath), (eITEM_TYPE.TICKET, 2, 460004));
         Newcomer.ReturnToLobby(pilot);
 
         OpenBox(pilot);
@@ -213,7 +213,7 @@ sealed class Belongings : Scenario
         if (Menu.m_GearList.Things.Count == 0) throw new PilotFault("The gear is hidden as if it were cards.");
         Menu.ShowSkillCardEquipSelect(Worn(ITEM_TYPE.WOOD).server_idx);
         pilot.Seconds(0.3f);
-        Pick(pilot, Ruler);
+        Pick(pilot, BigBreath);
         pilot.Picture("pick-card");
         pilot.Tap("PutCardIn");
         pilot.Until("the card is in it", static () => Worn(ITEM_TYPE.WOOD).equip_skillcard_slot != 0);
@@ -225,7 +225,7 @@ sealed class Belongings : Scenario
     {
         pilot.Tap("TabCards");
         pilot.Seconds(0.3f);
-        Pick(pilot, Ruler);
+        Pick(pilot, BigBreath);
         pilot.Picture("cards");
         pilot.Tap("OnClickEnchantCard");
         pilot.Seconds(0.5f);
@@ -364,7 +364,7 @@ sealed class Belongings : Scenario
         var owner = new FriendCharacterProfile
         {
             charType = eCHAR_TYPE.D02, equipWoodItemId = Skylark, equipIronItemId = Skylark + 1, equipWedgeItemId = Skylark + 2,
-            equipWoodEnchant = 3, equipWoodTotalAbt = [160, 0, 80, 0, 0], equipWoodSkillCard = [0, 10, 0, 0, 0, Ruler, 1],
+            equipWoodEnchant = 3, equipWoodTotalAbt = [160, 0, 80, 0, 0], equipWoodSkillCard = [0, 10, 0, 0, 0, BigBreath, 1],
         };
         UIPopupBase told = Windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, nameof(UI_PopupNoticeItemInfo),
             new Metadata { { "owner", owner }, { "gearType", ITEM_TYPE.WOOD } })!;

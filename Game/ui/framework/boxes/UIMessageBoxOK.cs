@@ -8,6 +8,9 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
     public Q4Text m_OKButtonText;
     public SceneObject m_BtnClose;
 
+    /// <summary>Off while the player can't agree, for lack of money.</summary>
+    public bool MayConfirm { set => m_OKButtonText.Object.Get<Q4Button>()!.Interactable = value; }
+
     Action? chosen;
 
     /// <summary>What follows whatever the player answers: the game may be waiting for it.</summary>
@@ -27,6 +30,7 @@ public sealed class UIMessageBoxOK : UISystemPopupBase
         m_Message.text = TextOf(metadata?.Get<object>("message"));
         if (metadata?.Get<object>("buttonText") is { } button) m_OKButtonText.text = TextOf(button);
         else m_OKButtonText.TextKey = "800040";
+        MayConfirm = true;
         base.OnEnter(metadata);
     }
 

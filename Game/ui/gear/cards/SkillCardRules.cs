@@ -8,9 +8,12 @@ static class SkillCardRules
 
     public static SkillCardRuleData? Of(ServerItemData card) => Items.GetSkillCardRuleData(card.rank, card.enchant_count);
 
-    /// <summary>Most cards fit into all gear.</summary>
+    /// <summary>Each card fits one kind of gear.</summary>
     public static bool Fits(ServerItemData card, ITEM_TYPE gear) =>
-        Items.GetSkillCardData(card.table_idx) is { isEquip: true } known && (known.type == ITEM_TYPE.SKILL_CARD || known.type == gear);
+        Items.GetSkillCardData(card.table_idx) is { isEquip: true } known && known.type == gear;
+
+    /// <summary>The picture of the kind that a card fits.</summary>
+    public static string PictureOf(ITEM_TYPE gear) => $"gear-skylark-{gear}".ToLowerInvariant();
 
     /// <summary>Whether a card grows on another one, which is used up.</summary>
     public static bool Feeds(ServerItemData other, ServerItemData card) => other != card && other.itemInfo.IsSkillCard() && other.IsFree

@@ -7,6 +7,9 @@ public sealed class UI_SkillCardActions : Component
     public Q4Button m_BtnRelease;
     public Q4Button m_BtnEnchant;
     public Q4Button m_BtnDestroy;
+
+    /// <summary>The button that locks the card, and the mark on it for a locked one.</summary>
+    public SceneObject m_Lock;
     public SceneObject m_ItemLock;
 
     ServerItemData card = ServerItemData.NULL;
@@ -18,15 +21,14 @@ public sealed class UI_SkillCardActions : Component
     public void Show(ServerItemData shown, ulong gear)
     {
         (card, target) = (shown, gear);
-        bool isIn = card.equip_gear_slot != 0;
+        bool isIn = card.equip_gear_slot != 0, isLocked = card.is_lock != 0;
         m_BtnEquip.Object.Active = gear != 0 && !isIn;
         m_BtnRelease.Object.Active = isIn;
-        m_BtnEnchant.Object.Active = gear == 0 && !card.IsMaxEnchant();
-        m_BtnEnchant.Interactable = card.is_lock == 0;
-        m_BtnDestroy.Object.Active = gear == 0 && !isIn;
-        m_BtnDestroy.Interactable = SkillCardRules.CanBeSold(card);
-        m_BtnEquip.Interactable = m_BtnRelease.Interactable = true;
-        m_ItemLock.Active = card.is_lock != 0;
+        m_BtnEnchant.Object.Active = gear == 0 && !isLocked && !card.IsMaxEnchant();
+        m_BtnDestroy.Object.Active = gear == 0 && SkillCardRules.CanBeSold(card);
+        m_BtnEquip.Interactable = m_BtnRelease.Interactable = m_BtnEnchant.Interactable = m_BtnDestroy.Interactable = true;
+        m_Lock.Active = gear == 0;
+        m_ItemLock.Active = isLocked;
     }
 
     void ShowAgain() => Show(card, target);
@@ -38,7 +40,7 @@ public sealed class UI_SkillCardActions : Component
         if (SkillCardRules.Of(card) is not { } rule) return;
         var price = new Price(rule.releaseType, 0, rule.releaseCost);
         if (Bag.CheckRoomForCards(1)) Windows.AskToPay(CTextData.GetTextFormat("CARD_TAKE_OUT_ASK", GearWords.Name(card)), price,
-            () => Network.GAME_REQ_SKILL_CARD_RELEASE(Id).AskOnce(m_BtnRelease, ShowAgain));
+            () => Network.GAME_REQ_SKILL_CARD_RELEASE(Id).AskOnce(m_BtnRelease, ShowAgain))?.MayConfirm = price.IsThere;
     }
 
     public void OnClickEnchantCard() => UIWindowManager.Instance?.GetMenu<UI_Gear>()?.OnClickSkillCardEnchantMode(card.server_idx);

@@ -12,7 +12,14 @@ public sealed class UI_SkillCardInfo : Component
     public Q4Text m_TextItemDesc;
     public Lettering m_TextBonusStat;
     public Q4Text m_TextStat;
+
+    /// <summary>The kind of gear that it fits.</summary>
+    public Image m_ImgType;
     public Q4Text m_TextFits;
+
+    /// <summary>Whether the golfer whom the player looks at wears such a piece without a card.</summary>
+    static bool HasRoom(ITEM_TYPE gear) =>
+        Bag.GetHaveItem(Bag.GetEquipServerIdx(Golfers.CurrentCharacter, gear)) is var worn && worn != ServerItemData.NULL && worn.equip_skillcard_slot == 0;
 
     /// <summary>As it is when it is new.</summary>
     public void SetData(ItemData card) =>
@@ -33,7 +40,9 @@ public sealed class UI_SkillCardInfo : Component
         m_TextItemDesc.text = level?.GetDescStr() ?? CTextData.GetText(item.desc);
         m_TextBonusStat.Content = $"+{GearWords.Points((int)(level?.statValue ?? 0f))}";
         m_TextStat.text = level is null ? "" : GearWords.Stat(level.m_eStatType);
-        m_TextFits.text = known is { type: >= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL }
-            ? CTextData.GetTextFormat("CARD_FITS", CTextData.GetText(ItemData.GetTextKey(known.type))) : CTextData.GetText("CARD_FITS_ALL");
+        if (known is null) return;
+        UIUtil.ChangeSprite("Icons/", SkillCardRules.PictureOf(known.type), m_ImgType);
+        m_TextFits.text = CTextData.GetText($"CARD_FITS_{known.type}");
+        if (HasRoom(known.type)) m_TextFits.text += $" {CTextData.GetText("CARD_HAS_ROOM")}";
     }
 }

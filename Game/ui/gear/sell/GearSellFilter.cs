@@ -32,12 +32,10 @@ public sealed record GearSellFilter(bool[] isRank, bool[] isType)
 
     /// <summary>Gear that somebody has worked on stays, whatever is chosen.</summary>
     public bool Takes(ServerItemData thing) => thing.rank is >= 1 and <= Ranks && isRank[thing.rank - 1]
-        && (!HasKind(thing) || isType[KindOf(thing) - ITEM_TYPE.WOOD])
+        && isType[KindOf(thing) - ITEM_TYPE.WOOD]
         && (thing.itemInfo.IsSkillCard() || thing is { enchant_count: 0, fitting_count: 0 });
 
-    /// <summary>Most cards fit into all gear.</summary>
-    public static bool HasKind(ServerItemData thing) => KindOf(thing) is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL;
-
+    /// <summary>A card goes by the gear that it fits.</summary>
     static ITEM_TYPE KindOf(ServerItemData thing) => thing.itemInfo.IsSkillCard()
-        ? Items.GetSkillCardData(thing.table_idx)?.type ?? ITEM_TYPE.NULL : thing.itemInfo.type;
+        ? Items.GetSkillCardData(thing.table_idx)!.type : thing.itemInfo.type;
 }

@@ -114,7 +114,7 @@ public sealed class UI_GearSell : Component
 
     void RefreshSellInfo()
     {
-        m_TextSelectCount.text = CTextData.GetTextFormat("GEAR_CHOSEN", sellList.Count);
+        m_TextSelectCount.text = CTextData.GetTextFormat("GEAR_CHOSEN", sellList.Count, sellsCards ? SIZE_DEFINE.MAX_SKILL_CARD_VIEW_COUNT : Items.GearSlotCount);
         m_VoidGear.Active = sellList.Count == 0;
         List<ITEM_INFO> gains = Gains;
         m_Gains.Object.Active = gains.Count > 0;
@@ -141,7 +141,7 @@ public sealed class UI_GearSell : Component
     public void OnClickFilter()
     {
         m_SellFilter.Object.Active = !m_SellFilter.Object.Active;
-        m_SellFilter.Init(ForSale.Any(GearSellFilter.HasKind));
+        m_SellFilter.Init();
     }
 
     public void OnClickSell()

@@ -5,14 +5,11 @@ public sealed class UI_GearSellFilter : Component
 {
     public Toggle[] m_RankToggle;
     public Toggle[] m_GearToggle;
-    public SceneObject m_Kinds;
 
     public Action<GearSellFilter>? Applied { get; set; }
 
-    /// <param name="hasKinds">Else the kind of gear makes no difference, as with cards that fit into all of it.</param>
-    public void Init(bool hasKinds)
+    public void Init()
     {
-        m_Kinds.Active = hasKinds;
         GearSellFilter filter = GearSellFilter.Load();
         for (int i = 0; i < m_RankToggle.Length; i++) m_RankToggle[i].SetQuietly(filter.isRank[i]);
         for (int i = 0; i < m_GearToggle.Length; i++) m_GearToggle[i].SetQuietly(filter.isType[i]);

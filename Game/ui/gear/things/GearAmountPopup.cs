@@ -12,9 +12,6 @@ public abstract class GearAmountPopup : UIPopupBase
 
     protected abstract int Most { get; }
 
-    /// <summary>What "All" stands for. Money may not be enough for everything that there is.</summary>
-    protected virtual int MostPayable => Most;
-
     protected void Begin()
     {
         Count = Math.Min(1, Most);
@@ -33,7 +30,7 @@ public abstract class GearAmountPopup : UIPopupBase
 
     public virtual void OnClickPlus() => Set(Count + 1);
 
-    public void OnClickMost() => Set(MostPayable);
+    public void OnClickMost() => Set(Most);
 
     void Set(int count)
     {

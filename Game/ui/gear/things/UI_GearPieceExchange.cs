@@ -30,8 +30,6 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
 
     protected override int Most => swap.matCount > 0 ? (int)(Parts.Owned / swap.matCount) : 0;
 
-    protected override int MostPayable => swap.costValue > 0 ? (int)Math.Min(Most, Money.Owned / swap.costValue) : Most;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

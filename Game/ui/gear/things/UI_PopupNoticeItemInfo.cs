@@ -8,12 +8,13 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     public UI_CostumeInfo costumeInfo;
     public UI_ThingInfo spendItemInfo;
 
-    /// <summary>The golfer whom the player looks at; the leader, if he looks at none.</summary>
+    /// <summary>The golfer whom the player looks at; else the leader.</summary>
     static eCHAR_TYPE Golfer => Golfers.CurrentCharacter;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        gearInfo.Compares = metadata?.Get<GEARITEM>("gear") is null;
         if (metadata?.Get<FriendCharacterProfile>("owner") is { } owner)
         {
             (GEARITEM gear, int card, int level) = owner.GetGear(metadata.Get("gearType", ITEM_TYPE.WOOD));
@@ -22,6 +23,11 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         }
         else if (metadata?.Get<GEARITEM>("gear") is { } others)
             ShowOthers(others, metadata.Get("skillCardId", 0), metadata.Get("skillCardEnchant", 0));
+        else if (CCashShop.Instance.GetItem(metadata.Get("shopID", 0)) is { } package)
+        {
+            ShowPanel(ItemData.NULL);
+            spendItemInfo.SetData(package);
+        }
         else if (metadata.Get("serverIndex", 0ul) is > 0 and var key) ShowPopup(Bag.GetHaveItem(key));
         else ShowPopup(Items.GetItem(metadata.Get("tableIndex", 0)), metadata.Get("rank", 0), metadata.Get("golfer", Golfer));
     }

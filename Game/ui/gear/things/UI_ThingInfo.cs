@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All about what comes in piles: scrolls, parts, tickets, food, help for rounds, and of caddies' clothes.</summary>
+/// <summary>All about what comes in piles: scrolls, parts, tickets, food, help for rounds; and about caddies' clothes, emotes and packages.</summary>
 public sealed class UI_ThingInfo : Component
 {
     public UIRankFrame m_Frame;
@@ -9,6 +9,10 @@ public sealed class UI_ThingInfo : Component
     public Q4Text m_TextItemName;
     public Q4Text m_TextItemCount;
     public Q4Text m_TextItemDesc;
+
+    /// <summary>All pieces of the outfit that a caddie's piece belongs to.</summary>
+    public SceneObject m_SetItemInfo;
+    public UI_CostumeButton[] m_SetPieces;
 
     /// <summary>Not where a thing is only told about.</summary>
     [Optional] public Q4Button? m_UseButton;
@@ -19,19 +23,38 @@ public sealed class UI_ThingInfo : Component
 
     public void SetData(ItemData item) => SetData(new ServerItemData { table_idx = item.table_idx, Count = 0 });
 
+    /// <summary>What the shop sells as a whole.</summary>
+    public void SetData(CCashShopItemData package) => Show(new ItemData { name = package.m_itemTitle, desc = package.m_itemDesc, path = package.m_itemImgDesc });
+
     public void SetData(ServerItemData shown)
     {
         thing = shown;
-        ItemData item = thing.itemInfo;
+        Show(thing.itemInfo);
+    }
+
+    void Show(ItemData item)
+    {
         m_Frame.Show((int)item.rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_Rank.TextKey = $"RANK_{(int)item.rank}";
         m_TextItemName.TextKey = item.name;
         m_TextItemCount.text = thing.Count > 0 ? $"x{CUtil.GetMoneyCommaString(thing.Count)}" : "";
         m_TextItemDesc.text = DescOf(item);
+        ShowOutfit(CCaddieData.Instance.GetOutfitOf(item));
         m_UseButton?.Object.Active = item.IsCostumePiece() || item.IsTicket() && item.ticketInfo.shotcutMenu != eMENU_MODE.DEFAULT;
         m_BtnExchange?.Object.Active = item.IsGearPiece() && Items.GetGearPieceExchangeDataByMat(item.table_idx) is not null;
         m_BtnSell?.Object.Active = item.IsScroll() && item.sellPrice > 0;
+    }
+
+    void ShowOutfit(CCaddieEvolutionCostume? outfit)
+    {
+        int[] pieces = [.. outfit?.Pieces ?? []];
+        m_SetItemInfo.Active = pieces.Length > 0;
+        for (int i = 0; i < m_SetPieces.Length; i++)
+        {
+            m_SetPieces[i].Object.Active = i < pieces.Length;
+            if (i < pieces.Length) m_SetPieces[i].Init(Items.GetItem(pieces[i]).path, Bag.IsExistItemToScriptIdx(pieces[i]));
+        }
     }
 
     static string DescOf(ItemData item) => CCaddieData.Instance.GetOutfitOf(item)?.GetOwnedText()
@@ -46,7 +69,8 @@ public sealed class UI_ThingInfo : Component
             return;
         }
         TicketItemData ticket = thing.itemInfo.ticketInfo;
-        if (ticket.m_contentType is >= eTICKET_TYPE.GEAR_GRADE_BONUS_RESET and <= eTICKET_TYPE.GEAR_FITTING_RESET)
+        if (GearUndo.IsFor(ticket.m_contentType)) GearUndo.Begin(Windows!, ticket.m_contentType);
+        else if (ticket.m_contentType is >= eTICKET_TYPE.GEAR_GRADE_BONUS_RESET and <= eTICKET_TYPE.GEAR_FITTING_RESET)
             Windows?.ShowPopupGearReset(ticket.m_contentType);
         else if (ticket.m_contentType == eTICKET_TYPE.EVENT) Fairs.GoToStall();
         else Windows?.ChangeMenu(ticket.shotcutMenu, isShortCut: true, shortcutTab: ticket.tapType);

@@ -63,7 +63,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
             : Items.GetGearEnchantData(Gear.itemInfo.type, Gear.rank, Gear.enchant_count + 1);
         m_TextCurrentEnchantCount.text = $"+{Gear.enchant_count}";
         m_TextNextEnchantCount.Content = $"+{Gear.enchant_count + (next is null ? 0 : 1)}";
-        m_TextStatChange.Content = $"+{GearWords.Points(next?.enchantStat ?? 0)}";
+        m_TextStatChange.Content = $"▲{GearWords.Points(next?.enchantStat ?? 0)}";
         m_BtnEnchant.Show(next?.Prices ?? [], isReady: next is not null);
     }
 
@@ -137,16 +137,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
 
     public void OnClickTransfer()
     {
-        if (Bag.CheckRoomForCardsIn(Material)) UIWindowManager.Instance?.ShowMessagePopupWithClose(TransferQuestion(), CTextData.GetText("GEAR_HAND_ON"),
-            () => Network.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material)).AskOnce(m_BtnTransfer.m_Button, Refresh));
+        if (Bag.CheckRoomForCardsIn(Material)) UIWindowManager.Instance?.ShowGearTransferMessagePopup(BaseGear, material, () =>
+            Network.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material)).AskOnce(m_BtnTransfer.m_Button, Refresh));
     }
-
-    /// <summary>The other piece has the giver's fitting then, or none, however well it was fitted itself. No ticket frees Epic gear of one.</summary>
-    string TransferQuestion() => CTextData.GetTextFormat((Material.fitting_count > 0, Gear.fitting_count > 0) switch
-    {
-        (false, false) => "GEAR_TRANSFER_ASK",
-        (false, true) => "GEAR_TRANSFER_ASK_UNFITTED",
-        (true, false) => "GEAR_TRANSFER_ASK_FITTED",
-        (true, true) => "GEAR_TRANSFER_ASK_REFITTED",
-    }, GearWords.NameAndLevel(Material), CUtil.GetCharacterName((eCHAR_TYPE)Material.fitting_char_slot));
 }

@@ -57,7 +57,7 @@ public sealed class UI_GearFitting : GearWorkPopup
     void ShowStep(GearFittingData? step, bool hasGolfer)
     {
         GearFittingBonusStatData? luck = Items.GetGearFittingBonusStatData(Gear.itemInfo.type, Gear.rank, Gear.fitting_count + 1);
-        m_TextMajorStatChange.text = step is null ? "" : $"+{GearWords.Points(step.stat)} {GearWords.Stat(step.statType)}";
+        m_TextMajorStatChange.text = step is null ? "" : $"▲{GearWords.Points(step.stat)} {GearWords.Stat(step.statType)}";
         m_TextBonusStatChange.text = luck is null ? ""
             : material > 0 ? CTextData.GetTextFormat("GEAR_FITTING_SURE", GearWords.Points(luck.maxStat))
             : CTextData.GetTextFormat("GEAR_FITTING_LUCK", GearWords.Points(luck.minStat), GearWords.Points(luck.maxStat));
@@ -101,7 +101,7 @@ public sealed class UI_GearFitting : GearWorkPopup
     {
         if (material is > 0 and var piece && !Bag.CheckRoomForCardsIn(Bag.GetHaveItem(piece))) return;
         if (Gear.fitting_count > 0) ConfirmFitting();
-        else UIWindowManager.Instance?.ShowMessagePopupWithClose(m_CharacterSelect.Question, CTextData.GetText("GEAR_FIT"), ConfirmFitting);
+        else UIWindowManager.Instance?.ShowGearFittingMessagePopup(m_CharacterSelect.Golfer, ConfirmFitting);
     }
 
     void ConfirmFitting() => Network.GAME_REQ_GEAR_FITTING(m_CharacterSelect.Golfer, Bag.NameGear(BaseGear), material is > 0 and var piece ? Bag.NameGear(piece) : null)

@@ -11,9 +11,6 @@ public sealed class UI_GearGolferPick : Component
     public string Words => Golfer == eCHAR_TYPE.NONE ? CTextData.GetText("GEAR_FITTING_WHO")
         : CTextData.GetTextFormat("GEAR_FITTING_FOR", CUtil.GetCharacterName(Golfer));
 
-    /// <summary>What the player agrees to.</summary>
-    public string Question => CTextData.GetTextFormat("GEAR_FITTING_ASK", CUtil.GetCharacterName(Golfer));
-
     public Action? Changed { get; set; }
 
     /// <param name="bound">The golfer whom it fits already, or NONE: then there is a choice.</param>

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Uses a ticket that undoes a part of a piece, or draws it again.</summary>
+/// <summary>Uses a ticket that draws a part of a piece anew, or spreads it anew.</summary>
 public sealed class UI_GearReset : UIPopupBase
 {
     public Q4Text m_TextTilte;
@@ -53,7 +53,7 @@ public sealed class UI_GearReset : UIPopupBase
         (m_TextStat.TextKey, short[] stats) = m_TicketType switch
         {
             eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => ("GEAR_RESET_OF_LUCK", Gear.gear_rank_abt),
-            eTICKET_TYPE.GEAR_ENCHANT_REDIST or eTICKET_TYPE.GEAR_ENCHANT_INIT => ("GEAR_RESET_OF_LEVELS", Gear.gear_enchant_abt),
+            eTICKET_TYPE.GEAR_ENCHANT_REDIST => ("GEAR_RESET_OF_LEVELS", Gear.gear_enchant_abt),
             _ => ("GEAR_RESET_OF_FITTING", Gear.gear_fitting_abt),
         };
         m_Stats.Show([.. stats.Select(static stat => (int)stat)]);
@@ -86,8 +86,6 @@ public sealed class UI_GearReset : UIPopupBase
         {
             eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => network.GAME_REQ_GEAR_GRADE_BONUS_RESET(named),
             eTICKET_TYPE.GEAR_ENCHANT_REDIST => network.GAME_REQ_GEAR_ENCHANT_REDIST(named),
-            eTICKET_TYPE.GEAR_ENCHANT_INIT => network.GAME_REQ_GEAR_ENCHANT_INIT(named),
-            eTICKET_TYPE.GEAR_FITTING_INIT => network.GAME_REQ_GEAR_FITTING_INIT(named),
             _ => network.GAME_REQ_GEAR_FITTING_RESET(named, m_FittingCharacter.Golfer),
         };
         request.AskOnce(m_BtnReset.m_Button, Refresh);

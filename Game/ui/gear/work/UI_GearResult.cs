@@ -9,6 +9,11 @@ public sealed class UI_GearResult : UIPopupBase
     const float BetweenStats = 0.25f;
     const float EachWord = 0.8f;
 
+    /// <summary>Nobody misses what the golfer says to a fitting.</summary>
+    const float FITTING_RESULT_TIME = 7f;
+    const string Fitting = "GEAR_FITTING";
+    const float UntilFirstNote = 0.7f;
+
     /// <summary>A double click shall not close what it has just brought up.</summary>
     const float UntilClosable = 1f;
 
@@ -25,10 +30,13 @@ public sealed class UI_GearResult : UIPopupBase
     /// <summary>What a card does.</summary>
     public Q4Text m_TextItemDesc;
 
+    /// <summary>What a ticket has done.</summary>
+    public Q4Text m_TextResetDesc;
+
     /// <summary>How good the luck was, where there was any, or which card has come back.</summary>
     public Q4Text m_TextLuck;
 
-    /// <summary>The rank or the step of the fitting, before and now, or the ticket that was used. Levels are the large word already.</summary>
+    /// <summary>The rank or the step of the fitting, before and now. Levels are the large word already.</summary>
     public SceneObject m_Step;
     public Q4Text m_TextBefore;
     public SceneObject m_StepArrow;
@@ -50,6 +58,7 @@ public sealed class UI_GearResult : UIPopupBase
 
     GearResult? result;
     Routine? counting;
+    Routine? openingNote;
     double closableFrom;
     readonly List<UI_GearGain> gains = [];
 
@@ -65,12 +74,33 @@ public sealed class UI_GearResult : UIPopupBase
         m_Failure.Active = failed;
         if (failed) ShowFailure();
         else ShowSuccess();
+        openingNote?.Stop();
+        openingNote = StartRoutine(PlayOpeningNote());
+        if (result.Kind == eGEAR_STATE.FITTING) StartRoutine(HoldInput());
+    }
+
+    static IEnumerator PlayOpeningNote()
+    {
+        yield return Wait.Seconds(UntilFirstNote);
+        SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_02", 1f);
+    }
+
+    static IEnumerator HoldInput()
+    {
+        UIManager.Instance?.AddInputBlock(Fitting);
+        yield return Wait.Seconds(FITTING_RESULT_TIME);
+        UIManager.Instance?.RemoveInputBlock(Fitting);
+    }
+
+    public override void OnExit()
+    {
+        UIManager.Instance?.RemoveInputBlock(Fitting);
+        base.OnExit();
     }
 
     void ShowFailure()
     {
         closableFrom = Clock.RealTime + UntilClosable;
-        SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_02", 1f);
         string name = GearWords.Name(Thing);
         m_resultSkillCard.SetData(Thing);
         m_FailureWord.Content = CTextData.GetText("GEAR_RESULT_NOT_YET");
@@ -90,6 +120,7 @@ public sealed class UI_GearResult : UIPopupBase
         UIUtil.ChangeSprite("Icons/", Thing.itemInfo.path, m_ImgIcon);
         m_TextItemName.text = GearWords.Name(Thing);
         m_TextItemDesc.text = Thing.GetCardLevel()?.GetDescStr() ?? "";
+        m_TextResetDesc.text = result!.Kind == eGEAR_STATE.RESET ? CTextData.GetText($"{result.Ticket}_TEXT06") : "";
         int rank = Thing.itemInfo.IsGear() ? Thing.rank : (int)Thing.itemInfo.rank;
         UIUtil.ShowFirst(m_Stars, rank);
         m_TextLuck.text = result!.Kind switch
@@ -114,7 +145,6 @@ public sealed class UI_GearResult : UIPopupBase
         {
             eGEAR_STATE.UPGRADE => (CTextData.GetText($"RANK_{Thing.rank - 1}"), CTextData.GetText($"RANK_{Thing.rank}")),
             eGEAR_STATE.FITTING => ($"+{Thing.fitting_count - 1}", $"+{Thing.fitting_count}"),
-            eGEAR_STATE.RESET => ("", CTextData.GetText($"TICKET_{result.Ticket}")),
             _ => ("", ""),
         };
         m_TextBefore.Object.Active = m_StepArrow.Active = m_TextBefore.text != "";
@@ -166,7 +196,7 @@ public sealed class UI_GearResult : UIPopupBase
     {
         eGEAR_STATE.UPGRADE => $"{CTextData.GetText($"RANK_{Thing.rank}")}!",
         eGEAR_STATE.FITTING => CTextData.GetText(result.IsBest ? "GEAR_RESULT_BEST" : "GEAR_RESULT_FITS"),
-        eGEAR_STATE.RESET => CTextData.GetText("GEAR_RESULT_RESET"),
+        eGEAR_STATE.RESET => CTextData.GetText($"{result.Ticket}_TEXT05"),
         _ => CTextData.GetTextFormat("GEAR_RESULT_LEVEL", Thing.enchant_count),
     };
 
@@ -193,7 +223,6 @@ public sealed class UI_GearResult : UIPopupBase
             foreach (GearFittingProgressData word in Items.GetGearFittingProgressData())
             {
                 ShowWords(word);
-                SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_02", 1f);
                 yield return Wait.Seconds(EachWord);
             }
         TellOutcome();
@@ -214,6 +243,7 @@ public sealed class UI_GearResult : UIPopupBase
         {
             counting.Stop();
             counting = null;
+            openingNote?.Stop();
             TellOutcome();
             foreach (UI_GearGain gain in gains) gain.Object.Active = true;
             m_TextLuck.Object.Active = true;

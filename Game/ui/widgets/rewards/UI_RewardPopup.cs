@@ -18,9 +18,6 @@ public sealed class UI_RewardPopup : UIPopupBase
     public UIRect m_List;
 
     readonly List<ITEM_INFO> won = [];
-
-    /// <summary>What luck has added. It isn't summed up with the rest, or nobody would see how good it was.</summary>
-    readonly List<ITEM_INFO> bonus = [];
     float m_fUpdateTime;
     float lineHeight;
 
@@ -36,10 +33,8 @@ public sealed class UI_RewardPopup : UIPopupBase
         base.OnEnter(metadata);
         m_fUpdateTime = 0f;
         won.AddRange(metadata?.Get<IReadOnlyList<ITEM_INFO>>("REWARD_LIST") ?? []);
-        bonus.AddRange(metadata?.Get<IReadOnlyList<ITEM_INFO>>("BONUS_LIST") ?? []);
-        List<ITEM_INFO> more = GetTotalReawrdList(bonus), rewards = [.. GetTotalReawrdList(won), .. more];
-        foreach (UI_RewardItem thing in UI_RewardItem.ShowAll(m_List, rewards).TakeLast(more.Count))
-            thing.ChangeTextDirty(CTextData.GetText("REWARD_POPUP_BONUS"));
+        List<ITEM_INFO> rewards = GetTotalReawrdList(won);
+        UI_RewardItem.ShowAll(m_List, rewards);
         float lines = Math.Clamp((rewards.Count + InLine - 1) / InLine, 1, MostLines + Peek);
         Rect.Resize(Rect.Size with { Y = Rect.Size.Y + lines * lineHeight - m_Window.Size.Y });
         if (rewards.Exists(static reward => reward.itemType == (byte)eITEM_TYPE.CADDIE)) SoundManager.Instance?.PlayGameSE("SE_shop_chacha_result02", 1f);
@@ -103,8 +98,6 @@ public sealed class UI_RewardPopup : UIPopupBase
 public static class RewardPopupOpener
 {
     /// <param name="isMoneyEffect">Gold and gems fly to where they are counted.</param>
-    /// <param name="bonus">What luck has added.</param>
-    public static UI_RewardPopup? ShowRewardPopup(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> rewardList, bool isMoneyEffect = false,
-        IReadOnlyList<ITEM_INFO>? bonus = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_RewardPopup),
-            new Metadata { { "REWARD_LIST", rewardList }, { "BONUS_LIST", bonus ?? [] }, { "IS_MONEY_EFFECT", isMoneyEffect } }) as UI_RewardPopup;
+    public static UI_RewardPopup? ShowRewardPopup(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> rewardList, bool isMoneyEffect = false) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_RewardPopup),
+            new Metadata { { "REWARD_LIST", rewardList }, { "IS_MONEY_EFFECT", isMoneyEffect } }) as UI_RewardPopup;
 }

@@ -1,0 +1,43 @@
+namespace Plumefrolic;
+
+/// <summary>What has come of gear or cards that were taken apart: parts, what luck has added, and the cards that are back.</summary>
+public sealed class UI_GearSellResult : UIPopupBase
+{
+    const float UntilClosable = 1f, UntilSecondNote = 0.5f, UntilThirdNote = 1.6f;
+
+    public UIRect m_GearPieceParent;
+    public SceneObject m_Bonus;
+    public UIRect m_BonusGearPieceParent;
+    public SceneObject m_ReturnSkillCard;
+    public Q4Text m_TextReturnSkillCard;
+
+    float m_fUpdateTime;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_fUpdateTime = 0f;
+        UI_RewardItem.ShowAll(m_GearPieceParent, Given("GEARPIECE_LIST"));
+        m_Bonus.Active = UI_RewardItem.ShowAll(m_BonusGearPieceParent, Given("BONUS_LIST")).Count > 0;
+        m_TextReturnSkillCard.text = GearWords.CardsReturn(metadata?.Get<IReadOnlyList<ulong>>("SKILLCARD_LIST") ?? []);
+        m_ReturnSkillCard.Active = m_TextReturnSkillCard.text != "";
+        SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);
+
+        List<ITEM_INFO> Given(string list) => UI_RewardPopup.GetTotalReawrdList(metadata?.Get<IReadOnlyList<ITEM_INFO>>(list) ?? []);
+    }
+
+    protected override void OnFrame()
+    {
+        float before = m_fUpdateTime;
+        m_fUpdateTime += Clock.RealDelta;
+        if (IsTime(UntilSecondNote)) SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result02", 1f);
+        if (IsTime(UntilThirdNote) && m_Bonus.Active) SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result03", 1f);
+
+        bool IsTime(float moment) => before < moment && m_fUpdateTime >= moment;
+    }
+
+    public override void OnClose()
+    {
+        if (m_fUpdateTime >= UntilClosable) base.OnClose();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Plumefrolic;
+
+/// <summary>Shows a piece that suits everybody again.</summary>
+public sealed class UI_GearFittingInitResult : UIPopupBase
+{
+    public UI_GearFace m_GearButton;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_GearButton.SetData(Bag.GetHaveItem(metadata.BaseGear()));
+    }
+}
