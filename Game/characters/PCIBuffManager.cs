@@ -55,7 +55,7 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
 
     /// <summary>How long a buff still lasts, in words; empty for one that doesn't.</summary>
     public string LastTime(int itemId) =>
-        IsBuffActive(itemId) ? ServerClock.GetRemainTimeString(m_dicServerBuffData[itemId], eTIME_FORMAT.BUY_REMAIN) : "";
+        IsBuffActive(itemId) ? ServerClock.GetRemainTimeString(m_dicServerBuffData[itemId], eTIME_FORMAT.MODE_COMMON) : "";
 
     /// <summary>What the buffs that still count add to a stat, in points.</summary>
     public int GetServerBuffValueByType(eABILITY_TYPE stat) =>

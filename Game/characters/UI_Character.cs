@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// The golfers of the team, looked at one by one, with the ways to all that makes them stronger. Whoever the player likes best leads.
+/// The golfers of the team, looked at one by one, with the ways to all that makes them stronger. The player chooses the leader.
 /// </summary>
 public sealed class UI_Character : UIMenuBase
 {
@@ -120,7 +120,12 @@ public sealed class UI_Character : UIMenuBase
         mLeaderButton.Object.Active = !leads;
     }
 
-    public void OnClickLeaderButton() => Network.GAME_REQ_LEADER_CHAR_CHANGE(CurrentShowingCharacter).Await(); // the lobby must find the new one
+    public void OnClickLeaderButton()
+    {
+        eCHAR_TYPE next = CurrentShowingCharacter;
+        Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "CHANGE_LEADER_CHARACTER", "800040",
+            () => Network.GAME_REQ_LEADER_CHAR_CHANGE(next).Await(), "820103"); // the lobby must find the new one
+    }
 
     public void OnClickCharSKILL() => Windows.ShowCharacterSkillPopup(CurrentShowingCharacter);
 

@@ -16,6 +16,6 @@ public sealed class UI_CharacterDetailWindow : Component
         UIUtil.ShowGolferIcon(golfer, m_Face);
         int[][] stats = [.. Sources.Select(source => Golfers.GetCharacterStat(golfer, source))];
         for (int i = 0; i < m_Rows.Length; i++)
-            m_Rows[i].Show((eABILITY_TYPE)i, [.. stats.Select(source => source[i] / CharacterStats.Point)]);
+            m_Rows[i].Show((eABILITY_TYPE)i, [.. stats.Select(source => source[i])]);
     }
 }

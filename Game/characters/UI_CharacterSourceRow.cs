@@ -8,10 +8,11 @@ public sealed class UI_CharacterSourceRow : Component
     /// <summary>The golfer, gear, clothes, the caddie, treats.</summary>
     public Q4Text[] m_Values;
 
+    /// <param name="points">In tenths.</param>
     public void Show(eABILITY_TYPE stat, int[] points)
     {
         m_Name.TextKey = CharacterStats.NameOf(stat);
-        m_Values[0].text = $"{points[0]}";
-        for (int i = 1; i < points.Length; i++) m_Values[i].text = points[i] == 0 ? "-" : $"{points[i]:+0;-0}";
+        m_Values[0].text = GearWords.Points(points[0]);
+        for (int i = 1; i < points.Length; i++) m_Values[i].text = points[i] == 0 ? "-" : GearWords.Change(points[i]);
     }
 }

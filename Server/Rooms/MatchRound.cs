@@ -54,7 +54,7 @@ sealed class MatchRound : Round
 
     protected override void Judge(Member member)
     {
-        if (Current != wishedHole || member.Info.deckInfos[0].caddie == eCADDIE_TYPE.NONE) return; // nobody has wished for anything
+        if (Current != wishedHole) return;
         if (Wish?.Count(member.Hole, OtherThan(member).Hole, Par, (int)(member.Hole.StruckAt - turnBegan).TotalSeconds) == true)
             TellWishes(member);
     }

@@ -186,10 +186,10 @@ public sealed class CaddieStageTests : ConnectedLobby
     public void Each_piece_in_a_caddies_wardrobe_has_a_picture_of_its_own()
     {
         CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
-        Enter(eMENU_MODE.CADDIE);
-        pilot.Touch("OnClickCaddieCostumes");
-        Sprite?[] pictures = [.. UICharacterCaddie.Instance!.Object.GetAllBelow<UI_CaddieCostumeSlot>().Select(static piece => piece.m_Icon.Sprite)];
-        Assert.Equal(CCaddieData.Instance.GetCostumesOf(eCADDIE_TYPE.P01).Count(), pictures.Distinct().Count());
+        Enter(eMENU_MODE.FITTINGROOM_CADDIE);
+        Sprite?[] pictures = [.. UIWindowManager.Instance!.GetMenu<UI_CaddieCostume>()!.Object.GetAllBelow<UI_EquipCostume>().Select(static piece => piece.itemImage.Sprite)];
+        Assert.True(pictures.Length > 2);
+        Assert.Equal(pictures.Length, pictures.Distinct().Count());
     }
 
     /// <summary>Spade only looks like his cousin.</summary>

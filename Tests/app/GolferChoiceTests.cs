@@ -23,6 +23,9 @@ public sealed class GolferChoiceTests : IDisposable
         pilot.Tap("PickD02");
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickLeaderButton");
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("Bram leads", static () => CharacterSlotManager.Instance.m_leaderCharacter == eCHAR_TYPE.D02);
         pilot.Press(Key.Back);
         pilot.Until("the lobby is back", static () => SceneObject.Find("UI_MainMenu") is not null);
 

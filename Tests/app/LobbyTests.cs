@@ -288,9 +288,6 @@ public sealed class LobbyTests : IDisposable
         pilot.Until("all is eaten", static () => InventoryManager.Instance.GetHaveCaddieFoodCount(eCADDIE_FOOD.FRUITS_SET) == 0);
         basket.OnPointerUp(new PointerEvent());
         pilot.Seconds(0.5f);
-        CAccountLevelData.Instance.AccountInfo.SetMoney(ClothesMoney.Kind, 1);
-        pilot.Touch("OnClickCaddieLevelUpClose", "OnClickCaddieCostumes", "Costume700121");
-        Assert.NotNull(windows.GetPopup<UI_NeedMoney>());
         Assert.Empty(pilot.Errors);
     }
 

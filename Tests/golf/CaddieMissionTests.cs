@@ -75,7 +75,7 @@ public sealed class CaddieMissionTests : GolferTest
     }
 
     [Fact]
-    public void Without_a_caddie_nobody_wishes_for_anything()
+    public void A_mission_counts_without_a_caddie_too()
     {
         Wishes.SetCaddieMission(PerfectShot, hole: 1, ruleId: 1);
         UI_InGameCaddieMission card = UIWindowManager.Instance!.InGame!.UiCaddieMission!;
@@ -83,11 +83,11 @@ public sealed class CaddieMissionTests : GolferTest
         Assert.True(card.IsActive);
         Golfer.m_CPet!.LoadPet(eCADDIE_TYPE.MAX, bigPet: false, 0, 0, 0, 0, 0, 0);
         card.IsActive = true;
-        Assert.False(card.IsActive);
+        Assert.True(card.IsActive);
         Pilot.Step(2);
         Swing();
         WaitForRest();
-        Assert.False(Wishes.IsCaddieMissionClear());
+        Assert.True(Wishes.IsCaddieMissionClear());
     }
 
     [Fact]

@@ -9,16 +9,17 @@ public sealed class FlyingBite : Component
     const float Seconds = 0.45f;
     const float Height = 90f;
 
-    public void Fly(Sprite? food, Vector3 mouth)
+    /// <param name="arrived">Follows when the bite is in the mouth.</param>
+    public void Fly(Sprite? food, Vector3 mouth, Action arrived)
     {
         SceneObject bite = Object.Copy(Transform.Parent!);
         Image image = bite.Get<Image>()!;
         image.Sprite = food;
         bite.Active = true;
-        Windows.StartRoutine(Move(bite.Transform, Transform.Position, mouth));
+        Windows.StartRoutine(Move(bite.Transform, Transform.Position, mouth, arrived));
     }
 
-    static IEnumerator Move(Transform bite, Vector3 from, Vector3 to)
+    static IEnumerator Move(Transform bite, Vector3 from, Vector3 to, Action arrived)
     {
         for (float time = 0f; time < Seconds && !bite.Object.Destroyed; time += Clock.Delta)
         {
@@ -26,6 +27,7 @@ public sealed class FlyingBite : Component
             bite.Position = Vector3.Lerp(from, to, share) - Vector3.UnitY * (MathF.Sin(share * MathF.PI) * Height);
             yield return null;
         }
+        arrived();
         if (bite.Object.Destroyed) yield break;
         SoundManager.Instance?.PlayGameSE("SE_UI_move_01", 1f);
         bite.Object.Destroy();

@@ -4,25 +4,40 @@ namespace Plumefrolic;
 public sealed class UICaddieCostumeSetSlot : Component
 {
     public UICaddieRank m_Rank;
-    public Q4Text costumeNameText;
+    [Optional] public Q4Text? costumeNameText;
     public SceneObject m_Lock;
     public SceneObject m_Worn;
+
+    /// <summary>Is tried on.</summary>
+    [Optional] public SceneObject? m_Chosen;
 
     CCaddieEvolutionCostume costumeSetData;
     bool isLocked;
     Action<CCaddieEvolutionCostume, bool>? picked;
+
+    /// <summary>Those of all ranks that a caddie can reach.</summary>
+    public static List<UICaddieCostumeSetSlot> ShowAll(UIRect row, CCaddie caddie, CADDIE_INFO owned, Action<CCaddieEvolutionCostume, bool> onPicked)
+    {
+        List<CCaddieEvolutionCostume> outfits = [.. (CCaddieData.Instance.GetCaddieEvolutionCostumeList(caddie.type) ?? [])
+            .Where(outfit => outfit.evolutionRank <= caddie.max_rank)];
+        List<UICaddieCostumeSetSlot> slots = UIUtil.ResizeChildren<UICaddieCostumeSetSlot>(row, outfits.Count);
+        for (int i = 0; i < outfits.Count; i++) slots[i].SetData(outfits[i], outfits[i].evolutionRank > owned.rank, onPicked);
+        return slots;
+    }
 
     /// <param name="onPicked">Hears whether the outfit is still locked.</param>
     public void SetData(CCaddieEvolutionCostume outfit, bool locked, Action<CCaddieEvolutionCostume, bool> onPicked)
     {
         (costumeSetData, isLocked, picked, Object.Name) = (outfit, locked, onPicked, $"Outfit{outfit.evolutionRank}");
         m_Rank.Rank = outfit.evolutionRank;
-        costumeNameText.TextKey = outfit.evolutionRank == 1 ? "CADDIE_OUTFIT_NONE" : outfit.costumeName;
+        costumeNameText?.TextKey = outfit.evolutionRank == 1 ? "CADDIE_OUTFIT_NONE" : outfit.costumeName;
         m_Lock.Active = locked;
         m_Worn.Active = !locked && IsWorn(outfit);
     }
 
-    static bool IsWorn(CCaddieEvolutionCostume outfit)
+    public void ShowChosen(CCaddieEvolutionCostume? chosen) => m_Chosen?.Active = costumeSetData == chosen;
+
+    public static bool IsWorn(CCaddieEvolutionCostume outfit)
     {
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
         {

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something to eat. A touch is a bite; whoever keeps holding feeds on. The server hears of it when the player lets go.</summary>
+/// <summary>Something to eat. A touch is a bite, and a press that is held goes on feeding. The server hears of it when the player lets go.</summary>
 public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPointerExit
 {
     const float FirstWait = 0.5f;
@@ -97,8 +97,9 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp, IPoi
         (left, eaten) = (left - 1, eaten + 1);
         ShowCount();
         SoundManager.Instance?.PlayGameSE("SE_UI_Button_Ok", 1f);
-        m_Bite.Fly(m_FoodIconImage.Sprite, meals.m_CaddieDummy.Position);
-        meals.Taste(food.exp);
+        int exp = food.exp;
+        meals.StartFood(exp);
+        m_Bite.Fly(m_FoodIconImage.Sprite, meals.m_CaddieDummy.Position, () => meals.ArriveFood(exp));
     }
 
     void Refuse()

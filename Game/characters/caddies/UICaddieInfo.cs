@@ -10,6 +10,13 @@ public sealed class UICaddieInfo : UICaddiePanel
     public Lettering m_Level;
     public Slider m_Exp;
     public Q4Text m_ExpText;
+    public Q4Text m_ExpPercent;
+
+    /// <summary>The highest level of its rank.</summary>
+    public Q4Text m_MaxLevel;
+
+    /// <summary>An outfit for each rank.</summary>
+    public UIRect m_Outfits;
     public Q4Text m_GoodAt;
 
     /// <summary>The two stats that the caddie helps with.</summary>
@@ -41,8 +48,12 @@ public sealed class UICaddieInfo : UICaddiePanel
         m_Level.Content = $"{owned.level}";
         int need = CCaddieData.Instance.GetCaddieLevel(owned.level)?.exp ?? 0;
         bool isAtLimit = CharacterSlotManager.IsAtRankLimit(owned);
-        m_Exp.SetQuietly(isAtLimit || need == 0 ? 1f : Math.Clamp((float)owned.exp / need, 0f, 1f));
-        m_ExpText.text = isAtLimit ? "" : $"{owned.exp:N0} / {need:N0}";
+        float share = isAtLimit || need == 0 ? 1f : Math.Clamp((float)owned.exp / need, 0f, 1f);
+        m_Exp.SetQuietly(share);
+        m_ExpText.text = isAtLimit ? "" : $"({owned.exp}/{need})";
+        m_ExpPercent.text = isAtLimit ? "" : $"{(int)(share * 100f)}%";
+        m_MaxLevel.text = $"/{CCaddieData.Instance.GetLevelLimit(owned)}";
+        UICaddieCostumeSetSlot.ShowAll(m_Outfits, caddie, owned, static (_, _) => UIWindowManager.Instance?.GetMenu<UI_Caddie>()?.OnClickCaddieCostumes());
         eABILITY_TYPE[] stats = [caddie.stat_1, caddie.stat_2];
         for (int i = 0; i < stats.Length; i++)
         {

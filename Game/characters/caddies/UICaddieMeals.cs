@@ -9,6 +9,8 @@ public sealed class UICaddieMeals : UICaddiePanel
     public Lettering m_Level;
     public Slider m_Exp;
     public Q4Text m_ExpText;
+    public Q4Text m_ExpPercent;
+    public Q4Text m_MaxLevel;
     public Q4Text m_Missing;
     public Q4Text m_EvolutionInfo;
     public Image m_Face;
@@ -18,10 +20,15 @@ public sealed class UICaddieMeals : UICaddiePanel
     public UIRect m_CaddieDummy;
 
     CADDIE_INFO eater;
-    CaddieProgress shown;
-    int limit;
 
-    public bool IsHungry => shown.Level < limit;
+    /// <summary>With all bites that have set off.</summary>
+    CaddieProgress fed;
+
+    /// <summary>With those that have arrived.</summary>
+    CaddieProgress shown;
+    int inAir, limit;
+
+    public bool IsHungry => fed.Level < limit;
 
     public override void Show(CCaddie caddie, CADDIE_INFO? owned)
     {
@@ -35,18 +42,29 @@ public sealed class UICaddieMeals : UICaddiePanel
         for (int i = 0; i < mFoodSlots.Length; i++) mFoodSlots[i].SetCaddieFoodSlot(this, caddie.type, (eCADDIE_FOOD)i);
         m_EvolutionInfo.text = CCaddieData.Instance.CheckLastRank(caddie.type, eater.rank)
             ? CTextData.GetTextFormat("CADDIE_LEVEL_2", limit) : CTextData.GetTextFormat("CADDIE_LEVEL_1", limit);
-        if (!isAhead) shown = new CaddieProgress(eater.level, eater.exp);
+        if (!isAhead) fed = new CaddieProgress(eater.level, eater.exp);
+        if (!isAhead && inAir == 0) shown = fed;
         ShowProgress();
         m_Exp.SetQuietly(Share);
     }
 
-    float Share => IsHungry ? Math.Clamp((float)shown.Exp / shown.Need, 0f, 1f) : 1f;
+    bool IsFull => shown.Level >= limit;
 
-    /// <summary>A bite more, before the server knows of it.</summary>
-    public void Taste(int food)
+    float Share => IsFull ? 1f : Math.Clamp((float)shown.Exp / shown.Need, 0f, 1f);
+
+    /// <summary>A bite more is on its way, before the server knows of it.</summary>
+    public void StartFood(int food)
     {
+        fed = fed.After(food, limit);
+        inAir++;
+    }
+
+    public void ArriveFood(int food)
+    {
+        inAir--;
         int before = shown.Level;
-        shown = shown.After(food, limit);
+        shown = inAir == 0 ? fed : shown.After(food, limit);
+        if (!Object.ActiveInScene) return;
         ShowProgress();
         UICharacterCaddie.Instance?.m_Talk.Say((eCADDIE_TYPE)eater.slotIndex, shown.Level == before ? "FED" : "GROWN");
         if (shown.Level == before)
@@ -62,9 +80,11 @@ public sealed class UICaddieMeals : UICaddiePanel
     void ShowProgress()
     {
         m_Level.Content = $"{shown.Level}";
-        m_ExpText.text = IsHungry ? $"{shown.Exp:N0} / {shown.Need:N0}" : "";
-        m_Missing.text = IsHungry ? CTextData.GetTextFormat("CADDIE_MISSING_EXP", shown.Need - shown.Exp, shown.Level + 1)
-            : CTextData.GetText("CADDIE_FULL");
+        m_ExpText.text = IsFull ? "" : $"({shown.Exp}/{shown.Need})";
+        m_ExpPercent.text = IsFull ? "" : $"{(int)(Share * 100f)}%";
+        m_MaxLevel.text = $"/{limit}";
+        m_Missing.text = IsFull ? CTextData.GetText("CADDIE_FULL")
+            : CTextData.GetTextFormat("CADDIE_MISSING_EXP", shown.Need - shown.Exp, shown.Level + 1);
     }
 
     protected override void OnFrame() =>

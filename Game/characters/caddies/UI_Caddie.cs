@@ -7,14 +7,18 @@ public sealed class UI_Caddie : UIMenuBase
 
     static eCADDIE_TYPE Shown => Golfers.CurrentCaddieType;
 
+    /// <summary>The first caddie that the player has; the first of all for a player without one.</summary>
+    static eCADDIE_TYPE FirstOwned =>
+        CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null).FirstOrDefault(eCADDIE_TYPE.P01);
+
     public override Metadata Bookmark => new() { { "CADDIE", Shown }, { "STATE", mCaddieList.State } };
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         eCADDIE_TYPE left = metadata.Get("CADDIE", eCADDIE_TYPE.MAX);
-        if (Shown >= eCADDIE_TYPE.MAX) Golfers.SelectCaddie(left < eCADDIE_TYPE.MAX ? left : Golfers.GetCaddieMatch(Golfers.CurrentCharacter));
-        mCaddieList.SelectCaddie(Shown < eCADDIE_TYPE.MAX ? Shown : eCADDIE_TYPE.P01);
+        if (Shown >= eCADDIE_TYPE.MAX) Golfers.SelectCaddie(left < eCADDIE_TYPE.MAX ? left : FirstOwned);
+        mCaddieList.SelectCaddie(Shown);
         if (Shown == left) mCaddieList.SetState(metadata.Get("STATE", UICharacterCaddie.STATE.INFO));
         if (Golfers.GetCaddieCount() == 1) Quests.CheckTutorialStartType(eStartTutorialType.GET_CADDIE);
     }

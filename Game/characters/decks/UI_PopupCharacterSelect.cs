@@ -19,18 +19,20 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
     List<UI_PopupCharacterSelectParticipateIcon> icons;
     eDeckType deckType;
     int least, most;
+    Action? decided;
     bool m_decided;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         deckType = metadata.Get(nameof(eDeckType), eDeckType.practice);
+        decided = metadata?.Get<Action>("decided");
         (least, most) = Golfers.GetNeedCharacterCount(deckType);
         m_textParticipateRequestNotify.text = CTextData.GetTextFormat("MEMBER_CHANGE04", least == most ? $"{most}" : $"{least}~{most}");
-        List<eCHAR_TYPE> owned = deckType == eDeckType.clanwar ? War.FreshGolfers : [.. Golfers.FormalCharacters];
+        List<eCHAR_TYPE> owned = [.. Golfers.FormalCharacters];
         Object.Rect.Resize(Math.Max(Object.Rect.Size.X, owned.Count * SlotWidth + Margins), Object.Rect.Size.Y);
         slots = UIUtil.ResizeChildren<UI_PopupCharacterSelectSlot>(haveCharacterLayout, owned.Count);
-        for (int i = 0; i < owned.Count; i++) slots[i].SetData(owned[i], Pick);
+        for (int i = 0; i < owned.Count; i++) slots[i].SetData(owned[i], Pick, hasPlayed: deckType == eDeckType.clanwar && War.IsUseDeck(owned[i]));
         icons = UIUtil.ResizeChildren<UI_PopupCharacterSelectParticipateIcon>(m_charIconLayout, most);
         order.AddRange(Enumerable.Repeat(eCHAR_TYPE.NONE, most));
         Refresh();
@@ -49,7 +51,7 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         Refresh();
     }
 
-    /// <summary>Whoever was chosen says so, even in the middle of somebody else's words.</summary>
+    /// <summary>A golfer who was chosen says so, even in the middle of another one's words.</summary>
     static void Greet(eCHAR_TYPE golfer)
     {
         if (CPlayerManager.PlayerOutGameInstance() is { } shown) shown.StopAnimationVoice();
@@ -69,9 +71,6 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
     }
 
     IEnumerable<eCHAR_TYPE> Chosen => order.Where(golfer => golfer != eCHAR_TYPE.NONE);
-
-    /// <summary>Empty if the player has changed nothing.</summary>
-    public eCHAR_TYPE[] Decided => m_decided ? [.. Chosen] : [];
 
     public bool CheckDeckMin() => Chosen.Count() >= least;
 
@@ -93,8 +92,12 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         if (m_decided)
         {
             if (DeckData.GetMultiDeckType(deckType) is not eCHAR_DECK_TYPE.NONE and var type && Network.IsConnectToGameServer())
-                Network.GAME_REQ_CHAR_DECK_CHANGE(type, [.. Chosen]).Await(); // no round may begin with the old ones
-            else Golfers.SetCharacterDeck(deckType, Chosen);
+                Network.GAME_REQ_CHAR_DECK_CHANGE(type, [.. Chosen]).Await(decided); // no round may begin with the old ones
+            else
+            {
+                Golfers.SetCharacterDeck(deckType, Chosen);
+                decided?.Invoke();
+            }
             UIWindowManager.Instance?.GetMenu<UICompetition>()?.m_Main.ShowParticipateCharacter();
         }
         base.OnClose(isForceClose, isAnimationSkip);

@@ -66,8 +66,9 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
         m_skillResetTableDataList.Find(row => row.skillResetType == type && row.skillResetSubType == subType);
 
     /// <summary>How many steps the ring takes in a part of the draw.</summary>
-    public int GetNatureMoves(NATURE_SKILL_ANI_TYPE part) => m_characterNatureAniDic.GetValueOrDefault(part) is { } steps
-        ? RandomSource.Shared.Range(steps.min_move, steps.max_move + 1) : 0;
+    /// <returns>The steps that the ring takes in the drawn time.</returns>
+    public int GetNatureMoves(NATURE_SKILL_ANI_TYPE part) => m_characterNatureAniDic.GetValueOrDefault(part) is { } run
+        ? RandomSource.Shared.Range(run.min_move, run.max_move + 1) * run.speed : 0;
 
     public float GetNatureSpeed(NATURE_SKILL_ANI_TYPE part) => Math.Max(1, m_characterNatureAniDic.GetValueOrDefault(part)?.speed ?? 1);
 }

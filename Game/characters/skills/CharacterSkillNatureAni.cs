@@ -5,7 +5,7 @@ public sealed class CharacterSkillNatureAni
 {
     [ExcelKey("TYPE")] public NATURE_SKILL_ANI_TYPE ani_type;
 
-    /// <summary>How many steps it takes.</summary>
+    /// <summary>How many seconds it takes.</summary>
     [ExcelKey("MIN")] public int min_move;
     [ExcelKey("MAX")] public int max_move;
 

@@ -16,6 +16,9 @@ public sealed class UI_CharacterSkill : UIPopupBase
     public UIRect m_Nature;
     public UI_CharacterSkillDetail m_Detail;
     public UI_CharacterSkillSpeciality m_Speciality;
+
+    /// <summary>Lies on the button while there is nothing to forget, and says so.</summary>
+    public SceneObject m_NothingToForget;
     public Q4Button m_Reset;
 
     readonly List<CharacterTypeSetter> golfers = [];
@@ -82,6 +85,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
         m_Detail.Show(charType, chosen);
         m_Speciality.Show(charType, sides);
         m_Reset.Interactable = Golfers.GetUsedPoints(charType, Points) > 0;
+        m_NothingToForget.Active = !m_Reset.Interactable;
     }
 
     List<UI_CharacterSkillIcon> Fill(UIRect layout, IEnumerable<int> groups)
@@ -105,6 +109,8 @@ public sealed class UI_CharacterSkill : UIPopupBase
         ShowCharacterSkill(charType);
         m_Speciality.Blow();
     }
+
+    public void OnClickNothingToForget() => UIWindowManager.Instance?.ShowInstancePopup("RESET_CHARACTER_SKILL_TEXT_18");
 
     public void OnClickReturnPoint()
     {

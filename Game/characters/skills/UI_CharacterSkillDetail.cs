@@ -16,6 +16,8 @@ public sealed class UI_CharacterSkillDetail : Component
     public Q4Text m_NoInfo;
     public Q4Button m_skillUpgradeButton;
     public Q4Text m_Price;
+    public Color m_Enough;
+    public Color m_Short;
 
     eCHAR_TYPE golfer;
     CharacterSkillData? skill;
@@ -42,6 +44,8 @@ public sealed class UI_CharacterSkillDetail : Component
         m_skillUpgradeButton.Object.Active = level < shown.maxSkill && shown.PointKind != eCHAR_POINT.NATURE;
         m_skillUpgradeButton.Interactable = Skills.CanLearn(golfer, shown);
         m_Price.text = $"{shown.Price}";
+        m_Price.SaysWhy = !CharacterSkillManager.CanPay(golfer, shown);
+        m_Price.Color = m_Price.SaysWhy ? m_Short : m_Enough;
     }
 
     string Describe(int level) => Skills.GetCharacterSkillData(skill!.group_idx, level)?.GetDescStr() ?? "-";

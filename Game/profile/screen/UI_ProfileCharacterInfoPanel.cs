@@ -24,7 +24,7 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
         foreach ((int place, ProfileGolfer one) in Profile.Golfers.Values.Index()) tabs[place].Show(one, one.Type == golfer.Type, Choose);
         for (int stat = 0; stat < m_statTexts.Length; stat++)
         {
-            m_statTexts[stat].text = $"{golfer.Stats[stat] / CharacterStats.Point}";
+            m_statTexts[stat].text = GearWords.Points(golfer.Stats[stat]);
             m_statSliders[stat].SetQuietly(Golfers.GetStatShare((eABILITY_TYPE)stat, golfer.Stats[stat]));
         }
         m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", CharacterStats.Overall(golfer.Stats));

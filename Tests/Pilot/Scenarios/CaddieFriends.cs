@@ -52,14 +52,14 @@ sealed class CaddieFriends : Scenario
         pilot.Seconds(1f);
         pilot.Tap("OnClickCaddieCostumes");
         pilot.Seconds(0.3f);
-        pilot.Tap($"Costume{StrawHat}");
+        pilot.Tap("ToFittingRoom");
+        pilot.Until("the fitting room opens", static () => UIWindowManager.Instance!.GetMenu<UI_CaddieCostume>() is not null);
         pilot.Seconds(1f);
-        pilot.Picture("price");
-        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
-        pilot.Until("the hat is bought", static () => InventoryManager.Instance.IsExistItemToScriptIdx(StrawHat));
-        pilot.Seconds(1f);
-        pilot.Tap($"Costume{StrawHat}");
+        Clothes.Touch(pilot, StrawHat);
+        Clothes.Keep(pilot);
         pilot.Until("the hat is on", static () => Hat == StrawHat);
+        pilot.Press(Key.Back);
+        pilot.Until("the caddies are back", static () => UIWindowManager.Instance!.GetMenu<UI_Caddie>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("hat");
 

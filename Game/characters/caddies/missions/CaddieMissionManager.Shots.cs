@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>Sees in every shot what the caddie may have wished for. Online the server counts.</content>
+/// <content>Sees in every shot what the mission may ask for. Online the server counts.</content>
 public sealed partial class CaddieMissionManager : IShotListener
 {
     /// <summary>How often it has been done, for a round that may be cut off now: a ball that is known to reach the green lies there when it goes on, and nobody sees it come to rest.</summary>
@@ -9,15 +9,12 @@ public sealed partial class CaddieMissionManager : IShotListener
 
     void IShotListener.OnStrike(CPlayer golfer)
     {
-        if (HasWisher(golfer)) IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.SecondsUsed);
+        if (!Room.IsMultiGame) IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.SecondsUsed);
     }
-
-    /// <summary>Without a caddie nobody has wished for anything.</summary>
-    static bool HasWisher(CPlayer golfer) => !Room.IsMultiGame && golfer.m_CPet?.IsDummy() == false;
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (!HasWisher(golfer)) return;
+        if (Room.IsMultiGame) return;
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
         if (IsThere(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1); // nothing is nearer to the cup than what lies in it
@@ -35,7 +32,7 @@ public sealed partial class CaddieMissionManager : IShotListener
 
     static bool IsThere(ShotResult shot) => shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn;
 
-    static bool IsFirstThere(CPlayer golfer, ShotResult shot) => HasWisher(golfer) && IsThere(shot)
+    static bool IsFirstThere(CPlayer golfer, ShotResult shot) => !Room.IsMultiGame && IsThere(shot)
         && CPlayerManager.GetOtherRoomPlayer() is { } other && !IsOnGreen(other);
 
     /// <summary>The ball may lie there before its golfer has gone to it, but not while it still flies.</summary>

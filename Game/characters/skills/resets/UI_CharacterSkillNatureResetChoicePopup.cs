@@ -7,6 +7,10 @@ public sealed class UI_CharacterSkillNatureResetChoicePopup : UIPopupBase
     public UIRect m_Nature;
     public Q4Text m_Chosen;
     public Q4Text m_Points;
+
+    /// <summary>The ticket that it takes.</summary>
+    public Image m_TicketIcon;
+    public Q4Text m_TicketName;
     public Q4Button applyButton;
 
     eCHAR_TYPE golfer;
@@ -22,6 +26,8 @@ public sealed class UI_CharacterSkillNatureResetChoicePopup : UIPopupBase
         golfer = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
         skillResetData = metadata?.Get<CharacterSkillReset>("skillResetData") ?? new CharacterSkillReset();
         m_Title.TextKey = Stays ? "GOLFER_WHICH_STAYS" : "GOLFER_WHICH_GOES";
+        UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, skillResetData.costID, m_TicketIcon);
+        m_TicketName.text = $"{CUtil.GetItemName(eITEM_TYPE.TICKET, skillResetData.costID)} x{skillResetData.costCount}";
         Show();
     }
 

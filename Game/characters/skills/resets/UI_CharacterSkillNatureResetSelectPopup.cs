@@ -16,25 +16,34 @@ public sealed class UI_CharacterSkillNatureResetSelectPopup : UIPopupBase
         base.OnEnter(metadata);
         golfer = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
         foreach (UI_CharacterSkillNatureResetSelectSlot slot in slots) slot.Init(golfer, Select);
-        Select(slots[0]);
+        Select(null);
     }
 
-    void Select(UI_CharacterSkillNatureResetSelectSlot slot)
+    void Select(UI_CharacterSkillNatureResetSelectSlot? slot)
     {
         selected = slot;
         foreach (UI_CharacterSkillNatureResetSelectSlot other in slots) other.IsSelected = other == slot;
-        int owned = Bag.GetHaveTicketCount(slot.Price?.costID ?? 0);
+        int owned = Bag.GetHaveTicketCount((slot ?? slots[0]).Price?.costID ?? 0);
         m_Tickets.text = CTextData.GetTextFormat("GOLFER_TICKETS", owned);
-        applyButton.Interactable = slot.Price is { } price && owned >= price.costCount && slot.Returned > 0;
+        applyButton.Interactable = slot is { Price: { } price, Returned: > 0 } && owned >= price.costCount;
     }
 
     public void OnClickUse()
     {
         if (selected?.Price is not { } price) return;
+        if (price.skillResetSubType == eSKILL_RESET_TYPE_SUB.RESET)
+        {
+            Network.GAME_REQ_CHAR_SKILL_RESET(golfer, price.skillResetType, price.skillResetSubType, 0, 0).AskOnce(applyButton, ClosePopup, () => Select(selected));
+            return;
+        }
         OnClose();
-        if (price.skillResetSubType != eSKILL_RESET_TYPE_SUB.RESET)
-            UIWindowManager.Instance?.ShowCharacterSkillNatureResetChoicePopup(golfer, price);
-        else UIWindowManager.Instance?.ShowCharacterSkillResetConfirmPopup(golfer, price,
-            Golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE));
+        UIWindowManager.Instance?.ShowCharacterSkillNatureResetChoicePopup(golfer, price);
+    }
+
+    void ClosePopup()
+    {
+        UIWindowManager.Instance?.GetPopup<UI_CharacterSkill>()?.ShowCharacterSkill(golfer);
+        UIWindowManager.Instance?.ShowInstancePopup("GOLFER_FORGOTTEN");
+        OnClose();
     }
 }

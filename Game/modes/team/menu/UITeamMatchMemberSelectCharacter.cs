@@ -32,7 +32,7 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
         UIUtil.ShowGolferIcon(charType, m_characterIcon);
         m_name.TextKey = Golfers.GetSlotInfo(charType)?.name ?? "";
         Stats = TeamMatchManager.GetCreateCharacterStat(charType);
-        for (int i = 0; i < m_abilityText.Length; i++) m_abilityText[i].text = $"{Stats[i] / CharacterStats.Point}";
+        for (int i = 0; i < m_abilityText.Length; i++) m_abilityText[i].text = GearWords.Points(Stats[i]);
         ShowStamina(strength);
     }
 

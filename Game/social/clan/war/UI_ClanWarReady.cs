@@ -73,18 +73,15 @@ public sealed class UI_ClanWarReady : UIMenuBase
         UIUtil.ShowGolferIcon(fresh[chosen], m_Golfer);
         m_GolferLevel.text = CTextData.GetTextFormat("GOLFER_LEVEL", Golfers.GetHaveCharacterSlot(fresh[chosen])?.level ?? 1);
         m_GolferStats.tooltipUpdateText = () => string.Join('\n', War.StatsOf(fresh[chosen])
-            .Select(static (value, stat) => $"{CTextData.GetText(CharacterStats.NameOf((eABILITY_TYPE)stat))}: {value / CharacterStats.Point}"));
+            .Select(static (value, stat) => $"{CTextData.GetText(CharacterStats.NameOf((eABILITY_TYPE)stat))}: {GearWords.Points(value)}"));
     }
 
-    public void OnClickChangeGolfer()
+    public void OnClickChangeGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.clanwar, () =>
     {
-        if (fresh.Count < 2 || Windows.ShowCharacterSelectPopup(eDeckType.clanwar) is not UI_PopupCharacterSelect choice) return;
-        choice.CloseCallback += () =>
-        {
-            if (choice.Decided is [var golfer]) chosen = fresh.IndexOf(golfer);
-            ShowGolfer();
-        };
-    }
+        if (this == null) return;
+        chosen = Math.Max(fresh.IndexOf(Golfers.GetCharacterDeck(eDeckType.clanwar)[0]), 0);
+        ShowGolfer();
+    });
 
     /// <summary>The key leads where the bar's button does.</summary>
     public override bool OnTouchBackButton()

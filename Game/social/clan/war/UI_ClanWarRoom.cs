@@ -77,16 +77,10 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         m_BuffText.text = CTextData.GetTextFormat("CLUB_WAR_BUFF", (int)MathF.Round(more * 100f));
     }
 
-    /// <summary>The next who hasn't played yet.</summary>
-    public void OnClickChangeCharacter()
+    public void OnClickChangeCharacter() => Windows.ShowCharacterSelectPopup(Deck, () =>
     {
-        List<eCHAR_TYPE> fresh = War.FreshGolfers;
-        int now = fresh.IndexOf(Golfers.GetCharacterDeck(Deck)[0]);
-        Q4.ClanWarManager.ChangeDeck(fresh[(now + 1) % fresh.Count], () =>
-        {
-            if (this != null) LookAt(Own.userVexaKey);
-        });
-    }
+        if (this != null) LookAt(Own.userVexaKey);
+    });
 
     public void OnClickCourse() => Windows.ShowCourseInfoPopup(War.StageID);
 

@@ -29,14 +29,13 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
 
     static CaddieMissionManager Wishes => CaddieMissionManager.Instance;
 
-    /// <summary>Without a caddie nobody wishes for anything, and the opponent's has other wishes.</summary>
+    /// <summary>Only the player's golfer has a mission.</summary>
     public override bool IsActive
     {
         get => base.IsActive;
         set
         {
-            bool shows = value && Wishes.IsCaddieMissionActive() && Golfer is { m_bMyPlayer: true, m_CPet: { } caddie }
-                && !caddie.IsDummy();
+            bool shows = value && Wishes.IsCaddieMissionActive() && Golfer is { m_bMyPlayer: true };
             if (shows && !base.IsActive) Fill(Wishes.m_sCaddieMission!);
             base.IsActive = shows;
         }
@@ -65,8 +64,9 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
 
     void Fill(CaddieMission mission)
     {
-        if (Golfer?.m_CPet is { } caddie && CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is { } info)
+        if (Golfer is { m_CPet: { } caddie } && !caddie.IsDummy() && CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is { } info)
             UIUtil.ChangeSprite("Icons/", info.cardimage, m_FaceIconImage);
+        else UIUtil.ShowGolferIcon(Golfer!.mCharType, m_FaceIconImage);
         ShowWish(mission);
         ShowCount(mission.count);
         m_CircleGaugeImage.FillAmount = m_fCircleEnd;

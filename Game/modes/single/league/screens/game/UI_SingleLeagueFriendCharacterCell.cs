@@ -45,7 +45,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
     {
         UIUtil.ShowGolferIcon(Golfer?.characterDeckInfo.charType ?? (eCHAR_TYPE)friendInfo.leaderCharIndex, leaderCharacterFaceImage);
         int[]? stats = Golfer?.friendCharacterProfiles.GetTotalAbility(withSetItemEffect: true);
-        for (int i = 0; i < abilityText.Length; i++) abilityText[i].text = stats is null ? "-" : $"{stats[i] / CharacterStats.Point}";
+        for (int i = 0; i < abilityText.Length; i++) abilityText[i].text = stats is null ? "-" : GearWords.Points(stats[i]);
         selectButton.Interactable = Golfer is not null;
     }
 
