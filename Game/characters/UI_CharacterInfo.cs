@@ -26,7 +26,7 @@ public sealed class UI_CharacterInfo : UIMenuBase
     {
         LobbyStage.Open(golfer, besideCard: true).LookAside(Aside);
         m_Switch.Show(golfer);
-        m_Switch.Turned = way => Show(Beside(golfer, way));
+        m_Switch.Turned = way => Show(GolferSwitch.BesideInAll(golfer, way));
         string home = Skills.GetCharacterData(golfer)?.home ?? "";
         UIUtil.ChangeSprite(PathData.UI_PATH + "COMMON_CARD_COURSE_BUNDLE/", home, m_Home);
         m_HomeName.TextKey = $"COURSE_TABLE_{home}_NAME";
@@ -37,13 +37,6 @@ public sealed class UI_CharacterInfo : UIMenuBase
         m_Lock.Active = !Golfers.hasCharacterSlotFormal(golfer);
         m_Joins.text = Story.GetChapterList().FirstOrDefault(chapter => chapter.mlstAct.Exists(act => act.mRewardCharID == golfer)) is { } chapter
             ? CTextData.GetTextFormat("GOLFER_JOINS_IN", chapter.Number) : CTextData.GetText("CADDIE_NOT_MET");
-    }
-
-    /// <returns>Who stands beside a golfer among all that there are.</returns>
-    static eCHAR_TYPE Beside(eCHAR_TYPE golfer, int way)
-    {
-        eCHAR_TYPE[] all = [.. Golfers.ActiveCharacters];
-        return all[(Array.IndexOf(all, golfer) + way + all.Length) % all.Length];
     }
 
     public override void StartMenuFadeIn()

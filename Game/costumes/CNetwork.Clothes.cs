@@ -129,19 +129,13 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.GetMenu<UI_CharacterCostumeShop>()?.m_CostumeSlotMachinePanel.Spin();
     }
 
-    /// <summary>The outfit comes in letters. They are opened at once, for the player stands there waiting.</summary>
+    /// <summary>The outfit comes in letters.</summary>
     void OnGameAnsCostumeSlotMachineReward(sGAME_ANS_COSTUME_SLOT_MACHINE_REWARD msg)
     {
         if (!Accept(msg)) return;
         Reels.COSTUME_SLOT_MACHINE_INFO = msg.costumeSlotMachineInfo;
-        networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL], ReadOutfits);
-    }
-
-    void ReadOutfits()
-    {
-        (long, byte)[] letters = [.. Mails.GetMailDic().Values.Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE)
-            .Select(static mail => (mail.mailUniqueId, (byte)0))];
-        if (letters.Length > 0) Mails.Receive(letters);
+        networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL],
+            static () => UIWindowManager.Instance?.ShowInstancePopup("COSTUME_SLOT_MACHINE_TEXT_3"));
     }
 
     void OnGameAnsSnsReward(sGAME_ANS_SNS_REWARD msg)

@@ -15,6 +15,9 @@ static class CostumeWindows
     public static UIPopupBase? ShowCostumeSort(this UIWindowManager windows, bool isDesc, eCOSTUME_SORT sort, Action<bool, eCOSTUME_SORT> chosen) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeSortPopup", new Metadata { { "isDesc", isDesc }, { "sort", sort }, { "chosen", chosen } });
 
+    public static UIPopupBase? ShowCostumeBookSort(this UIWindowManager windows, bool isDesc, Action<bool> chosen) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeBookSortPopup", new Metadata { { "isDesc", isDesc }, { "chosen", chosen } });
+
     public static UIPopupBase? ShowCostumeGradeSetInfo(this UIWindowManager windows, CostumeGradeSet? reached) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_COSTUME_SET", new Metadata { { "costumeSetLevelAbility", reached } });
 

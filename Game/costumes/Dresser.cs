@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whoever is dressed in a fitting room, a golfer or a caddie: what there is for it, and how it gets it.</summary>
+/// <summary>A golfer or a caddie that is dressed in a fitting room: what there is for it, and how it gets it.</summary>
 public abstract class Dresser
 {
     /// <summary>In the order in which the server lists them.</summary>
@@ -19,6 +19,9 @@ public abstract class Dresser
 
     /// <param name="plays">Lets it show off what is new.</param>
     public abstract void Show(int part, ItemData item, bool plays);
+
+    /// <summary>Whether it belongs to the player's team. Others can be dressed for a look, but nothing is bought for them.</summary>
+    public virtual bool IsOwned => true;
 
     public abstract SentRequest Buy(List<int> costumes);
 

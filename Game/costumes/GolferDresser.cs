@@ -9,6 +9,8 @@ sealed class GolferDresser(eCHAR_TYPE golfer) : Dresser
 
     public override IReadOnlyList<ITEM_TYPE> Parts { get; } = [ITEM_TYPE.CLOTHES, ITEM_TYPE.HAIR, ITEM_TYPE.FACE, ITEM_TYPE.BAG];
 
+    public override bool IsOwned => Golfers.hasCharacterSlotFormal(golfer);
+
     public override ulong Worn(int part) => Bag.GetEquipServerIdx(golfer, Parts[part]);
 
     public override ItemData Own(int part) => GetClothes(part).FirstOrDefault(static item => item.IsTakeOffItem(), ItemData.NULL);

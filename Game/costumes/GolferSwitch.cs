@@ -1,13 +1,24 @@
 namespace Plumefrolic;
 
-/// <summary>Whoever is looked at, and the way to the next one.</summary>
+/// <summary>The golfer or caddie that is looked at, and the way to the next one.</summary>
 public sealed class GolferSwitch : Component
 {
+    /// <summary>Between one turn and the next, so that each golfer is seen.</summary>
+    const float Pause = 0.5f;
+
     public Image m_Face;
     public Q4Text m_Name;
 
     /// <summary>1 for the next one, -1 for the one before.</summary>
     public Action<int>? Turned { get; set; }
+
+    /// <summary>Takes a golfer whom the player has picked out of all. Without it the face is no button.</summary>
+    public Action<eCHAR_TYPE>? Picked { get; set; }
+
+    /// <summary>For what the golfer is picked.</summary>
+    public eDeckType m_Deck;
+
+    double turnableFrom;
 
     public void Show(eCHAR_TYPE golfer)
     {
@@ -21,9 +32,29 @@ public sealed class GolferSwitch : Component
         m_Name.TextKey = caddie.name;
     }
 
-    public void OnClickPrevious() => Turned?.Invoke(-1);
+    public void OnClickPrevious() => Turn(-1);
 
-    public void OnClickNext() => Turned?.Invoke(1);
+    public void OnClickNext() => Turn(1);
+
+    void Turn(int way)
+    {
+        if (Clock.RealTime < turnableFrom) return;
+        turnableFrom = Clock.RealTime + Pause;
+        Turned?.Invoke(way);
+    }
+
+    /// <summary>Opens the window with all golfers.</summary>
+    public void OnCharacterSelect()
+    {
+        if (Picked is { } take) Windows.ShowCharacterSelectPopup(m_Deck, () => take(Golfers.GetCharacterDeck(m_Deck)[0]));
+    }
+
+    /// <returns>The next golfer or the one before, of all that there are.</returns>
+    public static eCHAR_TYPE BesideInAll(eCHAR_TYPE golfer, int way)
+    {
+        List<eCHAR_TYPE> all = [.. Golfers.ActiveCharacters];
+        return all[(all.IndexOf(golfer) + way + all.Count) % all.Count];
+    }
 
     /// <returns>Who stands beside a golfer in the team, even if that golfer isn't in it.</returns>
     public static eCHAR_TYPE Beside(eCHAR_TYPE golfer, int way) =>

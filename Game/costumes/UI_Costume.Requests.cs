@@ -9,7 +9,7 @@ public sealed partial class UI_Costume
         if (!Outfit.IsChanged) return;
         if (!Outfit.Tried.Any()) Save();
         else if (CanPay(Outfit.Price)) UIWindowManager.Instance?.ShowCostumeBuyConfirm([.. Outfit.Tried], Outfit.Price, Buy);
-        else UIWindowManager.Instance?.ShowNeedMoney(new Price(ClothesMoney.Kind, 0, (int)Outfit.Price), CTextData.GetText("COSTUME_SHOW_CLOTHES"));
+        else Windows.MayPay(new Price(ClothesMoney.Kind, 0, (int)Outfit.Price)); // tells what is missing
     }
 
     void Buy()
@@ -21,7 +21,7 @@ public sealed partial class UI_Costume
     void Bought()
     {
         Outfit.TakeOverBought();
-        SoundManager.Instance?.PlayGameSE("SE_UI_sellcoin", 1f);
+        SoundManager.Instance?.PlayGameSE("SE_UI_install02", 1f);
         if (ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE)
         {
             UIWindowManager.Instance?.ShowInstancePopup("PURCHASE_COMPLETE");

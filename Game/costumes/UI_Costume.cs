@@ -43,7 +43,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
     public IReadOnlyList<ItemData> Contents { get; set; } = [];
 
     /// <summary>A bit for each golfer whose clothes the contents show.</summary>
-    public byte ShownGolfers { get; private set; } = (byte)Golfers.GetAllHaveCharacter().Keys.Sum(static golfer => 1 << (int)golfer);
+    public byte ShownGolfers { get; private set; } = byte.MaxValue;
 
     public eCOSTUME_SORT SortType { get; private set; } = eCOSTUME_SORT.HAVE_RANK;
 
@@ -111,8 +111,7 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         List<UI_EquipCostumeData> entries = [.. GetEntries()];
         m_List.Show(entries, resetPosition: fromTop);
         m_Notice.Active = entries.Count == 0;
-        m_NoticeText.TextKey = UpgradeMode ? "COSTUME_NONE_TO_IMPROVE" : ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE ? "COSTUME_ALL_BOUGHT"
-            : IsPreview && Contents.Any(item => item.type == CurrentTab) ? "COSTUME_HIDDEN" : "COSTUME_NONE";
+        m_NoticeText.TextKey = UpgradeMode ? "COSTUME_NONE_TO_IMPROVE" : IsPreview && Contents.Any(item => item.type == CurrentTab) ? "COSTUME_HIDDEN" : "COSTUME_NONE";
         ShowOutfit();
     }
 
@@ -142,7 +141,8 @@ public sealed partial class UI_Costume : Component, IFollowsChanges
         m_PriceRow.Active = buys;
         costBuy.text = CUtil.GetMoneyCommaString(price);
         costBuy.Color = CanPay(price) ? m_Enough : m_Short;
-        m_ActiveButton.Interactable = revertFashionButton.Interactable = Outfit.IsChanged;
+        revertFashionButton.Interactable = Outfit.IsChanged;
+        m_ActiveButton.Interactable = Outfit.IsChanged && wearer.IsOwned;
     }
 
     static bool CanPay(long price) => price <= CAccountLevelData.Instance.AccountInfo.GetMoneyByType(ClothesMoney.Kind, -1);

@@ -15,8 +15,14 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
     public Q4Text m_TextItemName;
     public SceneObject[] m_BaseGradeParent;
     public SceneObject m_Book;
+
+    /// <summary>The badge of the level before, smaller.</summary>
+    public Lettering m_BookLevelBefore;
     public Lettering m_BookLevel;
     public Q4Text m_TextBookAbility;
+
+    /// <summary>For a piece that has become Epic.</summary>
+    public SceneObject m_EpicBurst;
 
     /// <summary>There if the player has such a piece already.</summary>
     public UI_StatAnimation m_Spare;
@@ -29,6 +35,7 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
         COSTUME_RESULT_POPUP_TYPE type = metadata.Get(nameof(COSTUME_RESULT_POPUP_TYPE), COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT);
         m_aniPlay.Play("COSTUME_RESULT_OPEN");
         m_Title.TextKey = $"COSTUME_{type}";
+        m_EpicBurst.Active = false;
         m_Book.Active = type == COSTUME_RESULT_POPUP_TYPE.BOOK_UPGRADE_RESULT;
         itemBGImage.Object.Active = characterMiniImage.Object.Active = !m_Book.Active;
         m_Spare.Object.Active = type == COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT && Bag.CountCostume(metadata.Get("table_idx", 0)) > 1;
@@ -45,6 +52,7 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
     {
         int rank = Bag.GetCostumeFromServerInfoByUniqueId(uniqueId)?.costumeRank ?? (int)item.rank;
         itemBGImage.Show(rank);
+        m_EpicBurst.Active = uniqueId > 0 && rank == (int)eITEM_RANK.EPIC;
         UIUtil.ChangeSprite("Icons/", item.path, itemImage);
         UIUtil.ShowGolferIcon(item.characterlimit, characterMiniImage);
         m_TextItemName.TextKey = item.name;
@@ -54,6 +62,7 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
 
     void ShowBook(CostumeBookAbilityTable level)
     {
+        m_BookLevelBefore.Content = $"{level.grade - 1}";
         m_BookLevel.Content = $"{level.grade}";
         m_TextItemName.TextKey = $"NPC_NAME_{level.character}";
         m_TextBookAbility.text = level.GetGainStr();

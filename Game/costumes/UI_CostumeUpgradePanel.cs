@@ -35,7 +35,7 @@ public sealed class UI_CostumeUpgradePanel : Component, IFollowsChanges
         UIUtil.ChangeSprite("Icons/", entry.Item.path, itemImageFrom);
         UIUtil.ShowFirst(m_BaseGradeParent, entry.Rank);
         UIUtil.ShowFirst(m_ToGradeParent, entry.Rank + 1);
-        m_UpgradeCostumeText.text = CTextData.GetTextFormat("COSTUME_UPGRADE_TEXT_7", step.rate_upgrade_level1);
+        m_UpgradeCostumeText.text = CTextData.GetTextFormat("COSTUME_UPGRADE_TEXT_7", CUtil.GetGradeColorText((byte)(entry.Rank + 1)), step.rate_upgrade_level1);
         m_TwoStepUpText.text = step.rate_upgrade_level2 > 0 ? CTextData.GetTextFormat("COSTUME_UPGRADE_TWO", step.rate_upgrade_level2) : "";
         int owned = Bag.GetHaveItemTicket(step.needItemId)?.Count ?? 0;
         UIUtil.ShowItemIcon(step.needType, step.needItemId, upgradeTicketImg);

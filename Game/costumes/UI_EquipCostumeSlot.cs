@@ -8,6 +8,10 @@ public sealed class UI_EquipCostumeSlot : Component
     public Image itemImg;
     public SceneObject cancelBtnObj;
     public SceneObject m_Chosen;
+
+    /// <summary>What it costs to keep a piece that is only tried on.</summary>
+    public SceneObject buyInfoObj;
+    public Q4Text costBuy;
     public Q4Button touchBtn;
 
     public COSTUME_SLOT_STATE slotState { get; private set; }
@@ -24,6 +28,8 @@ public sealed class UI_EquipCostumeSlot : Component
         UIUtil.ChangeSprite("Icons/", item.path, itemImg);
         cancelBtnObj.Active = state is COSTUME_SLOT_STATE.WEAR_TRY or COSTUME_SLOT_STATE.LOCK;
         m_Chosen.Active = isChosen;
+        buyInfoObj.Active = state == COSTUME_SLOT_STATE.LOCK && item.buyCostumeCost > 0;
+        costBuy.text = CUtil.GetMoneyCommaString(item.buyCostumeCost);
     }
 
     public void OnClickSlot() => Touched?.Invoke(this);

@@ -22,7 +22,7 @@ public static class ToldNotes
     static string TeamNote => ServerFolder.KeyOf("team");
 
     static IEnumerable<string> All => [TeamNote, .. Story.GuideNotes, .. FirstLooks.All, .. ModeLevelChecker.LastingNotes, SingleModeEnterBtn.Note, .. InGameTalkMgr.Instance.LastingNotes,
-        TrainingManager.GradeNote, CCashShop.TicketNote];
+        TrainingManager.GradeNote];
 
     /// <summary>Empty for what the player has yet to hear.</summary>
     public static string Get(string note) =>

@@ -45,10 +45,10 @@ public sealed class FittingRoomTests : ConnectedLobby
         sets.OnClickPreviousSet();
         Assert.Same(own, Eyes());
 
-        sets.Init(eCHAR_TYPE.NONE); // nobody has sets made for him
-        Changes.Mark();
-        pilot.Seconds(0.2f);
-        Assert.Equal((false, true), (sets.m_Set.ActiveInScene, sets.m_itemEmpty.ActiveInScene));
+        ((UI_CharacterCostumeShop)UIWindowManager.Instance.CurrentMenuBase!).CharacterSelectClose(eCHAR_TYPE.D02);
+        Assert.Equal(eCHAR_TYPE.D02, CPlayerManager.PlayerOutGameInstance()!.mCharType);
+        sets.OnClickPreviousSet(); // the last one that is made for the golfer before
+        Assert.Equal(eCHAR_TYPE.D01, CPlayerManager.PlayerOutGameInstance()!.mCharType);
 
         static Texture Eyes() => CPlayerManager.PlayerOutGameInstance()!.m_sPlayerObject!.GetAllBelow<MeshRenderer>()
             .Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.OwnMaterials()[0].Texture!;

@@ -166,7 +166,7 @@ public sealed class ShopMenuTests : IDisposable
     }
 
     [Fact]
-    public void Who_says_yes_to_a_set_of_clothes_gets_that_one_whichever_is_in_front_by_then()
+    public void A_set_of_clothes_for_gold_is_bought_at_a_touch()
     {
         const int FirstSet = 491101;
         EnterShop();
@@ -175,11 +175,8 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Until("the tailor shows sets", () => windows.CurrentMenuBase is UI_CharacterCostumeShop);
         pilot.Seconds(1f);
         UI_CostumeSetPanel sets = ((UI_CharacterCostumeShop)windows.CurrentMenuBase!).m_CostumeSetPanel;
-        sets.OnClickItem();
-        pilot.Seconds(1f);
-        sets.OnClickNextSet();
         uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
-        windows.GetPopup<UI_CostumeSetPopup>()!.OnClickItem();
+        sets.OnClickItem();
         pilot.Until("a set is paid", () => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) < gold);
         Assert.True(UI_CostumeBox.IsOwned(UI_CostumeBox.GetAllLuckyBoxData(FirstSet)));
     }

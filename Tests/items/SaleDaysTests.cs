@@ -63,21 +63,17 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(wanted, $"{CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3002)!).m_itemCategory}");
     }
 
-    /// <summary>Half price for the first eleven comes before the price for those who keep their tickets.</summary>
+    /// <summary>A player who has tickets pays with them, also where the first eleven would cost half.</summary>
     [Theory]
-    [InlineData(3102, false, false, 3102)]
-    [InlineData(3102, true, false, 3103)]
-    [InlineData(3102, true, true, 3105)]
-    [InlineData(3168, true, true, 3105)] // bought on days that are over
-    public void The_tailors_tickets_can_be_kept_for_his_reels(int box, bool keeps, bool hadFirst, int wanted)
+    [InlineData(10, 3102)]
+    [InlineData(0, 3103)]
+    public void Tickets_pay_for_the_tailors_boxes(int tickets, int wanted)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 5)));
-        InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = 460003, itemCount = 10 }, isNew: false, isAdd: false);
-        if (hadFirst) CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3103, buyCount = 1 });
-        CCashShop.KeepsTickets = keeps;
-        Assert.Equal(wanted, CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(box)!).m_itemID);
+        InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = 460003, itemCount = tickets }, isNew: false, isAdd: false);
+        Assert.Equal(wanted, CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3102)!).m_itemID);
     }
 
     /// <summary>On that day larks' boxes hold more of one line. The free picnic box leaves no stamp.</summary>

@@ -29,21 +29,6 @@ public sealed class OtherServerTests : WorldTest
         }
     }
 
-    /// <summary>Boxes at home would else cost him tickets again.</summary>
-    [Fact]
-    public void Whoever_begins_anew_elsewhere_still_keeps_his_tickets_at_home()
-    {
-        string home = WebDefine.CUR_URL;
-        CCashShop.KeepsTickets = true;
-        WebDefine.InitAutoURL("http://192.0.2.7:10003/");
-        CCashShop.KeepsTickets = true;
-        ToldNotes.OnAccountReset();
-        CCashShop.OnAccountReset();
-        Assert.False(CCashShop.KeepsTickets);
-        WebDefine.InitAutoURL(home);
-        Assert.True(CCashShop.KeepsTickets);
-    }
-
     /// <summary>It has yet to come far enough.</summary>
     [Fact]
     public void A_new_team_elsewhere_has_been_to_no_team_matches()
@@ -65,20 +50,19 @@ public sealed class OtherServerTests : WorldTest
         {
             ["told-trainingGrade"] = "3", ["told-CUSTOMModeOpenTEAMMATCH_MAIN"] = "True",
             ["told-trainingGrade_elsewhere"] = "1", // by its former name, and outdated
-            ["told-keepsTickets"] = "1",
         });
-        Assert.Equal(("3", true, true), (ToldNotes.Get(TrainingManager.GradeNote), TeamMatchManager.IsModeOpen(), CCashShop.KeepsTickets));
+        Assert.Equal(("3", true), (ToldNotes.Get(TrainingManager.GradeNote), TeamMatchManager.IsModeOpen()));
     }
 
     /// <summary>No server is there to hear it.</summary>
     [Fact]
     public void What_the_account_has_not_heard_yet_is_newer_than_what_it_keeps()
     {
-        ToldNotes.Set(CCashShop.TicketNote, "1");
+        ToldNotes.Set(TrainingManager.GradeNote, "1");
         ToldNotes.Set("guide_story", "1");
         ToldNotes.Forget("guide_story");
-        ToldNotes.Take(new Dictionary<string, string> { ["told-keepsTickets"] = "", ["told-guide_story"] = "1" });
-        Assert.Equal(("1", ""), (ToldNotes.Get(CCashShop.TicketNote), ToldNotes.Get("guide_story")));
+        ToldNotes.Take(new Dictionary<string, string> { ["told-trainingGrade"] = "", ["told-guide_story"] = "1" });
+        Assert.Equal(("1", ""), (ToldNotes.Get(TrainingManager.GradeNote), ToldNotes.Get("guide_story")));
     }
 
     /// <summary>The account had never heard of it, and has been told at the next login.</summary>
@@ -87,10 +71,10 @@ public sealed class OtherServerTests : WorldTest
     {
         DataLoadManager.Instance.LoadData();
         LoginData.Instance.teamName = "Larks";
-        CCashShop.KeepsTickets = true;
+        ToldNotes.Set(TrainingManager.GradeNote, "3");
         ToldNotes.Take(new Dictionary<string, string>());
-        ToldNotes.Take(new Dictionary<string, string> { ["told-keepsTickets"] = "0" });
-        Assert.False(CCashShop.KeepsTickets);
+        ToldNotes.Take(new Dictionary<string, string> { ["told-trainingGrade"] = "1" });
+        Assert.Equal("1", ToldNotes.Get(TrainingManager.GradeNote));
     }
 
     /// <summary>The other one still knows what the old team has heard, and would tell the account so. Or the line breaks before he hears that he is somebody new.</summary>
@@ -106,8 +90,8 @@ public sealed class OtherServerTests : WorldTest
         ToldNotes.Take(new Dictionary<string, string>()); // a server that has lost its notes gets them back
         Assert.Equal(("1", true), (ToldNotes.Get(TrainingManager.GradeNote), RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE)));
         LoginData.Instance.teamName = name;
-        ToldNotes.Take(new Dictionary<string, string> { ["told-team"] = team, ["told-keepsTickets"] = "1" });
-        Assert.Equal(("", "1"), (ToldNotes.Get(TrainingManager.GradeNote), ToldNotes.Get(CCashShop.TicketNote)));
+        ToldNotes.Take(new Dictionary<string, string> { ["told-team"] = team, ["told-guide_story"] = "1" });
+        Assert.Equal(("", "1"), (ToldNotes.Get(TrainingManager.GradeNote), ToldNotes.Get("guide_story")));
         Assert.False(RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE)); // nobody plays his rounds for him
     }
 }

@@ -16,7 +16,6 @@ static class FormerTeam
         Lessons.OnAccountReset();
         UnheardPlace.OnAccountReset();
         ToldNotes.OnAccountReset();
-        CCashShop.OnAccountReset();
         Story.OnAccountReset();
     }
 }

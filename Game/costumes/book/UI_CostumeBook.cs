@@ -6,6 +6,7 @@ public sealed class UI_CostumeBook : UIMenuBase
     public GolferSwitch m_Switch;
     public UI_EquipCostumeSlot[] sideSlotUI;
     public Lettering m_Level;
+    public Q4Text mLevelExpPercent;
     public Q4Text mLevelCurText;
     public Slider mLevelExpSlider;
     public Q4Text m_NextAbility;
@@ -64,14 +65,21 @@ public sealed class UI_CostumeBook : UIMenuBase
         int level = Costumes.GetCostumeBookLevel(Golfers.CurrentCharacter);
         CostumeBookAbilityTable? next = Costumes.GetCharacterCostumeBookGradeInfo(Golfers.CurrentCharacter).Find(row => row.grade == level + 1);
         m_Level.Content = $"{level}";
-        mLevelExpSlider.SetQuietly(next is null ? 1f : Math.Min(1f, collected / (float)next.count));
-        mLevelCurText.text = next is null ? CTextData.GetTextFormat("COSTUME_BOOK_DONE", collected)
-            : CTextData.GetTextFormat("COSTUME_BOOK_COUNT", Math.Min(collected, next.count), next.count, next.grade);
+        int reached = Costumes.GetNeedCostumeCount(Golfers.CurrentCharacter, level);
+        ShowProgress(collected - reached, next?.count - reached);
         m_NextAbility.text = next is null ? "" : CTextData.GetTextFormat("COSTUME_BOOK_NEXT", next.grade, next.GetGainStr());
         int prizes = canRequestCompleteGroupId.Count;
         m_ReceiveText.text = IsLevelReady ? CTextData.GetTextFormat("COSTUME_BOOK_LEVEL", level + 1)
             : prizes == 0 ? CTextData.GetText("COSTUME_BOOK_NO_PRIZE") : CTextData.GetTextFormat(prizes == 1 ? "COSTUME_BOOK_PRIZE" : "COSTUME_BOOK_PRIZES", prizes);
         mReceiveAllBtn.Interactable = IsLevelReady || prizes > 0;
+    }
+
+    /// <param name="span">Pieces from this level to the next; null at the highest one.</param>
+    void ShowProgress(int collected, int? span)
+    {
+        mLevelExpSlider.SetQuietly(span is { } need ? collected / (float)need : 1f);
+        mLevelExpPercent.text = span is null ? "" : $"{mLevelExpSlider.Value * 100f:0.0}%";
+        mLevelCurText.text = span is null ? CTextData.GetText("COSTUME_BOOK_DONE") : $"({collected}/{span})";
     }
 
     void ShowSlots()
@@ -107,9 +115,11 @@ public sealed class UI_CostumeBook : UIMenuBase
         ShowSlots();
     }
 
-    public void OnClickSortBtn()
+    public void OnClickSortBtn() => Windows.ShowCostumeBookSort(isDesc, Sort);
+
+    void Sort(bool lastFirst)
     {
-        isDesc = !isDesc;
+        isDesc = lastFirst;
         Settings.Current.Set(OrderKey, $"{isDesc}");
         Init(fromTop: true);
     }

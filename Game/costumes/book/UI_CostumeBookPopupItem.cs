@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>One of these levels: how many pieces it takes, and whether it is reached.</summary>
+/// <summary>One of these levels: how many pieces it takes, and whether it is the present one.</summary>
 public sealed class UI_CostumeBookPopupItem : Component
 {
     public Lettering m_Level;
@@ -13,6 +13,6 @@ public sealed class UI_CostumeBookPopupItem : Component
         m_Level.Content = $"{level.grade}";
         m_Ability.text = level.GetGainStr();
         m_Count.text = $"{Math.Min(count, level.count)} / {level.count}";
-        m_Reached.Active = CCostumeData.Instance.GetCostumeBookLevel(level.character) >= level.grade;
+        m_Reached.Active = CCostumeData.Instance.GetCostumeBookLevel(level.character) == level.grade;
     }
 }

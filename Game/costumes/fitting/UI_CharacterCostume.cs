@@ -29,6 +29,10 @@ public sealed class UI_CharacterCostume : UIMenuBase
             CostumeAlarms.ClearNewMarks(Golfers.CurrentCharacter);
             CharacterSelectClose(GolferSwitch.Beside(Golfers.CurrentCharacter, way));
         };
+        m_Switch.Picked = golfer =>
+        {
+            if (golfer != Golfers.CurrentCharacter) CharacterSelectClose(golfer);
+        };
         m_CostumePanel.Changed = ShowSet;
         m_CostumePanel.SellsToo = true;
         m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), Settings.Current.GetString(OrderKey) != $"{false}");

@@ -24,8 +24,8 @@ public sealed class CostumeSlotMachineManager : Singleton<CostumeSlotMachineMana
         }
     }
 
-    /// <summary>Something waits at the reels: an outfit that was drawn, or enough tickets for a start.</summary>
-    public bool HasNews => m_CostumeSlotMachineInfo.slotMachineId > 0 || GolferRoster.All.Any(static golfer => Golfers.hasCharacterSlot(golfer) && CanStart(golfer));
+    /// <summary>Something waits at the reels: an outfit that was drawn, or enough tickets to start the leader's.</summary>
+    public bool HasNews => m_CostumeSlotMachineInfo.slotMachineId > 0 || CanStart(Golfers.m_leaderCharacter);
 
     static bool CanStart(eCHAR_TYPE golfer) => Items.GetCostumeSlotMachineData(golfer) is { } machine
         && Bag.GetHaveTicketCount(machine.ticketId) >= machine.ticketCount;

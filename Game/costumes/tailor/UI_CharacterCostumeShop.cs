@@ -19,6 +19,9 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     public UI_CostumeSlotMachine m_CostumeSlotMachinePanel;
     public UI_CostumeCombine m_CostumeCombinePanel;
 
+    /// <summary>Stands on the stage, and may have yet to join the player.</summary>
+    eCHAR_TYPE golfer;
+
     COSTUME_SHOP_PANEL curPanel;
     bool inside;
 
@@ -32,8 +35,14 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     {
         base.OnEnter(metadata);
         CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
-        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(Golfers.CurrentCharacter, way));
+        golfer = Golfers.CurrentCharacter;
+        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.BesideInAll(golfer, way));
+        m_Switch.Picked = chosen =>
+        {
+            if (chosen != golfer) CharacterSelectClose(chosen);
+        };
         m_CostumePanel.WearerWanted = Dress;
+        m_CostumeSetPanel.WearerWanted = Receive;
         m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), isDesc: true);
         m_CostumeSetPanel.Current = metadata.Get("SET", 0);
         m_CostumeGachaBoxPanel.InsideWanted = ShowContents;
@@ -67,24 +76,24 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         bool isSolo = panel is COSTUME_SHOP_PANEL.COSTOME_BOX or COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT;
         ShowPanels(isSolo);
         if (isSolo) LobbyStage.OpenEmpty(); // else somebody would go on showing what he has only tried on
-        else LobbyStage.OpenRoom(Golfers.CurrentCharacter, eMENU_MODE.COSTUME_SHOP).ShowPride();
-        m_Switch.Show(Golfers.CurrentCharacter);
+        else LobbyStage.OpenRoom(golfer, eMENU_MODE.COSTUME_SHOP).ShowPride();
+        m_Switch.Show(golfer);
         switch (panel)
         {
             case COSTUME_SHOP_PANEL.COSTOME_BOX:
                 m_CostumeGachaBoxPanel.Init();
                 break;
             case COSTUME_SHOP_PANEL.COSTUME_SET:
-                m_CostumeSetPanel.Init(Golfers.CurrentCharacter);
+                m_CostumeSetPanel.Init(golfer);
                 break;
             case COSTUME_SHOP_PANEL.COSTUME_SLOT_MACHINE:
-                m_CostumeSlotMachinePanel.Init();
+                m_CostumeSlotMachinePanel.Init(golfer);
                 break;
             case COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT:
                 m_CostumeCombinePanel.Init(panel == COSTUME_SHOP_PANEL.COSTUME_COMBINE ? eCOSTUME_COMBINE_TYPE.NORMAL : eCOSTUME_COMBINE_TYPE.EVENT);
                 break;
             default:
-                m_CostumePanel.Open(new GolferDresser(Golfers.CurrentCharacter),
+                m_CostumePanel.Open(new GolferDresser(golfer),
                     panel == COSTUME_SHOP_PANEL.COSTUME_CP ? COSTUME_LIST_MODE.CP_BUY_MODE : COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
                 break;
         }
@@ -108,10 +117,9 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     {
         inside = true;
         ShowPanels(isSolo: false);
-        LobbyStage.OpenRoom(Golfers.CurrentCharacter, eMENU_MODE.COSTUME_SHOP).ShowPride();
-        m_Switch.Show(Golfers.CurrentCharacter);
+        Receive(golfer);
         m_CostumePanel.Contents = contents;
-        m_CostumePanel.Open(new GolferDresser(Golfers.CurrentCharacter), COSTUME_LIST_MODE.BOX_PREVIEW_MODE);
+        m_CostumePanel.Open(new GolferDresser(golfer), COSTUME_LIST_MODE.BOX_PREVIEW_MODE);
     }
 
     /// <summary>What hangs there to be tried on leads back to its box.</summary>
@@ -126,19 +134,34 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
 
     public void CharacterSelectClose(eCHAR_TYPE character)
     {
-        Golfers.CurrentCharacter = character;
+        Remember(character);
         if (inside) ShowContents(m_CostumePanel.Contents);
         else CostumePanelOn(curPanel);
     }
 
-    /// <summary>Another golfer comes to wear what was touched.</summary>
-    void Dress(eCHAR_TYPE golfer)
+    /// <summary>Other menus show the same golfer, if it is the player's.</summary>
+    void Remember(eCHAR_TYPE shown)
     {
-        Golfers.CurrentCharacter = golfer;
-        LobbyStage.OpenRoom(golfer, eMENU_MODE.COSTUME_SHOP).ShowPride();
-        m_Switch.Show(golfer);
-        m_CostumePanel.Change(new GolferDresser(golfer));
+        golfer = shown;
+        if (Golfers.hasCharacterSlotFormal(shown)) Golfers.CurrentCharacter = shown;
     }
+
+    /// <summary>Another golfer comes onto the stage.</summary>
+    void Receive(eCHAR_TYPE next)
+    {
+        Remember(next);
+        LobbyStage.OpenRoom(next, eMENU_MODE.COSTUME_SHOP).ShowPride();
+        m_Switch.Show(next);
+    }
+
+    /// <summary>Another golfer comes to wear what was touched.</summary>
+    void Dress(eCHAR_TYPE next)
+    {
+        Receive(next);
+        m_CostumePanel.Change(new GolferDresser(next));
+    }
+
+    public void OnClickGoShop() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GACHA);
 
     public void OnClickSort()
     {

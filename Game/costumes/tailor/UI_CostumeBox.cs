@@ -11,11 +11,6 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
     public UI_GachaPointRewardInfo mGachaPointRewardInfo;
     public SceneObject m_FirstRibbon;
 
-    /// <summary>Asks how the player pays, as tickets start the reels, too.</summary>
-    public SceneObject m_PayRow;
-    public Q4Toggle m_ByTicket;
-    public Q4Toggle m_ByMoney;
-
     List<CCashShopItemData> listItems = [];
     SecondHand clock;
 
@@ -31,10 +26,7 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
 
     public void Init()
     {
-        List<CCashShopItemData> usual = Shop.GetItemsByShopType(eITEM_TAB.BOX_COSTUME, eSHOP_CATEGORY.BOX_COSTUME);
-        m_PayRow.Active = usual.Exists(static offer => Shop.GetTicketData(offer.m_ticketScriptId) is { IsThere: true });
-        (CCashShop.KeepsTickets ? m_ByMoney : m_ByTicket).SetQuietly(true);
-        listItems = [.. usual.Select(Shop.GetBoxOffer)];
+        listItems = [.. Shop.GetItemsByShopType(eITEM_TAB.BOX_COSTUME, eSHOP_CATEGORY.BOX_COSTUME).Select(Shop.GetBoxOffer)];
         for (int i = 0; i < m_buyBtns.Length; i++) m_buyBtns[i].SetUIItemData(i < listItems.Count ? listItems[i] : null);
         m_FirstRibbon.Active = listItems.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });
         List<ItemData> best = BoxOdds.GetBest(BoxId, m_Inside.Length);
@@ -69,12 +61,6 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
 
     /// <summary>All clothes of an outfit that is sold whole are in the wardrobe.</summary>
     public static bool IsOwned(List<ItemData> outfit) => outfit.TrueForAll(static piece => Bag.IsExistItemToScriptIdx(piece.table_idx));
-
-    public void OnClickPayBy(bool ticket)
-    {
-        CCashShop.KeepsTickets = !ticket;
-        Init();
-    }
 
     public void OnClickInside() => InsideWanted?.Invoke(GetAllLuckyBoxData(BoxId));
 

@@ -3,6 +3,7 @@ namespace Plumefrolic;
 /// <summary>The sets whose pieces may come of combining.</summary>
 public sealed class UI_CostumeCombineSet : UIPopupBase
 {
+    public Q4Text m_TitleText;
     public Q4Text m_ContentsText;
     public Q4Text m_lastTimeText;
     public InfinityScrollView m_List;
@@ -14,6 +15,8 @@ public sealed class UI_CostumeCombineSet : UIPopupBase
     {
         base.OnEnter(metadata);
         running = metadata.Get("isEvent", false) ? CCostumeData.Instance.GetCurrentCostumeCombineEvent() : null;
+        (m_TitleText.TextKey, m_ContentsText.TextKey) = running is null ? ("COSTUME_COMBINE_POPUP_TITLE", "COSTUME_COMBINE_POPUP_DESC")
+            : ("COSTUME_COMBINE_EVENT_TITLE", "COSTUME_COMBINE_EVENT_DESC");
         ShowTime();
         m_List.Show(CCostumeData.Instance.GetCostumeCombineEventItemInfo(metadata.Get("table_idx", 0)) ?? []);
     }

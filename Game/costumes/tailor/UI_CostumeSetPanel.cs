@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Whole sets for one golfer, who wears the one in front.</summary>
+/// <summary>Whole sets in a row. The golfer for whom the one in front is made wears it.</summary>
 public sealed class UI_CostumeSetPanel : Component
 {
     /// <summary>All about the set in front.</summary>
@@ -32,19 +32,27 @@ public sealed class UI_CostumeSetPanel : Component
     /// <summary>The place of the set in front.</summary>
     public int Current { get; set; }
 
+    /// <summary>The set in front is for somebody else.</summary>
+    public Action<eCHAR_TYPE> WearerWanted { get; set; } = static _ => { };
+
     CCashShopItemData CurData => listItems[Current].Offer;
 
+    /// <summary>Begins with the set that was in front last, if it is for this golfer, else with his first one.</summary>
     public void Init(eCHAR_TYPE golfer)
     {
-        if (wearer is not null && wearer.Golfer != golfer) Current = 0;
         wearer = new GolferDresser(golfer);
         listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET).Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && CCashShop.Instance.CheckDate(offer))
             .Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
-            .Where(set => set.Item2.Exists(item => item.characterlimit == golfer))];
+            .OrderBy(static set => set.Item2[0].characterlimit)]; // those of a golfer side by side
         m_Set.Active = listItems.Count > 0;
         m_itemEmpty.Active = listItems.Count == 0;
-        if (listItems.Count > 0) Snap(Math.Min(Current, listItems.Count - 1));
+        if (listItems.Count == 0) return;
+        Current = Math.Min(Current, listItems.Count - 1);
+        if (WearerOf(Current) != golfer) Current = Math.Max(listItems.FindIndex(set => set.Pieces.Exists(item => item.characterlimit == golfer)), 0);
+        Snap(Current);
     }
+
+    eCHAR_TYPE WearerOf(int set) => listItems[set].Pieces[0].characterlimit;
 
     public void OnClickPreviousSet() => Snap((Current + listItems.Count - 1) % listItems.Count);
 
@@ -54,6 +62,11 @@ public sealed class UI_CostumeSetPanel : Component
     {
         Current = set;
         touches.Clear();
+        if (WearerOf(set) is var golfer && golfer != wearer.Golfer)
+        {
+            wearer = new GolferDresser(golfer);
+            WearerWanted(golfer);
+        }
         foreach (ItemData item in listItems[Current].Pieces)
         {
             touches.Add(COSTUME_SLOT_STATE.SET_ITEM_OFF);
@@ -100,7 +113,7 @@ public sealed class UI_CostumeSetPanel : Component
         m_textBuyOriginalCost.text = CUtil.GetMoneyCommaString((long)CurData.m_originalCost);
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)CurData.m_itemCost);
         m_textBuyCost.Color = CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _) ? m_Enough : m_Short;
-        m_BuyButton.Interactable = CCashShop.Instance.GetLeft(CurData) > 0;
+        m_BuyButton.Interactable = CCashShop.Instance.GetLeft(CurData) > 0 && wearer.IsOwned;
         m_Place.text = $"{Current + 1} / {listItems.Count}";
     }
 
@@ -115,10 +128,13 @@ public sealed class UI_CostumeSetPanel : Component
         return gain == "" && moves == "" ? CTextData.GetText("COSTUME_ONLY_LOOKS") : string.Join(", ", new[] { gain, moves }.Where(static part => part != ""));
     }
 
-    /// <summary>By the time the player says yes, another set may be in front.</summary>
+    /// <summary>For gold it is bought at once. By the time the player agrees to another price, another set may be in front.</summary>
     public void OnClickItem()
     {
         CCashShopItemData asked = CurData;
-        UIWindowManager.Instance?.ShowCostumeSetPackageBuy(asked, () => Network.GAME_REQ_SHOP_BUY(asked, 1).Await(Refresh));
+        if (asked.m_needType != eITEM_TYPE.GOLD) UIWindowManager.Instance?.ShowCostumeSetPackageBuy(asked, Buy);
+        else if (Windows.MayPay(new Price(asked.m_needType, asked.m_needId, (int)asked.m_itemCost))) Buy();
+
+        void Buy() => Network.GAME_REQ_SHOP_BUY(asked, 1).Await(Refresh);
     }
 }

@@ -2,11 +2,14 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Four reels that draw an outfit for one golfer. Who doesn't like it may spin again, a few times.</summary>
+/// <summary>Four reels that draw an outfit for one golfer. The player may spin again, a few times.</summary>
 public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
 {
     const float FirstStop = 0.9f;
-    const float BetweenStops = 0.35f;
+    const float BetweenStops = 1f / 6f;
+
+    /// <summary>Clothes, hair, face, bag.</summary>
+    static readonly int[] StopOrder = [1, 0, 2, 3];
 
     public UI_CostumeReel[] m_Reels;
     public Q4Text m_RemainSpinCountText;
@@ -32,22 +35,24 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
 
     static COSTUME_SLOT_MACHINE_INFO Info => Manager.m_CostumeSlotMachineInfo;
 
-    /// <summary>A started machine belongs to its golfer, whoever was looked at.</summary>
-    static CostumeSlotMachineData? Machine => IsStarted ? Items.GetCostumeSlotMachineData(Info.slotMachineId)
-        : Items.GetCostumeSlotMachineData(Golfers.CurrentCharacter);
+    /// <summary>The golfer on the stage, whose reels these are. Started ones belong to their golfer.</summary>
+    eCHAR_TYPE golfer;
+
+    CostumeSlotMachineData? Machine => IsStarted ? Items.GetCostumeSlotMachineData(Info.slotMachineId) : Items.GetCostumeSlotMachineData(golfer);
 
     /// <summary>Until its golfer has an outfit, nobody else gets one.</summary>
     public static bool IsStarted => Info.slotMachineId > 0;
 
     static int[] Drawn => [Info.hairCostumeID, Info.clothesCostumeID, Info.faceCostumeId, Info.bagCostumeId];
 
-    public void Init()
+    public void Init(eCHAR_TYPE shownGolfer)
     {
+        golfer = shownGolfer;
         spinning?.Stop();
         spinning = null;
         shown = Info;
         if (Machine is not { } machine) return;
-        if (IsStarted && machine.charType != Golfers.CurrentCharacter)
+        if (IsStarted && machine.charType != golfer)
         {
             Object.GetAbove<UI_CharacterCostumeShop>()!.CharacterSelectClose(machine.charType);
             return;
@@ -61,7 +66,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
     /// <summary>They have been started, or are free again for any golfer, or a letter has brought tickets.</summary>
     public void Refresh()
     {
-        if (shown != Info) Init();
+        if (shown != Info) Init(golfer);
         else if (Machine is not null) ShowButtons();
     }
 
@@ -74,7 +79,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
         m_HaveTicketCountText.text = $"{tickets:N0}";
         m_HaveTicketCountText.Color = tickets >= machine.ticketCount ? m_Enough : m_Short;
         m_UseTicketCountText.text = $"/ {machine.ticketCount}";
-        m_UseButton.Interactable = tickets >= machine.ticketCount;
+        m_UseButton.Interactable = tickets >= machine.ticketCount && Golfers.hasCharacterSlotFormal(golfer);
         m_SpinButton.Object.Active = m_GetButton.Object.Active = started;
         m_SpinButton.Interactable = spinning is null && Info.spinCount > 0;
         m_GetButton.Interactable = m_ShareButton.Interactable = drawn;
@@ -102,9 +107,9 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
         SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_02", 1f);
         foreach (UI_CostumeReel reel in m_Reels) reel.Turn();
         yield return Wait.Seconds(FirstStop);
-        for (int i = 0; i < m_Reels.Length; i++)
+        foreach (int reel in StopOrder)
         {
-            m_Reels[i].StopAt(Drawn[i]);
+            m_Reels[reel].StopAt(Drawn[reel]);
             SoundManager.Instance?.PlayGameSE("SE_UI_install", 1f);
             yield return Wait.Seconds(BetweenStops);
         }

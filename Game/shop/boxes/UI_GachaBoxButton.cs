@@ -57,6 +57,7 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
         m_Tickets.Active = owned > 0;
         if (owned == 0) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, price!.Price.Id, m_TicketIcon);
+        CUtil.SetMiniTooltipLauncher(m_Tickets.Get<UIMiniTooltipLauncher>(), eITEM_TYPE.TICKET, price.Price.Id);
         m_TicketCount.text = $"{owned:N0} / {price.Price.Count}";
     }
 

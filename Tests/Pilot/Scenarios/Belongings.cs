@@ -90,7 +90,8 @@ sealed class Belongings : Scenario
 
     static void Confirm(GamePilot pilot)
     {
-        pilot.Until("the player is asked", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Until("the player is asked", static () => Windows.GetPopup<UIMessageBoxOK>() is not null
+            || Windows.GetPopup<UI_GearTransferMessageBox>() is not null || Windows.GetPopup<UI_GearFittingMessageBox>() is not null);
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickConfirm");
     }
@@ -257,10 +258,10 @@ sealed class Belongings : Scenario
         pilot.Until("they are gone", () => Bag.GetGearItemCount() < gear);
         pilot.Seconds(0.2f);
         pilot.Picture("hammer");
-        pilot.Until("the parts are shown", static () => Windows.GetPopup<UI_RewardPopup>() is not null); // later when there are more than usual
+        pilot.Until("the parts are shown", static () => Windows.GetPopup<UI_GearSellResult>() is not null); // later when there are more than usual
         pilot.Seconds(1.3f);
         pilot.Picture("parts");
-        Windows.GetPopup<UI_RewardPopup>()!.OnClose();
+        Windows.GetPopup<UI_GearSellResult>()!.OnClose();
         pilot.Seconds(0.5f);
         Menu.OnClickCloseMode();
     }

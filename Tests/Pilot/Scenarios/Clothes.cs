@@ -150,11 +150,6 @@ sealed class Clothes : Scenario
         Enter<UI_CharacterCostumeShop>(pilot, eMENU_MODE.COSTUME_SHOP);
         pilot.Picture("box");
         Look(pilot, "BoxOdds");
-        pilot.Tap("PayByMoney");
-        pilot.Seconds(0.4f);
-        pilot.Picture("box-for-gems");
-        pilot.Tap("PayByTicket");
-        pilot.Seconds(0.4f);
         int clothes = CountClothes();
         pilot.Tap("OpenOne");
         pilot.Until("the box is open", () => CountClothes() > clothes);
@@ -189,21 +184,15 @@ sealed class Clothes : Scenario
     static void BuySet(GamePilot pilot)
     {
         int clothes = CountClothes();
-        for (int time = 1; time <= 2; time++)
-        {
-            pilot.Tap("BuySet");
-            pilot.Seconds(1f);
-            pilot.Picture($"set-{time}");
-            if (time == 2) break;
-            pilot.Tap("UI_POPUP_PACKAGE_COSTUME/OnClickItem");
-            pilot.Until("the set is the player's", () => CountClothes() == clothes + 4);
-            pilot.Seconds(1f);
-            pilot.Picture("set-bought");
-            CloseResults(pilot);
-        }
-        UIWindowManager.Instance!.GetPopup<UI_CostumeSetPopup>()!.OnClose();
-        pilot.Seconds(0.7f);
+        pilot.Tap("BuySet");
+        pilot.Until("the set is the player's", () => CountClothes() == clothes + 4);
+        pilot.Seconds(1f);
+        pilot.Picture("set-bought");
+        CloseResults(pilot);
     }
+
+    static (long, byte)[] Outfit => [.. MailManager.Instance.GetMailDic().Values
+        .Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE).Select(static mail => (mail.mailUniqueId, (byte)0))];
 
     static void TurnReels(GamePilot pilot)
     {
@@ -219,6 +208,8 @@ sealed class Clothes : Scenario
         pilot.Seconds(0.7f);
         pilot.Picture("take");
         pilot.Tap("OnClickOK");
+        pilot.Until("it lies in the mailbox", static () => Outfit.Length == 4);
+        MailManager.Instance.Receive(Outfit);
         pilot.Until("it is the player's", () => CountClothes() == clothes + 4);
         pilot.Seconds(1f);
         CloseResults(pilot);
@@ -280,7 +271,7 @@ sealed class Clothes : Scenario
         pilot.Seconds(0.3f);
     }
 
-    static void Touch(GamePilot pilot, int costume)
+    public static void Touch(GamePilot pilot, int costume)
     {
         UI_EquipCostume cell = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_EquipCostume>()
             .FirstOrDefault(cell => cell.Data.Item.table_idx == costume) ?? throw new PilotFault($"{costume} isn't listed.");
@@ -304,17 +295,16 @@ sealed class Clothes : Scenario
         purse.SetMoney(ClothesMoney.Kind, 1);
         UI_Costume panel = Menu<UI_CharacterCostume>().m_CostumePanel;
         pilot.Tap((UIRect)panel.m_ActiveButton.Transform);
-        pilot.Until("the missing gems are told", static () => UIWindowManager.Instance!.GetPopup<UI_NeedMoney>() is not null);
+        pilot.Until("the missing gems are told", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("too-dear");
-        UIWindowManager.Instance!.GetPopup<UI_NeedMoney>()!.OnClose();
         purse.SetMoney(ClothesMoney.Kind, gems);
         pilot.Seconds(0.7f);
         if (!panel.Outfit.IsChanged) throw new PilotFault("The cap is gone.");
     }
 
     /// <summary>Keeps what is tried on, and buys it first.</summary>
-    static void Keep(GamePilot pilot)
+    public static void Keep(GamePilot pilot)
     {
         UI_Costume panel = UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_Costume>()[0];
         pilot.Tap((UIRect)panel.m_ActiveButton.Transform);

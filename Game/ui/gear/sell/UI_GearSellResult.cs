@@ -18,7 +18,9 @@ public sealed class UI_GearSellResult : UIPopupBase
         base.OnEnter(metadata);
         m_fUpdateTime = 0f;
         UI_RewardItem.ShowAll(m_GearPieceParent, Given("GEARPIECE_LIST"));
-        m_Bonus.Active = UI_RewardItem.ShowAll(m_BonusGearPieceParent, Given("BONUS_LIST")).Count > 0;
+        List<ITEM_INFO> bonus = Given("BONUS_LIST");
+        m_Bonus.Active = bonus.Count > 0;
+        UI_RewardItem.ShowAll(m_BonusGearPieceParent, bonus);
         m_TextReturnSkillCard.text = GearWords.CardsReturn(metadata?.Get<IReadOnlyList<ulong>>("SKILLCARD_LIST") ?? []);
         m_ReturnSkillCard.Active = m_TextReturnSkillCard.text != "";
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);

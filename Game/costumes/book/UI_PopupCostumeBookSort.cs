@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>Lets the player choose with which end the book begins.</summary>
+public sealed class UI_PopupCostumeBookSort : UIPopupBase
+{
+    public UITabs m_Order;
+
+    Action<bool>? chosen;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        chosen = metadata?.Get<Action<bool>>("chosen");
+        m_Order.Current = metadata.Get("isDesc", false) ? 1 : 0;
+    }
+
+    public void OnClickOK()
+    {
+        OnClose();
+        chosen?.Invoke(m_Order.Current == 1);
+    }
+}
