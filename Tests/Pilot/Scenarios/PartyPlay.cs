@@ -92,10 +92,10 @@ sealed class PartyPlay : SharedRound
         pilot.Tap(UISpace.MiddleOf(waiting.m_Reward.Rect));
         pilot.Until("the prize is there", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
         pilot.Seconds(1.5f);
+        pilot.Picture("opened");
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Seconds(1f);
-        pilot.Picture("opened");
-        pilot.Tap("OnClickGo");
+        Windows.EnterMenu(eMENU_MODE.MATCH_SWITCH_MODE);
         pilot.Until("the menu is open", static () => Menu is not null, 60f);
         pilot.Seconds(1.5f);
     }

@@ -257,7 +257,7 @@ sealed partial class TeamMatches : Scenario
     static void SendGolfers(GamePilot pilot)
     {
         pilot.Seconds(4f);
-        pilot.Tap("OnClickCaddieSelect");
+        pilot.Tap("UI_TEAMMATCH_SELECT/OnClickCaddieSelect");
         Open<UITeamMatchCaddieSelectPopup>(pilot, "caddies");
         pilot.Tap("UI_TEAMMATCH_POPUP_CADDIE_INFO/OnClickConfirm");
         pilot.Seconds(0.5f);

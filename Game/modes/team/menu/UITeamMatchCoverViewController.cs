@@ -14,6 +14,7 @@ public sealed class UITeamMatchCoverViewController : Component
 
     public CoverViewContentType m_contentType = CoverViewContentType.COURSE;
 
+    /// <param name="Picture">A full path.</param>
     /// <param name="Home">Who feels at home on the course; NONE for a caddie.</param>
     /// <param name="Percent">How much better the golfer is there, or which share of its abilities the caddie gives.</param>
     public sealed record CoverViewData(string Picture, string Title, eCHAR_TYPE Home, float Percent);
@@ -27,7 +28,7 @@ public sealed class UITeamMatchCoverViewController : Component
     });
 
     static CoverViewData? OfCaddie(eCADDIE_TYPE caddie) => CCaddieData.Instance.GetCaddie(caddie) is { } row && TeamMatches.GetSeasonCaddie() is { } season
-        ? new CoverViewData(row.cardimage, CTextData.GetText(row.name), eCHAR_TYPE.NONE, 100f * (caddie == season.seasonCaddie ? season.seasonBuff : season.buff)) : null;
+        ? new CoverViewData(ManagedUpdateAssetsManager.Instance.GetFullFilePath(row.cardimage), CTextData.GetText(row.name), eCHAR_TYPE.NONE, 100f * (caddie == season.seasonCaddie ? season.seasonBuff : season.buff)) : null;
 
     static CoverViewData? OfCourse(int course)
     {
@@ -50,7 +51,7 @@ public sealed class UITeamMatchCoverViewCell : InfinityCell<UITeamMatchCoverView
 
     protected override void Show(UITeamMatchCoverViewController.CoverViewData data)
     {
-        UIUtil.ShowPicture(data.Picture, m_cellImage);
+        UIUtil.ChangeSprite(data.Picture, m_cellImage);
         m_cellSubImage.Object.Active = data.Home != eCHAR_TYPE.NONE;
         if (data.Home != eCHAR_TYPE.NONE) UIUtil.ShowGolferIcon(data.Home, m_cellSubImage);
         m_cellTitle.text = data.Title;

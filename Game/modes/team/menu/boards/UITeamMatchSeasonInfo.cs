@@ -121,7 +121,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     {
         if (m_recordSubTab.Current == 0)
             Show(courseRates.GetValueOrDefault(course), Golfers.ActiveCharacters, static golfer =>
-                new TeamWinner(Golfers.GetSlotInfo(golfer)?.icon ?? "", $"Icons/figure-{golfer}", Golfers.GetSlotInfo(golfer)?.name ?? ""));
+                new TeamWinner(Golfers.GetSlotInfo(golfer)?.icon ?? "", $"figure-{golfer}", Golfers.GetSlotInfo(golfer)?.name ?? ""));
         else Show(caddieRates, TeamMatches.TeamMatchBuffCaddieDic.Values.Select(static row => row.seasonCaddie), static caddie =>
             CCaddieData.Instance.GetCaddie(caddie) is { } row ? new TeamWinner(row.cardimage, row.cardimage, row.name) : new TeamWinner("", "", ""));
 

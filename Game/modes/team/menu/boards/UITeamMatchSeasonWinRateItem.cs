@@ -5,8 +5,7 @@ namespace Plumefrolic;
 public sealed record TeamWinRate(TeamWinner Winner, float Percent, int Rank);
 
 /// <summary>A golfer or a caddie among those who win most.</summary>
-/// <param name="Icon">A full path, as of the card.</param>
-/// <param name="Card">The large picture for whoever is first.</param>
+/// <param name="Card">The large picture for who is first; not everybody has one.</param>
 public sealed record TeamWinner(string Icon, string Card, string NameKey);
 
 /// <summary>One of those who win most. The first three have medals, and the first one a card.</summary>
@@ -26,7 +25,8 @@ public sealed class UITeamMatchSeasonWinRateItem : InfinityCell<TeamWinRate>
         m_rankImageObj.Object.Active = entry.Rank <= Medals;
         if (entry.Rank <= Medals) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{entry.Rank}", m_rankImageObj);
         m_rankText.Content = entry.Rank > Medals ? $"{entry.Rank}" : "";
-        UIUtil.ShowPicture(entry.Rank == 1 ? entry.Winner.Card : entry.Winner.Icon, m_mainImage);
+        bool hasCard = entry.Rank == 1 && ManagedUpdateAssetsManager.Instance.GetFilePath(entry.Winner.Card) != "";
+        UIUtil.ShowPicture(hasCard ? entry.Winner.Card : entry.Winner.Icon, m_mainImage);
         m_name.TextKey = entry.Winner.NameKey;
         m_percentGauge.Value = entry.Percent / 100f;
         m_percent.text = $"{entry.Percent:0.0}%";
