@@ -132,6 +132,22 @@ public sealed class MenuTests : WidgetTest
     }
 
     [Fact]
+    public void The_cards_of_locked_modes_tell_how_far_the_player_is()
+    {
+        MatchModeManager matches = MatchModeManager.Instance;
+        matches.Parse();
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { ladderPoint = 450, seasonBestLadderPoint = 450 }, isUpdate: false);
+        CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = 1, level = 7 });
+        Windows[eMENU_MODE.TEAMMATCH_MAIN]!.menuOpenLevel = 10;
+        Windows[eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT]!.menuOpenCondition = Windows[eMENU_MODE.MATCH_SWITCH_MODE]!.menuOpenCondition;
+        SceneObject cards = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_LOBBY_START_MODESELECT")!.Make(Main);
+        ModeLevelChecker team = cards.GetBelow<ModeLevelChecker>(hidden: true)!;
+        SingleModeEnterBtn league = cards.GetBelow<SingleModeEnterBtn>(hidden: true)!;
+        Assert.Equal(("7", "/10", 0.7f), (team.m_currentValue.text, team.m_maxValue.text, team.m_slider.Value));
+        Assert.Equal(("450", "/700", MODEBTN_STATE.NOT_OPEN), (league.m_currentValue.text, league.m_maxValue.text, league.State));
+    }
+
+    [Fact]
     public void A_mode_opens_with_the_prize_of_its_grade()
     {
         MatchModeManager matches = MatchModeManager.Instance;
