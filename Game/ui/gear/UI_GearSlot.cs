@@ -18,11 +18,14 @@ public sealed class UI_GearSlot : Component
 
     public Action<ITEM_TYPE>? Picked { get; set; }
 
-    public void SetData(eCHAR_TYPE golfer)
+    public void SetData(eCHAR_TYPE golfer) => SetData(golfer, Bag.GetEquipServerIdx(golfer, m_Type));
+
+    /// <param name="thing">0 for what the golfer has brought along.</param>
+    public void SetData(eCHAR_TYPE golfer, ulong thing)
     {
         InventoryManager bag = Bag;
-        ServerItemData worn = bag.GetHaveItem(bag.GetEquipServerIdx(golfer, m_Type));
-        ItemData item = bag.GetWornOrOwn(golfer, m_Type);
+        ServerItemData worn = bag.GetHaveItem(thing);
+        ItemData item = worn != ServerItemData.NULL ? worn.itemInfo : bag.GetDefault(golfer, m_Type);
         m_Frame.Show(worn != ServerItemData.NULL ? worn.rank : (int)item.rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_TextEnchant.text = $"+{worn.enchant_count}";

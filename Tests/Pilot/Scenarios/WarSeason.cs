@@ -60,7 +60,10 @@ sealed class WarSeason : Scenario
         pilot.Until("the gear is asked for", static () => SceneObject.Find("WarSignUp") is { ActiveInScene: true });
         pilot.Seconds(1f);
         pilot.Picture("gear");
-        pilot.Touch("TabD03", "WarSignUp");
+        pilot.Touch("TabD03", "GearForWar");
+        Windows.GetPopup<UI_ClanWarGearChangePopup>()!.OnClose();
+        pilot.Seconds(0.6f);
+        pilot.Touch("WarSignUp");
         Vector2 pad = UISpace.MiddleOf(SceneObject.Find("Signature")!.Rect);
         pilot.Drag(pad - new Vector2(120f, 10f), pad + new Vector2(120f, 20f));
         pilot.Seconds(0.3f);

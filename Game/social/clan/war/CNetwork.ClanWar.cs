@@ -14,7 +14,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CLUB_WAR_MEMBER_RECORD2(eCLUB_WAR_MEMBER_RECORD_TYPE type, ushort from, ushort count) =>
         Send(new sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 { recordType = type, reqIdx = from, reqCount = count });
 
-    /// <summary>Signs for what each golfer wears now.</summary>
+    /// <summary>Signs for what each golfer is to bring.</summary>
     public SentRequest GAME_REQ_CLUB_WAR_REGISTER()
     {
         var request = new sGAME_REQ_CLUB_WAR_REGISTER();
@@ -22,7 +22,10 @@ public sealed partial class CNetwork
         {
             CLUB_WAR_EQUIP_GEAR[] pieces = request.charEquipGearInfos[golfer].gearsInfo;
             for (int kind = 0; kind < pieces.Length; kind++)
-                (pieces[kind].gearType, pieces[kind].itemUniqueId) = ((byte)kind, Bag.GetEquipServerUniqueId((eCHAR_TYPE)golfer, ITEM_TYPE.WOOD + kind));
+            {
+                ulong thing = War.GetEquipID((eCHAR_TYPE)golfer, ITEM_TYPE.WOOD + kind);
+                (pieces[kind].gearType, pieces[kind].itemUniqueId) = ((byte)kind, Bag.GetServerUniqueId(thing));
+            }
             request.specialGearGroupId[golfer] = Golfers.GetHaveCharacterSlot((eCHAR_TYPE)golfer)?.specialGearGroupId ?? 0;
         }
         return Send(request);

@@ -28,6 +28,10 @@ static class ClanWarWindows
     public static UIPopupBase? ShowClanWarGearSignPopup(this UIWindowManager windows, Action signed) =>
         Show(windows, "UI_POPUP_ClanWar_Form", new Metadata { { "signed", signed } });
 
+    /// <summary>Lets the player choose what a golfer brings to the war.</summary>
+    public static UIPopupBase? ShowClanWarGearChangePopup(this UIWindowManager windows, eCHAR_TYPE golfer, ITEM_TYPE slot) =>
+        Show(windows, "UI_POPUP_ClanWar_Gear", new Metadata { { "CHAR_TYPE", golfer }, { "ITEM_SELECT", slot } });
+
     /// <summary>A stage, hole by hole.</summary>
     public static UIPopupBase? ShowCourseInfoPopup(this UIWindowManager windows, int stage) => Show(windows, "UI_POPUP_CourseInfo", new Metadata { { "stage", stage } });
 

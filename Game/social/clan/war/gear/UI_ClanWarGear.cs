@@ -22,6 +22,7 @@ public sealed class UI_ClanWarGear : Component
     public void Show(List<CLUB_WAR_MAP> stages, Action done)
     {
         registered = done;
+        War.InitalizedEquipServerIDs();
         List<UI_ClanWarCourseCellView> courses = UIUtil.ResizeChildren<UI_ClanWarCourseCellView>(m_Courses, stages.Count);
         for (int i = 0; i < stages.Count; i++) courses[i].SetData(stages[i].stageId);
         OnCharacterSelect(golfer);
@@ -35,12 +36,23 @@ public sealed class UI_ClanWarGear : Component
         for (int i = 0; i < owned.Length; i++) cards[i].SetData(owned[i], owned[i] == chosen, OnCharacterSelect);
         foreach (UI_GearSlot slot in mEquipGear)
         {
-            slot.SetData(chosen);
+            slot.SetData(chosen, War.GetEquipID(chosen, slot.m_Type));
             slot.m_Chosen.Active = false;
         }
     }
 
-    void OnGearInfoPopup(ITEM_TYPE type) => Windows.ShowPopupNoticeItemInfo(golfer, type);
+    void OnGearInfoPopup(ITEM_TYPE type)
+    {
+        if (War.GetEquipID(golfer, type) is not 0 and var thing) Windows.ShowPopupNoticeItemInfo(thing);
+        else Windows.ShowPopupNoticeItemInfo(golfer, type);
+    }
+
+    /// <summary>For the war alone: the golfer goes on wearing what it wears.</summary>
+    public void OnClickChangeForWar()
+    {
+        if (Windows.ShowClanWarGearChangePopup(golfer, ITEM_TYPE.WOOD) is { } choice)
+            choice.CloseCallback += () => OnCharacterSelect(golfer);
+    }
 
     /// <summary>To the bag, and back here.</summary>
     public void OnClickChangeToGearMenu() => Windows.ChangeMenu(eMENU_MODE.GEAR, new Metadata

@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>What a golfer brings to the war in place of what it wears elsewhere.</summary>
+public sealed class UI_ClanWarGearChangePopup : UIPopupBase
+{
+    public Q4Text m_Golfer;
+    public UI_GearSlot[] mEquipGear = [];
+    public UI_GearTiles m_GearScrollViewController;
+
+    eCHAR_TYPE m_CharType;
+    ITEM_TYPE m_currentSlot;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (UI_GearSlot slot in mEquipGear) slot.Picked = SetScroll;
+        m_GearScrollViewController.Touched = OnScrollSelectItem;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_CharType = metadata.Get("CHAR_TYPE", eCHAR_TYPE.D01);
+        m_Golfer.text = CTextData.GetTextFormat("CLUB_WAR_GEAR_OF", CUtil.GetCharacterName(m_CharType));
+        SetScroll(metadata.Get("ITEM_SELECT", ITEM_TYPE.WOOD));
+    }
+
+    /// <summary>Shows what else fits into a place: what no golfer brings yet, and is fitted to nobody else.</summary>
+    void SetScroll(ITEM_TYPE slot)
+    {
+        bool isOther = slot != m_currentSlot;
+        m_currentSlot = slot;
+        foreach (UI_GearSlot place in mEquipGear)
+        {
+            place.SetData(m_CharType, War.GetEquipID(m_CharType, place.m_Type));
+            place.m_Chosen.Active = place.m_Type == slot;
+        }
+        m_GearScrollViewController.Show(Bag.GetSortedHaveGearList(slot).FindAll(thing => !War.IsEquip(thing.server_idx)
+            && (thing.fitting_char_slot == ServerItemData.NOBODY || thing.fitting_char_slot == (byte)m_CharType)), fromTop: isOther);
+    }
+
+    void OnScrollSelectItem(ServerItemData thing)
+    {
+        War.SetEquipID(m_CharType, m_currentSlot, thing.server_idx);
+        SetScroll(m_currentSlot);
+    }
+}
