@@ -19,9 +19,10 @@ public abstract class BallTest : WorldTest
         GameLayers.Define();
         RayWorld.Current = new RayWorld();
         new SceneObject("CEngine").Add<CEngine>();
+        Ball = new CPhysics();
     }
 
-    protected static CPhysics Ball => CPhysics.Trial;
+    protected static CPhysics Ball { get; private set; } = null!;
 
     public override void Dispose()
     {

@@ -9,21 +9,17 @@ namespace Plumefrolic;
 /// </summary>
 /// <remarks>
 /// A run is live (the shot that is seen, mirrored on the golfer's ball), simulated (a trial on the real course) or flat (a trial on
-/// an endless level fairway without wind). Trials have a simulator of their own, <see cref="Trial"/>: they never touch the live shot.
+/// an endless level fairway without wind). Trials have simulators of their own: they never touch the live shot.
 /// </remarks>
 public sealed partial class CPhysics : Singleton<CPhysics>
 {
     readonly CTerrain m_pTerrain = CTerrain.Instance;
-    CPhysics? trial;
 
     /// <summary>The golfer whose shot is simulated.</summary>
     public CPlayer? m_pPlayer;
 
     /// <summary>That golfer's ball, which shows a live run.</summary>
     public CBall? m_pBall;
-
-    /// <summary>The simulator for previews, searches and the shots that a computer golfer tries.</summary>
-    public static CPhysics Trial => Instance.trial ??= new CPhysics();
 
     // Where the shot starts and aims
 

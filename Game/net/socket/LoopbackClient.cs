@@ -1,8 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// A server that isn't there: it is always connected and, a frame later, gives every request its default answer. Rounds without a
-/// server run on it, and so do tests.
+/// A server that isn't there: it is always connected and, a frame later, gives every request its default answer. Only tests run on it.
 /// </summary>
 public sealed class LoopbackClient : IServerLink
 {

@@ -9,7 +9,6 @@ namespace Plumefrolic;
 /// </summary>
 public abstract class UIRoundResultBase : UIGameBase
 {
-    const int Characters = 6;
     const float CeremonySeconds = 4.5f;
     const float ShortWait = 0.5f;
 
@@ -22,19 +21,19 @@ public abstract class UIRoundResultBase : UIGameBase
     public WindowTurns Turns { get; }
 
     /// <summary>By character; gains, not totals, but for level and experience.</summary>
-    public bool[] CharUpdate { get; } = new bool[Characters];
+    public bool[] CharUpdate { get; } = new bool[GolferRoster.Count];
 
-    public int[] CharLevel { get; } = new int[Characters];
+    public int[] CharLevel { get; } = new int[GolferRoster.Count];
 
-    public int[] CharExp { get; } = new int[Characters];
+    public int[] CharExp { get; } = new int[GolferRoster.Count];
 
-    public int[] CharGainExp { get; } = new int[Characters];
+    public int[] CharGainExp { get; } = new int[GolferRoster.Count];
 
-    public int[] CharGainGold { get; } = new int[Characters];
+    public int[] CharGainGold { get; } = new int[GolferRoster.Count];
 
-    public int[] CharSkillPoint { get; } = new int[Characters];
+    public int[] CharSkillPoint { get; } = new int[GolferRoster.Count];
 
-    public int[] CharNaturePoint { get; } = new int[Characters];
+    public int[] CharNaturePoint { get; } = new int[GolferRoster.Count];
 
     public void SetServerGameNotifyLevelUpData(sGAME_NOT_CHAR_LEVEL_UP msg)
     {
@@ -56,7 +55,7 @@ public abstract class UIRoundResultBase : UIGameBase
 
     /// <summary>What golfers have got for learning, beside experience.</summary>
     public IReadOnlyList<GolferGrowth> GetGrowth() =>
-        [.. Enumerable.Range(0, Characters).Where(slot => CharUpdate[slot]).Select(slot =>
+        [.. Enumerable.Range(0, GolferRoster.Count).Where(slot => CharUpdate[slot]).Select(slot =>
             new GolferGrowth((eCHAR_TYPE)slot, LevelsGained(slot), CharSkillPoint[slot], CharNaturePoint[slot]))];
 
     /// <summary>A golfer that has come a level further gets a window, once the coins have landed: they would fly across it.</summary>

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>A place among the best of the season; a dash while nobody has it.</summary>
 public sealed class UIMinigameRankingSlot : Component
 {
-    const int LastMedal = 3;
-
     public SceneObject m_MyRankImage;
     public Image m_RankImage;
     public Lettering m_RankText;
@@ -25,9 +23,7 @@ public sealed class UIMinigameRankingSlot : Component
         if (shown?.vexaKey != entry?.vexaKey) ShowProfileBubble(isShow: false);
         shown = entry;
         Object.Name = $"Rank{rank}";
-        m_RankImage.Object.Active = rank <= LastMedal;
-        m_RankText.Object.Active = rank > LastMedal;
-        if (rank <= LastMedal) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{rank}", m_RankImage);
+        RankMedal.Show(rank, m_RankImage, m_RankText.Object);
         m_RankText.Content = $"{rank}";
         m_MyRankImage.Active = entry?.myPlayer == true;
         m_Face.Object.Active = entry is not null;

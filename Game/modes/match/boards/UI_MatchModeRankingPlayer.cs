@@ -12,8 +12,6 @@ public sealed record MatchRankLine(int Rank, MatchRankingInfo Player, MatchRankC
 
 public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
 {
-    const int Medals = 3;
-
     /// <summary>Beyond it only the player himself has a line, which says among how many he is.</summary>
     const int LastNumbered = 1000;
 
@@ -36,9 +34,7 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
         player = line.Player;
         m_Face.Show(player.vexaKey, player.leader);
         m_Mine.Active = line.IsOwn;
-        m_Medal.Object.Active = line.Rank <= Medals;
-        m_Rank.Object.Active = !m_Medal.Object.Active;
-        if (m_Medal.Object.Active) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{line.Rank}", m_Medal);
+        RankMedal.Show(line.Rank, m_Medal, m_Rank.Object);
         m_Rank.Content = line.Rank > LastNumbered ? $"{Matches.m_nMyRankPercentage:0.00}%" : $"{line.Rank}";
         m_Name.text = line.Player.userName;
         m_Points.Content = $"{line.Player.ladderPoint:N0}";

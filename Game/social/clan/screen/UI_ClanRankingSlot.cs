@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>A clan and its place among all. A touch opens the way to it, and another one closes it.</summary>
 public sealed class UI_ClanRankingSlot : InfinityCell<ClanModel>
 {
-    const int LastMedal = 3;
-
     public UIClanInspector uiForm;
     public Lettering rankText;
     public Image m_Medal;
@@ -18,9 +16,7 @@ public sealed class UI_ClanRankingSlot : InfinityCell<ClanModel>
         clan = entry;
         Object.Name = $"Ranked{entry.uniqueId}";
         uiForm.SetClan(entry);
-        m_Medal.Object.Active = entry.rank <= LastMedal;
-        rankText.Object.Active = !m_Medal.Object.Active;
-        if (m_Medal.Object.Active) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{entry.rank}", m_Medal);
+        RankMedal.Show(entry.rank, m_Medal, rankText.Object);
         rankText.Content = $"{entry.rank}";
         m_Own.Active = Clans.IsMine(entry);
         ShowMore();

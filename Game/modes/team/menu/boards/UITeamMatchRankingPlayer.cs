@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>Somebody in the season's ranking. A touch tells more of him.</summary>
 public sealed class UITeamMatchRankingPlayer : InfinityCell<TeamRankLine>
 {
-    const int LastMedal = 3;
-
     public Image m_topRankImage;
     public Lettering m_rankText;
     public SceneObject m_Mine;
@@ -20,9 +18,7 @@ public sealed class UITeamMatchRankingPlayer : InfinityCell<TeamRankLine>
     public void Init(TeamRankLine entry)
     {
         line = entry;
-        m_topRankImage.Object.Active = entry.Rank is > 0 and <= LastMedal;
-        m_rankText.Object.Active = !m_topRankImage.Object.Active;
-        if (m_topRankImage.Object.Active) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{entry.Rank}", m_topRankImage);
+        RankMedal.Show(entry.Rank, m_topRankImage, m_rankText.Object);
         m_rankText.Content = entry.Rank > 0 ? $"{entry.Rank}" : "-";
         m_Mine.Active = entry.IsOwn;
         TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByLP(entry.Points, entry.Rank), m_gradeImage);
