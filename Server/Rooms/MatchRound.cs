@@ -94,11 +94,7 @@ sealed class MatchRound : Round
         else Room.TellAll(BeginTurn(other.Hole.IsThrough ? last : other));
     }
 
-    bool IsDecided()
-    {
-        (HolePlay a, HolePlay b) = (owner.Hole, guest.Hole);
-        return a.IsThrough && b.IsThrough || a.IsThrough && b.Strokes >= a.Count || b.IsThrough && a.Strokes >= b.Count;
-    }
+    bool IsDecided() => MatchJudgement.IsHoleOver((owner.Hole.IsThrough, owner.Hole.Count), (guest.Hole.IsThrough, guest.Hole.Count));
 
     void Decide()
     {
@@ -112,7 +108,7 @@ sealed class MatchRound : Round
         lead += ahead;
         if (ahead != 0) first = ahead > 0 ? owner : guest;
         int left = Regular.Length - 1 - Current;
-        if (IsPlayOff || Math.Abs(lead) > left) Finish(PlaceOf);
+        if (IsPlayOff || MatchJudgement.IsMatchOver(lead, left)) Finish(PlaceOf);
         else
         {
             if (left == 0) Room.TellAll(new sGAME_NOT_EXTRA_TIME_HOLE_INFO());

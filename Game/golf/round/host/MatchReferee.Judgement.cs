@@ -23,17 +23,12 @@ public sealed partial class MatchReferee
     static bool IsThrough(Records records, byte hole, bool isPlayOff) =>
         records.IsHoleOut(hole) || isPlayOff && records.GetHoleShotCount(hole) > 1;
 
-    /// <summary>A side that has holed out waits only as long as the other can still catch up.</summary>
-    static bool IsHoleEnd(Records mine, Records theirs, byte hole, bool isPlayOff)
-    {
-        if (isPlayOff) return IsThrough(mine, hole, isPlayOff) && IsThrough(theirs, hole, isPlayOff);
-        (int own, int other) = (mine.GetHoleShotCount(hole), theirs.GetHoleShotCount(hole));
-        return mine.IsHoleOut(hole) && (own < other || own == other && theirs.IsHoleOut(hole)) || theirs.IsHoleOut(hole) && other < own;
-    }
+    static bool IsHoleEnd(Records mine, Records theirs, byte hole, bool isPlayOff) => isPlayOff
+        ? IsThrough(mine, hole, isPlayOff) && IsThrough(theirs, hole, isPlayOff)
+        : MatchJudgement.IsHoleOver((mine.IsHoleOut(hole), mine.GetHoleShotCount(hole)), (theirs.IsHoleOut(hole), theirs.GetHoleShotCount(hole)));
 
-    /// <summary>Whether nobody can turn the match any more.</summary>
-    /// <param name="left">Holes to play; a match that is level after the last one goes into a play-off.</param>
-    static bool IsDecided(int lead, int left, bool isPlayOff) => isPlayOff || (left > 0 ? Math.Abs(lead) > left : lead != 0);
+    /// <summary>A play-off is the end in any case.</summary>
+    static bool IsDecided(int lead, int left, bool isPlayOff) => isPlayOff || MatchJudgement.IsMatchOver(lead, Math.Max(left, 0));
 
     /// <summary>The same of a match that was cut off on a hole, maybe before the last ball there was judged.</summary>
     /// <param name="holes">Without a play-off.</param>
