@@ -16,6 +16,9 @@ public sealed partial class GameOptionManager
         set => Stored.Set("resolutionLevel", Math.Clamp(value, 0, 2));
     }
 
+    /// <summary>By the player, or for a device that is known to be slow.</summary>
+    public bool IsResolutionChosen => Stored.Has("resolutionLevel") || ResolutionLevel > 0;
+
     /// <summary>Smoothed edges.</summary>
     public bool EnableFaxx
     {

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Draws the world with fewer pixels for players whose machine is slow. The window and the UI keep all of theirs.
+/// Draws the world with as many pixels as the player wants. The window and the UI keep all of theirs.
 /// </summary>
 public static class ResolutionManager
 {
@@ -15,10 +15,10 @@ public static class ResolutionManager
         Apply();
     }
 
-    /// <summary>Takes up what the options say.</summary>
+    /// <summary>Takes up what the options say. Until somebody has chosen, the machine's speed decides.</summary>
     public static void Apply()
     {
-        PictureScale.OfScreen.Most = 1f - (float)Options.ResolutionLevel / divideHeightUnit;
+        PictureScale.OfScreen.Chosen = Options.IsResolutionChosen ? 1f - (float)Options.ResolutionLevel / divideHeightUnit : null;
         RenderTextureManager.Instance.ResizeRenderTextureForScreenType();
     }
 }
