@@ -69,13 +69,17 @@ public static class Newcomer
     }
 
     /// <summary>From the start of the program into the lobby, because the unfinished round can't go on.</summary>
-    public static void LoseRound(GamePilot pilot)
+    /// <param name="isTold">Fairs and climbs say why.</param>
+    public static void LoseRound(GamePilot pilot, bool isTold = false)
     {
         LogIn(pilot);
-        pilot.Until("the player is told", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
-        pilot.Seconds(1f);
-        pilot.Picture("lost");
-        pilot.Tap("OnClickConfirm");
+        if (isTold)
+        {
+            pilot.Until("the player is told", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
+            pilot.Seconds(1f);
+            pilot.Picture("lost");
+            pilot.Tap("OnClickConfirm");
+        }
         WaitForLobby(pilot);
     }
 
@@ -163,9 +167,18 @@ public static class Newcomer
         pilot.Seconds(0.5f);
     }
 
-    /// <summary>Only those see the film who want to be told something. They have seen enough after a moment.</summary>
+    /// <summary>From the start of a new game to the film.</summary>
+    public static void LeaveFirstHole(GamePilot pilot)
+    {
+        pilot.Until("the first hole is played", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
+        pilot.Picture("first-hole");
+        pilot.Tap("FirstHoleExit");
+    }
+
+    /// <summary>Only those play the first hole and see the film who want to be told something. They have seen enough after a moment.</summary>
     static void SkipFilm(GamePilot pilot)
     {
+        if (BuiltInContentController.IsWanted) LeaveFirstHole(pilot);
         if (QuestManager.SkipsGuides || !VideoPlayChecker.Instance.IsNew) return;
         pilot.Until("the film begins", static () => SceneObject.Find("UI_Opening") is not null);
         pilot.Seconds(1f);

@@ -6,7 +6,7 @@ using static Plumefrolic.BuiltInContentController.eBuiltInTutorialHoleInScore;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>The hole that is played while new content arrives.</summary>
+/// <summary>The hole with which every new game begins.</summary>
 public sealed class FirstHoleTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
@@ -61,14 +61,16 @@ public sealed class FirstHoleTests : IDisposable
         CEngine.Instance!.StartBuiltInTutorialPlay();
         pilot.Until("the golfer arrives", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleStart>()!.IsActive); // nobody has seen a "HOLE 1" before
-        pilot.Until("the player is asked", static () => SceneObject.Find("UIPopupDownload") is not null, 60f);
-        pilot.Seconds(0.5f);
-        Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.IsShow); // a big "TEE OFF!" would stick out behind the question
-        pilot.Tap("UIPopupDownload/Right");
         Assert.Equal((CTextData.GetText("FIRST_TEAM_NAME"), 2000), (RoomManager.Instance.m_tMyPlayer.ShownName, Golfer!.GetPlayerStat(NetMessage.eABILITY_TYPE.POWER)));
         for (int ball = 0; ball < 3; ball++)
         {
             pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
+            Assert.Equal(ball == 1, SceneObject.Find("UIPopupDownload") is not null); // nobody is asked to go before he has played
+            if (ball == 1)
+            {
+                Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.IsShow); // a big "TEE OFF!" would stick out behind the question
+                pilot.Tap("UIPopupDownload/Right");
+            }
             Assert.Equal((ball, ball % 2 + 1), (BuiltInContentController.Instance.GetBuiltInTutorialHoleInScore(successiveHoleIn),
                 BuiltInContentController.Instance.TeeNumber));
             Assert.False(UIWindowManager.Instance!.InGame!.UiShotButton!.m_sShotCount.Object.Active); // each ball would be the 1st

@@ -56,11 +56,12 @@ public sealed class OpeningTests : IDisposable
     }
 
     [Fact]
-    public void The_opening_film_is_shown_once_ends_with_a_press_and_can_be_seen_again()
+    public void A_new_game_begins_on_a_hole_and_with_a_film_that_ends_with_a_press_and_can_be_seen_again()
     {
         QuestManager.SkipsGuides = false;
         pilot.StartServer();
         Newcomer.Open(pilot);
+        Newcomer.LeaveFirstHole(pilot);
         pilot.Until("the film begins", static () => IsFilmShown);
         pilot.Seconds(0.5f);
         pilot.Press(Key.Back);

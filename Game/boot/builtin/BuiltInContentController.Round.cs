@@ -8,9 +8,6 @@ namespace Plumefrolic;
 /// </content>
 public sealed partial class BuiltInContentController : IShotListener
 {
-    /// <summary>Bytes that are worth a hole. What is here in a moment isn't.</summary>
-    const ulong LongWait = 16 << 20;
-
     /// <summary>Flights of a millisecond. With one in a frame the search could take longer than a quick player aims.</summary>
     const int TriesInAFrame = 4;
 
@@ -18,10 +15,12 @@ public sealed partial class BuiltInContentController : IShotListener
     readonly Dictionary<int, Strike> drops = [];
 
     int lookedAt;
+    bool hasPlayed;
     bool isShowDownloadCompletePopup;
 
-    /// <summary>A new player has to wait for long.</summary>
-    public static bool IsWanted => !IsWayOpen && AssetBundleDownloader.Instance!.playableDownloadBytes >= LongWait;
+    /// <summary>Every new game begins here, also where there is nothing to wait for: nobody has got farther on this device.</summary>
+    public static bool IsWanted => !QuestManager.SkipsGuides
+        && Settings.Current.GetString(CConst.PLAYED_OPENING) == "" && Settings.Current.GetString(BUILT_IN_TUTORIAL_SCORE_DATA) == "";
 
     /// <summary>The player needn't stay: all that he needs has come, or nobody brings it.</summary>
     public static bool IsWayOpen => IsPlayableAssetBundleDownloadComplete || AssetBundleDownloader.Instance is not { HasTrouble: false };
@@ -59,16 +58,20 @@ public sealed partial class BuiltInContentController : IShotListener
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
         if (!Room.IsBuiltInTutorialMode) return;
+        hasPlayed = true;
         if (shot.IsHoleIn) AddBuiltInTutorialMyHoleInScore();
         else ResetSuccesiveHoleInCount();
     }
 
-    /// <summary>Whoever aims at the moment hears of it at once, the others before their next shot. They are asked only once.</summary>
+    /// <summary>
+    /// A player who aims at the moment hears of it at once, the others before their next shot, and nobody before his first one. They are asked only
+    /// once.
+    /// </summary>
     public static void OpenWay()
     {
         if (!Room.IsBuiltInTutorialMode || !IsWayOpen || CPlayerManager.MyPlayerInstance() is not { PlayerState: PLAYERSTATE.PS_AIM }) return;
         Windows?.InGame?.UIGameBaseActive(true, typeof(UIBuiltInTutorialMenu));
-        if (Instance.isShowDownloadCompletePopup) return;
+        if (Instance.isShowDownloadCompletePopup || !Instance.hasPlayed) return;
         Instance.isShowDownloadCompletePopup = true;
         string news = AssetBundleDownloader.Instance is { HasTrouble: true } && !IsPlayableAssetBundleDownloadComplete ? "FIRST_HOLE_SLOW" : "FIRST_HOLE_READY";
         Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static popup =>

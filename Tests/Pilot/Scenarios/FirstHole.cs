@@ -2,12 +2,12 @@ using pv;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays the hole that new players get while the game's content arrives, and leaves it for the game.</summary>
+/// <summary>Plays the hole with which a new game begins, and leaves it for the game.</summary>
 sealed class FirstHole : Scenario
 {
     public override string Name => "firsthole";
 
-    public override string Summary => "balls in a row on the hole that is played while new content arrives, and the way out of it";
+    public override string Summary => "balls in a row on the hole with which a new game begins, and the way out of it";
 
     static bool IsAiming => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f;
 
@@ -16,13 +16,14 @@ sealed class FirstHole : Scenario
         pilot.Start("Title");
         pilot.Until("the title is there", static () => GamePilot.IsInLobby);
         CEngine.Instance!.StartBuiltInTutorialPlay();
-        pilot.Until("the player is asked", static () => Engine.SceneObject.Find("UIPopupDownload") is not null, 60f);
-        pilot.Seconds(1f);
-        pilot.Picture("ready");
-        pilot.Tap("UIPopupDownload/Right");
         for (int ball = 1; ball <= 3; ball++)
         {
             pilot.Until("the golfer aims", static () => IsAiming, 60f);
+            if (ball == 2)
+            {
+                pilot.Picture("ready");
+                pilot.Tap("UIPopupDownload/Right");
+            }
             pilot.Seconds(8f);
             pilot.Picture($"aim-{ball}");
             string gauge = $"gauge-{ball}";

@@ -15,6 +15,7 @@ sealed class OpeningFilms : Scenario
         QuestManager.SkipsGuides = false;
         pilot.StartServer();
         Newcomer.Open(pilot);
+        Newcomer.LeaveFirstHole(pilot);
         pilot.Until("the film begins", static () => SceneObject.Find("UI_Opening") is not null);
         int second = 0;
         for (; SceneObject.Find("UI_Opening") is not null; second++)
