@@ -44,6 +44,7 @@ public sealed partial class AssetBundleDownloader
     /// <summary>Fetches the list. After a failure the next pass goes on with what is still missing.</summary>
     IEnumerator Downloading()
     {
+        MarkPlayable();
         for (int i = 0; i < downBundleNameList.Count; i++)
         {
             string name = downBundleNameList[i];
@@ -61,7 +62,7 @@ public sealed partial class AssetBundleDownloader
         AssetBundleManager.LoadAssetBundle(name);
         while (AssetBundleManager.GetDownloadInfo(name) is { } request)
         {
-            ShowProgress(request.DownloadedBytes);
+            ShowProgress(request.DownloadedBytes, AssetBundleManager.GetBundleSize(name));
             yield return null;
         }
         isDownloadError = AssetBundleManager.IsErrorMessage(name);

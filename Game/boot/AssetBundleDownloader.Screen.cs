@@ -24,11 +24,19 @@ public sealed partial class AssetBundleDownloader
     public Q4Text pecentageTxt;
     public Slider totalDownloadSlider;
 
+    /// <summary>The bundle on its way.</summary>
+    public Slider bundleDownloadSlider;
+
+    /// <summary>Marks how much of it all it takes to play.</summary>
+    public UIRect playableDownloadLine;
+
     public PatchMiniGame m_patchMiniGame;
 
     public SceneObject gameModeObject;
     public Q4Text gameModeDownloadPercentage;
     public Slider gameModeTotalDownloadSlider;
+    public Slider gameModeFileDownloadSlider;
+    public Q4Text gameModeDownloadBundleCount;
 
     public SceneObject errorMessage;
     public Q4Text titleText;
@@ -139,7 +147,15 @@ public sealed partial class AssetBundleDownloader
     void ShowCount(int number, int count)
     {
         patchModeInfoObject.Active = true;
-        patchModeDownloadInfo.text = $"{number}/{count}";
+        (isPlaying ? gameModeDownloadBundleCount : patchModeDownloadInfo).text = $"{number}/{count}";
+    }
+
+    void MarkPlayable()
+    {
+        ulong playable = playableDownloadBytes;
+        playableDownloadLine.Object.Active = playable > 0;
+        if (playable > 0)
+            playableDownloadLine.AnchoredPosition = playableDownloadLine.AnchoredPosition with { X = totalDownloadSlider.Rect.Size.X * playable / totalDownloadBytes };
     }
 
     /// <summary>Tells who helps players which kind of server the game has, by its first letter.</summary>
@@ -149,9 +165,11 @@ public sealed partial class AssetBundleDownloader
     public static string ShareText(float share) => share <= 0f ? "" : share < 1f ? $"{share * 100f:0.0}%" : "100%";
 
     /// <param name="arriving">What has come of the bundle on its way.</param>
-    void ShowProgress(long arriving = 0)
+    /// <param name="size">All of that bundle.</param>
+    void ShowProgress(long arriving = 0, ulong size = 0)
     {
         if (totalDownloadBytes == 0) return;
+        (isPlaying ? gameModeFileDownloadSlider : bundleDownloadSlider).SetQuietly(size == 0 ? 1f : arriving / (float)size);
         ulong bytes = currentDownloadedBytes + (ulong)arriving;
         float share = bytes / (float)totalDownloadBytes;
         downloadInfoTxt.TextKey = $"PATCH_TEXT_0{bytes / BytesPerTip % TipCount + 1}";
@@ -172,6 +190,7 @@ public sealed partial class AssetBundleDownloader
     {
         downloadInfoTxt.TextKey = "PATCH_TRIES_AGAIN";
         totalDownloadSlider.SetQuietly(0f);
+        bundleDownloadSlider.SetQuietly(0f);
         patchModeDownloadInfo.text = pecentageTxt.text = "";
     }
 

@@ -41,11 +41,11 @@ public sealed partial class AssetBundleManager
     public static int GetCourseCount(bool isHere) => known.Keys.Select(CUtil.GetCourseMatchName).Distinct(StringComparer.OrdinalIgnoreCase)
         .Count(course => course != "" && (!isHere || IsDownloadedCompleteCourse(course)));
 
-    /// <summary>How much of a course's new bundles are here already, in percent.</summary>
-    public static int GetCourseShare(string course)
+    /// <summary>How many bundles a course has, and how many of them are here already.</summary>
+    public static (int Here, int All) CountCourseBundles(string course)
     {
         string[] bundles = [.. known.Keys.Where(name => CUtil.GetCourseMatchName(name).Equals(course, StringComparison.OrdinalIgnoreCase))];
-        return bundles.Length == 0 ? 100 : 100 * bundles.Count(static name => !awaited.Contains(name)) / bundles.Length;
+        return (bundles.Count(static name => !awaited.Contains(name)), bundles.Length);
     }
 
     static void Arrive(string bundle)

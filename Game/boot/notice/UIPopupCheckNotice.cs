@@ -14,6 +14,9 @@ public sealed class UIPopupCheckNotice : UIPopupBase
     /// <summary>Holds the banners; the first one is their pattern.</summary>
     public SceneObject bannerSlotParents;
 
+    /// <summary>A toggle for each banner; the first one is their pattern.</summary>
+    public SceneObject toggleParents;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -30,12 +33,29 @@ public sealed class UIPopupCheckNotice : UIPopupBase
         message.text = notice.message.Replace("\\n", "\n");
     }
 
+    /// <summary>One banner is seen at a time, the first one to begin with.</summary>
     void SetAction()
     {
-        IReadOnlyList<InspectionManager.ActionInfo> actions = InspectionManager.Instance.GetInspection()?.actions ?? [];
-        List<UIPopupCheckNoticeSlot> slots = UIUtil.ResizeChildren<UIPopupCheckNoticeSlot>(bannerSlotParents.Transform, actions.Count);
-        for (int i = 0; i < actions.Count; i++) slots[i].SetUISlot(actions[i]);
-        bannerSlotParents.Active = actions.Count > 0;
+        InspectionManager.ActionInfo[] actions = [.. (InspectionManager.Instance.GetInspection()?.actions ?? []).Where(static action => UIPopupCheckNoticeSlot.PictureOf(action) is not null)];
+        List<UIPopupCheckNoticeSlot> banners = UIUtil.ResizeChildren<UIPopupCheckNoticeSlot>(bannerSlotParents.Transform, actions.Length);
+        List<Toggle> toggles = UIUtil.ResizeChildren<Toggle>(toggleParents.Transform, actions.Length);
+        for (int i = 0; i < actions.Length; i++)
+        {
+            int place = i;
+            banners[i].SetUISlot(actions[i]);
+            toggles[i].Changed.Add(_ => Turn(place));
+        }
+        bannerSlotParents.Active = toggleParents.Active = actions.Length > 0;
+        Turn(0);
+
+        void Turn(int chosen)
+        {
+            for (int i = 0; i < actions.Length; i++)
+            {
+                banners[i].Object.Active = i == chosen;
+                toggles[i].SetQuietly(i == chosen);
+            }
+        }
     }
 
     /// <summary>The back key leaves as well.</summary>

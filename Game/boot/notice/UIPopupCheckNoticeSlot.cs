@@ -8,14 +8,11 @@ public sealed class UIPopupCheckNoticeSlot : Component
     string strActionURL = "";
 
     /// <summary>A picture without writing in it serves every language.</summary>
-    public void SetUISlot(InspectionManager.ActionInfo action)
-    {
-        strActionURL = action.linkUrl;
-        string picture = PathData.SERVER_CHECKING_PATH + action.imgPath;
-        imgBanner.Sprite = ResourceLoader.Load<Sprite>($"{picture}_{Options.GetLocalCode()}")
-            ?? ResourceLoader.Load<Sprite>(picture);
-        Object.Active = imgBanner.Sprite is not null;
-    }
+    public static Sprite? PictureOf(InspectionManager.ActionInfo action) =>
+        ResourceLoader.Load<Sprite>($"{PathData.SERVER_CHECKING_PATH}{action.imgPath}_{Options.GetLocalCode()}")
+            ?? ResourceLoader.Load<Sprite>(PathData.SERVER_CHECKING_PATH + action.imgPath);
+
+    public void SetUISlot(InspectionManager.ActionInfo action) => (strActionURL, imgBanner.Sprite) = (action.linkUrl, PictureOf(action));
 
     public void OnClickActionURL() => NativePlugin.OpenURL(strActionURL);
 }

@@ -43,7 +43,8 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
         m_LockIcon.Active = !IsOpen || !IsHere;
         m_Price.Active = !IsOpen && IsHere;
         m_Stars.Active = IsOpen && IsHere;
-        m_DownloadingText.text = IsHere ? "" : $"{AssetBundleManager.GetCourseShare(Bundle)}%";
+        (int here, int all) = AssetBundleManager.CountCourseBundles(Bundle);
+        m_DownloadingText.text = IsHere ? "" : $"{here} / {all}";
     }
 
     protected override void OnFrame()
