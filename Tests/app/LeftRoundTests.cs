@@ -63,9 +63,6 @@ public sealed class LeftRoundTests : IDisposable
         save.Ask(asked, [eCHAR_TYPE.D01]);
         pilot.Quit();
         Newcomer.ReturnToRound(pilot);
-        pilot.Until("the player is told", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
-        pilot.Seconds(1f);
-        pilot.Tap("OnClickConfirm");
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby, 60f);
         Assert.Empty(pilot.Errors);
     }
@@ -669,7 +666,7 @@ public sealed class LeftRoundTests : IDisposable
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
         SleepThroughWeek();
-        Newcomer.LoseRound(pilot);
+        Newcomer.LoseRound(pilot, isTold: true);
         Assert.Empty(pilot.Errors);
     }
 
@@ -701,7 +698,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void Who_wants_to_go_on_with_a_round_that_another_device_has_replaced_is_told()
+    public void Who_wants_to_go_on_with_a_round_that_another_device_has_replaced_comes_to_the_lobby()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
         UntilAim(shot: 1);
@@ -713,9 +710,6 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Seconds(1f);
         Q4.GAME.SingleRoundingSave.Instance.LoadedKey[0]++; // the server knows another one
         pilot.Tap("UIPopUpPauseWindow/OnClickStay");
-        pilot.Until("the player is told", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
-        pilot.Seconds(1f);
-        pilot.Tap("OnClickConfirm");
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
     }
 

@@ -47,7 +47,7 @@ public sealed class StoryMenuTests : IDisposable
         pilot.Until("the chapter begins", static () => IsTold);
         Assert.True(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay());
         pilot.Seconds(4f);
-        Windows.ShowMessagePopup("ROUND_NOT_FOUND");
+        Windows.ShowMessagePopup("SHARED_ROUND_OVER");
         pilot.Seconds(1f);
         pilot.Press(Key.Back);
         pilot.Until("the message is closed", static () => !Windows.ExistPopup);

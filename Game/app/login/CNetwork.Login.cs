@@ -67,7 +67,7 @@ public sealed partial class CNetwork
     /// <summary>Leaves the server, shows the login screen again and says why.</summary>
     void FailLogin(Answer answer, Action? confirmed = null)
     {
-        (Scene as SceneLogin)?.PopupError();
+        (Scene as SceneLogin)?.PopupError(answer.GetType().Name, $"{(eNETWORK_ERROR_MSG)answer.err}");
         DisconnetServer();
         UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(answer.err), onConfirmCallback: confirmed);
     }

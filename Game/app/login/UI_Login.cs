@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_Login : SingletonMono<UI_Login>
 {
-    const uint GuestStage = 1010;
+    const uint GuestStage = 1001;
 
     /// <summary>Seconds between two tries of a game that has lost its server.</summary>
     const float BetweenTries = 5f;

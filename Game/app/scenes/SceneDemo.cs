@@ -3,6 +3,11 @@ namespace Plumefrolic;
 /// <summary>The lobby.</summary>
 public sealed partial class SceneDemo() : SceneBase("Demo")
 {
+    /// <summary>Seconds in the lobby after which the tour's ranks are asked for again.</summary>
+    const float RankPause = 600f;
+
+    float competitionRankingUpdateTime;
+
     /// <summary>Whoever needs a guide on this visit has been given one.</summary>
     bool isGuided;
 
@@ -27,6 +32,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         ComeHome(windows);
         Clans.InitMember();
         Network.TellUnheardLessons();
+        if (Login.teamName != "") Web.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(Golfers.GetPlayerOverall());
         windows.PreviousMenu(windows.mConditionalEnterMenuMetadata);
         windows.mConditionalEnterMenuMetadata = null;
     }
@@ -37,6 +43,12 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     protected override void SceneUpdateTime(float deltatime)
     {
         Quests.Update(deltatime);
+        competitionRankingUpdateTime += deltatime;
+        if (competitionRankingUpdateTime >= RankPause)
+        {
+            competitionRankingUpdateTime = 0f;
+            if (Tour is { m_bCompetitionEnd: false } && !Tour.IsFirstStartCompetition()) Tour.RequestRanks(static () => { });
+        }
         if (UIWindowManager.Instance?.CurrentMenuBase is UIMainMenu) TellNews();
         else owesNews = false; // coming back tells them
         if (owesNews) return;

@@ -15,7 +15,7 @@ public sealed class SceneLoading() : SceneBase("Loading")
         if (toRound) SoundManager.Instance?.StopBGM(0f);
         CEngine engine = CEngine.Instance!;
         UIBackground.Instance?.StartLoadingScreen(toRound ? engine.m_tSceneName : "",
-            isNextHole: toRound && engine.m_nRoundingIndex > 1 && oldState is SceneMainGame);
+            isLaterHole: toRound && engine.m_nRoundingIndex > 1);
         base.OnEnter(oldState);
     }
 

@@ -12,10 +12,14 @@ public sealed class SceneLogin : SceneBase
 {
     const float FadeSeconds = 0.3f;
 
+    /// <summary>Seconds for which it is believed whether the servers are closed.</summary>
+    const double CHECK_INSPECTION_GAP = 10d;
+
     /// <summary>A server that hangs up each time isn't asked for ever.</summary>
     const int MostRepeats = 3;
 
     Routine? explanation;
+    double _checkInspectionTime;
 
     /// <summary>How often the login has begun anew by itself since the player came to it.</summary>
     int repeats;
@@ -85,6 +89,12 @@ public sealed class SceneLogin : SceneBase
         }
         UI_Login.Instance?.LoginFail();
         explanation?.Stop();
+        if (Clock.RealTime - _checkInspectionTime <= CHECK_INSPECTION_GAP)
+        {
+            Windows?.ShowReconnectPopup(type);
+            return;
+        }
+        _checkInspectionTime = Clock.RealTime;
         explanation = CEngine.Instance?.StartRoutine(ExplainFailure(type));
     }
 
@@ -199,7 +209,14 @@ public sealed class SceneLogin : SceneBase
         };
         if (!isKnown || isTooLate)
         {
-            TellItEnds(isKnown ? "ROUND_TOO_LATE" : "ROUND_NOT_FOUND");
+            string? reason = !isKnown ? null : save.LoadedMode switch
+            {
+                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => "EVENT_MODE_MESSAGE_10",
+                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => "TRI_SEASON_END_1",
+                _ => null,
+            };
+            if (reason is null) GiveUpOpenRound();
+            else Windows?.ShowMessagePopup(reason, onConfirmCallback: GiveUpOpenRound);
             return;
         }
         Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode,
@@ -211,21 +228,19 @@ public sealed class SceneLogin : SceneBase
 
     void OnGameAnsSingleGameContinue(sGAME_ANS_SINGLE_GAME_CONTINUE msg)
     {
-        if (msg.err != 0) TellItIsElsewhere();
-        else if (!SingleRoundingSave.Instance.ContinueGame()) TellItEnds("ROUND_NOT_FOUND");
+        if (msg.err != 0) GiveUpForeignRound();
+        else if (!SingleRoundingSave.Instance.ContinueGame()) GiveUpOpenRound();
     }
 
     /// <summary>Another device has begun the open round.</summary>
-    public static void TellItIsElsewhere()
+    public static void GiveUpForeignRound()
     {
         SingleRoundingSave.Instance.Clear();
-        TellItEnds("ROUND_NOT_FOUND");
+        GiveUpOpenRound();
     }
 
     /// <summary>The server says again that it has opened a team match.</summary>
     void OnGameAnsTeamRankGameStart(sGAME_ANS_TEAM_RANK_GAME_START msg) => SingleRoundingSave.Instance.ContinueGame();
-
-    static void TellItEnds(string reason) => Windows?.ShowMessagePopup(reason, onConfirmCallback: GiveUpOpenRound);
 
     static void GiveUpOpenRound()
     {
@@ -244,7 +259,13 @@ public sealed class SceneLogin : SceneBase
     }
 
     /// <summary>The login was refused: the player may try again.</summary>
-    public void PopupError() => ShowLoginUI();
+    /// <param name="packetName">The refused answer.</param>
+    /// <param name="msg">The error's name.</param>
+    public void PopupError(string packetName, string msg)
+    {
+        ShowLoginUI();
+        UI_Login.Instance?.m_descText.text = $"Server Packet Error\n{packetName} {msg}";
+    }
 
     /// <summary>
     /// A login that is cut off begins anew by itself: others may wait for the player. Whoever was asked whether a round goes on begins it

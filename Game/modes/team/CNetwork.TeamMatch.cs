@@ -100,7 +100,7 @@ public sealed partial class CNetwork
         }
         if (RoundSave.IsOther(msg.singleGameInfo))
         {
-            SceneLogin.TellItIsElsewhere();
+            SceneLogin.GiveUpForeignRound();
             return;
         }
         (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);

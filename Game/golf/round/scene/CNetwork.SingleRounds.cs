@@ -91,7 +91,7 @@ public sealed partial class CNetwork
         }
         if (RoundSave.IsOther(msg.singleGameInfo))
         {
-            SceneLogin.TellItIsElsewhere();
+            SceneLogin.GiveUpForeignRound();
             return;
         }
         RoundSave.SetSingleGameStart(msg);
@@ -104,7 +104,11 @@ public sealed partial class CNetwork
         if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) League.LetGuestRest();
         CEngine engine = CEngine.Instance!;
-        BlackFade.Across(() =>
+        bool isKnown = engine.ingameSingleRestartByMyself || msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
+        if (isKnown) BlackFade.Across(Begin);
+        else HearWhatIsCarried(() => BlackFade.Across(Begin));
+
+        void Begin()
         {
             engine.MakeRoomForRound();
             CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.caddieMissionHoleIndex + 1, msg.caddieMissionRuleId,
@@ -113,7 +117,15 @@ public sealed partial class CNetwork
             if (RoundSave.TakeUp(ref roundTeam) is { } round) engine.ContinuePlay(round);
             else engine.StartActPlay(StageOf(msg), roundTeam);
             League.Guest = null; // he has come for one round
-        });
+        }
+    }
+
+    /// <summary>A round goes by the caddies and things that the server knows of now. If it refuses to tell, there is none.</summary>
+    void HearWhatIsCarried(Action then)
+    {
+        eSERVER_GAME_REQ[] questions = [eSERVER_GAME_REQ.GAME_REQ_CADDIE_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO];
+        foreach (eSERVER_GAME_REQ question in questions) ForgetInformation(question);
+        networkInfoHelper.RequestInfos(questions, then);
     }
 
     /// <summary>The server has taken what the task costs. Of gold and entries it tells itself.</summary>
