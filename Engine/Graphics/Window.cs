@@ -64,13 +64,13 @@ public sealed class Window : IInputDevice, IDisposable
         Loop.Quit();
     }
 
-    /// <summary>The game is told when the player turns to another window, and when he comes back.</summary>
+    /// <summary>The game is told when its window goes out of sight, and when it comes back. Beside another window it goes on.</summary>
     void NoticePlayer()
     {
-        bool elsewhere = Raylib.IsWindowMinimized() || !Raylib.IsWindowFocused();
-        if (!elsewhere) ScreenSleep.PutOff();
-        if (elsewhere == away) return;
-        away = elsewhere;
+        bool hidden = Raylib.IsWindowMinimized();
+        if (!hidden && Raylib.IsWindowFocused()) ScreenSleep.PutOff();
+        if (hidden == away) return;
+        away = hidden;
         Loop.Pause(away);
     }
 

@@ -5,9 +5,16 @@ public sealed class DeviceCheck : Component
 {
     public Q4Text label;
 
+    [CheatMenu("Cheat/Screen/Device", Help = "Shows and hides it")]
+    static void Switch()
+    {
+        UIRect overlay = UIManager.Instance!.OverlayCanvasTransform_15!;
+        if (overlay.Object.Child("UI_DeviceCheck") is { Active: true } shown) shown.Active = false;
+        else CEngine.ShowPrefabUI(overlay, "UI_DeviceCheck", PathData.UI_PREFAB_PATH, setactive: true);
+    }
+
     protected override void OnStarted()
     {
-        DontDestroyOnLoadManager.DontDestroyOnLoad(Object);
         long megabytes = GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
         label.text = $"System Memory: {megabytes}MB\n{CoreName(Environment.ProcessorCount)}-Core";
     }

@@ -3,7 +3,7 @@ namespace Q4;
 /// <content>The one way in which rewards reach the player's purse and bag, and in which what was paid leaves them.</content>
 public sealed partial class ItemManager
 {
-    /// <summary>Costumes that the player had already, and the gold that came in their place.</summary>
+    /// <summary>Costumes that the player had already, and the gold that comes in their place as soon as a window has told of it.</summary>
     public List<RefundCostume> RefundCostumes { get; } = [];
 
     static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
@@ -27,7 +27,6 @@ public sealed partial class ItemManager
                 break;
             case eITEM_TYPE.GOLD when reward.subType == (byte)eITEM_TYPE.COSTUME:
                 RefundCostumes.Add(new RefundCostume(reward.itemId, reward.itemCount));
-                TakeMoney(kind, (uint)reward.itemCount, isGain: true);
                 break;
             case eITEM_TYPE.GEAR:
                 Bag.SetServerGearItem(GearOf(reward), isNew: true);

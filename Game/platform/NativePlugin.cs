@@ -10,7 +10,7 @@ public static partial class NativePlugin
     const string Separator = "::";
 
     /// <summary>Notices also say where in the program they come from.</summary>
-    static readonly Vector2 AlertSize = new(640f, 430f);
+    static readonly Vector2 AlertSize = new(760f, 600f);
 
     /// <summary>Shows a notice that isn't part of the game, and waits for nothing. The player may skip those that still wait.</summary>
     public static void ShowAlert(string message)

@@ -175,6 +175,8 @@ public sealed class GameDataTests : WorldTest
     [Theory]
     [InlineData(eITEM_TYPE.PACKAGE, 496001)]
     [InlineData(eITEM_TYPE.PERIOD, 496201)]
+    [InlineData(eITEM_TYPE.COIN, 0)]
+    [InlineData(eITEM_TYPE.GRADEUP, 496101)]
     [InlineData(eITEM_TYPE.CADDIE, (int)eCADDIE_TYPE.P04)]
     [InlineData(eITEM_TYPE.EVENT_TICKET, 2)]
     [InlineData(eITEM_TYPE.COUPON, 1010)]

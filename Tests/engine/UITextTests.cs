@@ -43,16 +43,6 @@ public sealed class UITextTests : UITest
     }
 
     [Fact]
-    public void A_players_name_stays_as_he_wrote_it()
-    {
-        string name = "<size=99>Big";
-        float shown = Label(500, 50, "Hello " + RichText.Escape(name)).PreferredWidth;
-        Text plain = Label(500, 50, "Hello " + name);
-        plain.Rich = false;
-        Assert.Equal(plain.PreferredWidth, shown, 1f);
-    }
-
-    [Fact]
     public void A_name_is_touched_where_it_stands_and_not_within_a_longer_one()
     {
         Text text = Label(500, 50, "Bobby is now Ace. Bob said so.");

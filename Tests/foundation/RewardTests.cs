@@ -17,7 +17,7 @@ public sealed class RewardTests : WorldTest
     [InlineData(eITEM_TYPE.GOLD, 14000, 2, "UM_TOUR_GOLD_05")]
     [InlineData(eITEM_TYPE.PACKAGE, 1, 0, "package")]
     [InlineData(eITEM_TYPE.CADDIE, 1, 0, "CARD_CAD_IMG_P02")]
-    [InlineData(eITEM_TYPE.COIN, 1, 0, "match-coin")]
+    [InlineData(eITEM_TYPE.COIN, 1, 0, "ICON_REWARD")]
     [InlineData(eITEM_TYPE.COSTUME, 1, 0, "")]
     public void Every_reward_has_its_picture(eITEM_TYPE type, int id, int format, string icon) =>
         Assert.Equal(icon, CUtil.GetRewardIconImageName(type, id, format));

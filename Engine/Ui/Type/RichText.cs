@@ -9,8 +9,6 @@ namespace Engine;
 /// </summary>
 public sealed class RichText
 {
-    const char Guard = '\u200B';
-
     readonly StringBuilder letters = new();
     readonly Stack<TextStyle> open = new();
 
@@ -20,9 +18,6 @@ public sealed class RichText
     internal List<(int Start, int Style)> Spans { get; } = [];
 
     internal string Letters { get; private set; } = "";
-
-    /// <summary>Makes a text that players wrote harmless inside a text with marks.</summary>
-    public static string Escape(string text) => text.Contains('<') ? text.Replace("<", "<" + Guard) : text;
 
     internal void Read(string text, bool marks)
     {

@@ -11,9 +11,24 @@ public sealed class CSkillData : Singleton<CSkillData>
     readonly List<CSkill> skillsInOrder = [];
     readonly List<SKILL> m_eSpecialSkillList = [];
 
+    const string Table = "SKILL_TABLE_data";
+
+    /// <summary>A text that can't be read ends the table.</summary>
     protected override void OnInstance()
     {
-        foreach (CSkill skill in BinaryParser.StartLoadData<CSkill>("SKILL_TABLE_data", autoArray: true))
+        try
+        {
+            Take(BinaryParser.StartLoadData<CSkill>(Table, autoArray: true));
+        }
+        catch (FormatException fault)
+        {
+            BinaryParser.TellDamage(Table, fault.Message);
+        }
+    }
+
+    void Take(List<CSkill> rows)
+    {
+        foreach (CSkill skill in rows)
         {
             if (!skill.m_bActive) continue;
             skill.ReadTexts(skillsInOrder.Count);

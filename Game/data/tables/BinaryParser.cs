@@ -33,10 +33,16 @@ public static class BinaryParser
         }
         catch (Exception fault) when (fault is InvalidDataException or IOException)
         {
-            Log.Error(fault.Message);
-            UIWindowManager.Instance?.ShowMessagePopup($"{tableName} parse error\n{fault.Message}");
+            TellDamage(tableName, fault.Message);
             return [];
         }
+    }
+
+    /// <summary>Tells player and log what is wrong with a table.</summary>
+    internal static void TellDamage(string tableName, string fault)
+    {
+        Log.Error(fault);
+        UIWindowManager.Instance?.ShowMessagePopup($"{tableName} parse error\n{fault}");
     }
 
     /// <exception cref="InvalidDataException">The table is damaged or doesn't fit the record.</exception>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 
 namespace Q4;
@@ -8,7 +9,11 @@ namespace Q4;
 /// </summary>
 public static class Assert
 {
+    /// <summary>A check that fails in every frame must not fill the memory.</summary>
     const int MostWaiting = 16;
+
+    /// <summary>As many as the notice has room for.</summary>
+    const int MostCalls = 12;
 
     static readonly Queue<string> mlstSameMsg = [];
     static string? shown;
@@ -18,12 +23,16 @@ public static class Assert
         [CallerMemberName] string method = "")
     {
         if (condition) return true;
-        string text = $"{notice}\n\nFile: {Path.GetFileName(file)}\nLine Number: {line}\nMethod: {method}";
+        string text = $"{notice}\n\nFile: {Path.GetFileName(file)}\nLine Number: {line}\nMethod: {method}\n\n{CallStack()}";
         Log.Error($"{Path.GetFileName(file)}({line}) {method}: {notice}");
         if (notice != shown) Show(notice, text);
         else if (mlstSameMsg.Count < MostWaiting) mlstSameMsg.Enqueue(text);
         return false;
     }
+
+    /// <summary>Who has called whom, the failing method first.</summary>
+    static string CallStack() => string.Join('\n', new StackTrace(skipFrames: 2).GetFrames().Take(MostCalls)
+        .Select(static frame => frame.GetMethod()).OfType<System.Reflection.MethodBase>().Select(static method => $"at {method.DeclaringType?.Name}.{method.Name}"));
 
     static void Show(string notice, string text)
     {

@@ -61,6 +61,5 @@ public sealed partial class TimeManager
         ? $"{pvString.GetMonth(time.Month)} , {time.Day} , {time.Year}"
         : $"{time.Year}/{time.Month}/{time.Day}/{time.Hour}/{time.Minute}/{time.Second}";
 
-    /// <summary>As the clock on the player's wall had it.</summary>
-    public static string GetTimeStringForClanLog(DateTime time) => time.ToLocalTime().ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+    public static string GetTimeStringForClanLog(DateTime time) => time.ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Tells which costumes the player had already, and the gold that came in their place. The purse holds it already.</summary>
+/// <summary>Tells which costumes the player had already, and brings the gold that came in their place.</summary>
 public sealed class UI_RefundCostume : UIPopupBase
 {
     public Q4Text mRefundGoldTotal;
@@ -16,8 +16,10 @@ public sealed class UI_RefundCostume : UIPopupBase
         List<RefundCostume> refunds = Items.RefundCostumes;
         List<UI_RefundCostumeList> rows = UIUtil.ResizeChildren<UI_RefundCostumeList>(mRefundCostumeParent.Transform, refunds.Count);
         for (int i = 0; i < refunds.Count; i++) rows[i].SetData(refunds[i]);
-        mRefundGoldTotal.text = refunds.Sum(static refund => (long)refund.cost).ToString("N0", CultureInfo.InvariantCulture);
+        int total = refunds.Sum(static refund => refund.cost);
+        mRefundGoldTotal.text = total.ToString("N0", CultureInfo.InvariantCulture);
         refunds.Clear();
+        CAccountLevelData.Instance.AccountInfo.AddMoney(eITEM_TYPE.GOLD, (uint)total);
     }
 
     void OnClickClose() => OnClose();

@@ -11,12 +11,20 @@ public sealed class UI_LanguageBtn : Component
         Object.Active = CTextData.HasLanguage(mLanguage);
     }
 
+    /// <summary>The first question of all waits until it is confirmed.</summary>
     public void OnClickLangBtn(bool change)
     {
+        if (!change) return;
+        if (Object.GetAbove<UIPopupLanguage>() is { } question) question.Choice = mLanguage;
+        else Speak(mLanguage);
+    }
+
+    public static void Speak(GameOptionManager.eLanguage language)
+    {
         GameOptionManager options = Options;
-        if (!change || mLanguage == options.Language) return;
-        CTextData.Instance.ChangeLanguage(mLanguage);
-        options.ChangeLanguage(mLanguage, isCloseMenu: false);
+        if (language == options.Language) return;
+        CTextData.Instance.ChangeLanguage(language);
+        options.ChangeLanguage(language, isCloseMenu: false);
         Vexa.InitLanguage();
         Network.GAME_REQ_SELECT_LANGUAGE_CODE(options.GetInGameLanguage());
         Q4Messenger.Instance.SendChangeLangCode(ChatManager.GetGMSLangCode());

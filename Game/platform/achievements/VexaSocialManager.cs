@@ -6,6 +6,10 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     const float LongChip = 30f;
     const float LongPutt = 10f;
 
+    /// <summary>From so far away nobody reads the green any more.</summary>
+    const float WildPutt = 100f;
+
+
     /// <summary>What the last stroke is honoured for.</summary>
     readonly List<NAME_KEY> deeds = [];
 
@@ -56,7 +60,7 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
         if (shot.Zone == eIMPACT_ZONE.PERFECT && !shot.IsPutting) deeds.AddRange(NAME_KEY.PERFECT_SHOT, NAME_KEY.LIMIT_PHYSICAL);
         if (!shot.IsHoleIn) return;
         if (!shot.IsPutting && !shot.IsTeeShot && shot.ToCup >= LongChip) deeds.Add(NAME_KEY.ANIMAL_INSTINCT);
-        if (shot.IsPutting && shot.ToCup >= LongPutt) deeds.Add(NAME_KEY.GREEN_READER);
+        if (shot.IsPutting && shot.ToCup is >= LongPutt and < WildPutt) deeds.Add(NAME_KEY.GREEN_READER);
         if (!Room.IsNearPinGame) SetGooglePGSAchievementIncrementAsHoleScore(shot.Score); // there nobody plays a hole
         if (Room.IsMultiGame) CountStroke(); // the server has written it down
     }

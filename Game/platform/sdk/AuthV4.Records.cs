@@ -48,7 +48,11 @@ public static partial class AuthV4
     {
         public ProviderType providerType { get; init; }
 
+        public string providerName { get; init; } = "";
+
         public string providerUserId { get; init; } = "";
+
+        public string providerEmail { get; init; } = "";
     }
 
     /// <summary>Why players are kept out at the moment.</summary>

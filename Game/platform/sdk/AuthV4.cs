@@ -45,7 +45,10 @@ public static partial class AuthV4
         VEXABridgePlugin.Call(nameof(AuthV4), method, answered, parameters);
 
     static Action<ResultAPI, JsonObject> ForPlayer(Action<ResultAPI, PlayerInfo?> listener, string field = "playerInfo") =>
-        (result, answer) => listener(result, answer[field] is JsonObject { Count: > 0 } player ? player.Deserialize<PlayerInfo>() : null);
+        (result, answer) => listener(result, Read<PlayerInfo>(answer[field]));
+
+    /// <summary>Null for an object without fields.</summary>
+    static T? Read<T>(JsonNode? known) where T : class => known is JsonObject { Count: > 0 } told ? told.Deserialize<T>() : null;
 
     static List<T> List<T>(JsonObject answer, string field) => answer[field]?.Deserialize<List<T>>() ?? [];
 

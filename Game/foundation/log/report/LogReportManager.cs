@@ -24,6 +24,9 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     Task? sending;
     double sendstarttime;
 
+    /// <summary>The player no longer waits for the mail.</summary>
+    bool isLate;
+
     static string ScreenshotFile => Path.Combine(AppFolders.Data, SCREENSHOT_NAME + ".jpg");
 
     /// <summary>Whether the report on offer brings more than words.</summary>
@@ -58,7 +61,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
             finished();
             return;
         }
-        (m_sPopupCallback, sendstarttime) = (finished, Clock.RealTime);
+        (m_sPopupCallback, sendstarttime, isLate) = (finished, Clock.RealTime, false);
         sending = Send(account, row);
     }
 
@@ -109,10 +112,12 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
     {
         if (sending is null) return;
         double seconds = Clock.RealTime - sendstarttime;
-        if (!sending.IsCompleted && seconds <= SEND_TIMEOUT) return;
+        if (!sending.IsCompleted && (isLate || seconds <= SEND_TIMEOUT)) return;
         string end = sending.IsCompletedSuccessfully ? "sent" : sending.Exception?.InnerException?.Message ?? "still on its way";
         Log.Info($"The report is {end} after {seconds:0.0} s.");
-        sending = null;
-        m_sPopupCallback?.Invoke();
+        bool isTold = isLate;
+        isLate = !sending.IsCompleted;
+        if (!isLate) sending = null;
+        if (!isTold) m_sPopupCallback?.Invoke();
     }
 }

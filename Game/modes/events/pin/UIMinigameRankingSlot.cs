@@ -29,7 +29,7 @@ public sealed class UIMinigameRankingSlot : Component
         m_Face.Object.Active = entry is not null;
         if (entry is not null) m_Face.Show(entry.vexaKey, entry.leader);
         m_PlayerName.text = entry?.teamName ?? "-";
-        m_btnRecordButton.tooltipUpdateText = entry is null ? null : () => TimeOf(entry.rankingRegisterTime.ToLocalTime());
+        m_btnRecordButton.tooltipUpdateText = entry is null ? null : () => TimeOf(entry.rankingRegisterTime);
         m_bestRecord.text = entry is null ? "-" : UIMinigameDistanceInfo.FormatWithUnit(entry.bestScore / 1000f);
     }
 

@@ -96,10 +96,11 @@ public abstract class UIMeetingMenu : UIMenuBase
         StartRoutine(WaitConnectGameServer(then));
     }
 
-    /// <summary>The next menu may have questions: the server must know the player again.</summary>
+    /// <summary>The next menu may have questions: the server must know the player again, and needs a moment for what it tells by itself.</summary>
     static IEnumerator WaitConnectGameServer(Action callback)
     {
         while (!Network.IsAtHome) yield return null;
+        yield return Wait.Seconds(CGlobalData.Instance.GetMatchServerDelay());
         callback();
     }
 

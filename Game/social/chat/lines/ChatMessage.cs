@@ -25,10 +25,9 @@ public sealed class ChatMessage
     /// <summary>The golfer who leads the sender's team.</summary>
     public eCHAR_TYPE Leader { get; private init; }
 
-    /// <summary>What the game says itself stands between the others' lines, which have the server's time.</summary>
-    static DateTime Now => ServerClock.GetCurrentTime().ToLocalTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
-    /// <summary>In the player's own time.</summary>
+    /// <summary>By the server's clock, as all times that players see.</summary>
     public DateTime timestamp { get; private init; }
 
     /// <summary>By which the history knows a whisper; 0 for everything else.</summary>
@@ -117,7 +116,7 @@ public sealed class ChatMessage
         {
             msg_owner = OwnerOf(type, mode, key == Login.playerID), ChatType = type, chat_mode = mode, UserName = name, VexaKey = key,
             Leader = HouseKey.GolferOf(key) ?? (eCHAR_TYPE)line.Number("user_char"),
-            timestamp = line.Text("timestamp") is { } time ? ChatTime.Read(time).ToLocalTime() : Now,
+            timestamp = line.Text("timestamp") is { } time ? ChatTime.Read(time) : Now,
             friendMessageTimestamp = historyTime,
             notice_type = notice, notice_word = words,
             notice_value = [.. line.List("notice_value").Select(static value => long.TryParse($"{value}", CultureInfo.InvariantCulture, out long number) ? number : 0)],

@@ -35,7 +35,7 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
 
     public void SetDataAndRefresh(sGAME_ANS_CLUB_BOARD_MESSAGE_GET answer)
     {
-        TextDatas = [.. answer.boardMessages.Select(Read).OfType<ClubNoticeChatData>().OrderByDescending(static note => note.LocalTime)];
+        TextDatas = [.. answer.boardMessages.Select(Read).OfType<ClubNoticeChatData>().OrderByDescending(static note => note.Time)];
         Changes.Mark();
     }
 

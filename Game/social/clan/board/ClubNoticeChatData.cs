@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A note on the clan's board.</summary>
-public sealed record ClubNoticeChatData(short SlotId, ClanNote Note, DateTime LocalTime)
+public sealed record ClubNoticeChatData(short SlotId, ClanNote Note, DateTime Time)
 {
     public bool IsMine => Note.Player == Login.playerID;
 }

@@ -38,7 +38,7 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
         if (emoticon is not null) EmoticonMotion.Show(emoticon, m_Emoticon);
         UI_ClanUtil.ShowFace(entry.Note.Player, m_Face);
         m_Nick.text = entry.Note.Author;
-        m_Date.text = TimeManager.GetTimeStringForClanLog(entry.LocalTime);
+        m_Date.text = TimeManager.GetTimeStringForClanLog(entry.Time);
         m_Delete.Interactable = Q4.ClanNoticeManager.IsPossibleDelete(note);
         ShowMore();
     }

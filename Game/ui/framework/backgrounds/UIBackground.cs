@@ -20,8 +20,8 @@ public sealed class UIBackground : SingletonMono<UIBackground>
     public bool IsLeaving => leaving != null;
 
     /// <param name="sceneName">The hole that is being loaded; empty on the way to the clubhouse.</param>
-    /// <param name="isNextHole">The way is short: there is no time for a tip.</param>
-    public void StartLoadingScreen(string sceneName, bool isNextHole = false)
+    /// <param name="isLaterHole">Only a round's first hole has a tip.</param>
+    public void StartLoadingScreen(string sceneName, bool isLaterHole = false)
     {
         bool before = toCourse;
         toCourse = sceneName.Length > 0;
@@ -34,7 +34,7 @@ public sealed class UIBackground : SingletonMono<UIBackground>
         LOADING_STATE state = toCourse ? LOADING_STATE.ENTER_INGAME : LOADING_STATE.EXIT_INGAME;
         CLoadingUIData data = CLoadingUIData.Instance;
         LoadingUIData map = data.GetLoadingUIData(toCourse ? sceneName[..3] : "LOBBY");
-        if (isNextHole)
+        if (isLaterHole)
         {
             shown.GetBelow<LoadingPicture>()?.Show(map.textureFileName);
             tip.SetActiveUI(LOADING_STATE.HOLE_MOVE);

@@ -18,7 +18,7 @@ public sealed class UI_ClanWarGearSignPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         confirmed = metadata?.Get<Action>("signed");
-        DateTime today = ServerClock.GetCurrentTime().ToLocalTime();
+        DateTime today = ServerClock.GetCurrentTime();
         m_DateTimeText.text = string.Create(CultureInfo.InvariantCulture, $"{today:yyyy/M/d}");
         if (War.ClanUIInfo?.myClub is { } clan)
         {
