@@ -23,7 +23,7 @@ public class BallBenchmarks
         HoleScenes.Find("C01H01")!();
         CTerrain.Instance.mHoleCupNumber = 1;
         CTerrain.Instance.InitHole();
-        ball = CPhysics.Trial;
+        ball = new CPhysics();
         ball.InitHole();
         ball.SetPosition(CTerrain.Instance.m_sTShotPos, false);
         aim = CTerrain.Instance.GetHolePos();

@@ -40,7 +40,7 @@ static class ShotSurvey
                 var random = new RandomSource(hole.mID);
                 for (int i = 0; i < ShotsOnHole; i++)
                 {
-                    CPhysics ball = i % 2 == 0 ? CPhysics.Instance : CPhysics.Trial;
+                    CPhysics ball = i % 2 == 0 ? CPhysics.Instance : trials;
                     string shot = Play(ball, random, i);
                     float creeps = ball.m_fBallTraceTime - LastMetre(ball);
                     if (creeps > Patience) creeping++;
@@ -52,6 +52,8 @@ static class ShotSurvey
             Console.WriteLine($"{course.Key}: {shots} shots, the longest {longest:0.0} s; {creeping} creep");
         }
     }
+
+    static CPhysics trials = null!;
 
     static void Open(Hole hole)
     {
@@ -65,7 +67,8 @@ static class ShotSurvey
         terrain.SetCourseSkillSetting(1);
         terrain.InitHole();
         CPhysics.Instance.InitHole();
-        CPhysics.Trial.InitHole();
+        trials = new CPhysics();
+        trials.InitHole();
     }
 
     /// <summary>One shot towards the cup, more or less. Every second one is shown, the others are trials: the two take different ways through the code.</summary>
