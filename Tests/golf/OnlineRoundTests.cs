@@ -661,6 +661,7 @@ public sealed class OnlineRoundTests : IDisposable
     [InlineData(eTERRAIN_TYPE.WATERHAZARD)]
     public void What_is_told_of_a_ball_that_rests_gives_way_to_the_next_turn(eTERRAIN_TYPE lie)
     {
+        CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent = 0f;
         WatchRival();
         CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
         Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.3f);
@@ -1151,8 +1152,10 @@ public sealed class OnlineRoundTests : IDisposable
 
     void LeaveRound()
     {
+        SharedRoundMemory? kept = SharedRoundMemory.Load();
         FriendlyMatchManager.Instance.JoinRoomIndex = 1;
         CEngine.Instance!.EndGame();
+        if (kept is not null) LocalSaveManager.Instance.Save("SharedRound", kept); // a game that has lost its line doesn't take leave
         pilot.Until("the room is back", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 60f);
     }
 
