@@ -23,7 +23,8 @@ public sealed partial class CNetwork
             AskForPackages();
         Mails.RemoveMail(msg.deleteMailUniqueId);
         UIWindowManager.Instance?.GetPopup<UI_Mail>()?.CompleteReceive();
-        if (presents.Count > 0 || letter?.attachCount != 0) ShowPrizes(presents, (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0);
+        if (presents.Count > 0 || letter?.attachCount != 0) ShowPrizes(presents, (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0,
+            letter is null ? "" : MailWords.Of(letter).Title);
     }
 
     void OnGameNotSendMail(sGAME_NOT_SEND_MAIL msg) => TakeMails([msg.mailInfo]);

@@ -162,13 +162,13 @@ public sealed partial class CNetwork
 
     /// <summary>Takes what has been earned, and shows it. Something to choose from has come by mail.</summary>
     /// <param name="promised">A box that was promised opens before the player's eyes.</param>
-    static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE promised = eITEM_TYPE.NONE, int promisedId = 0)
+    static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE promised = eITEM_TYPE.NONE, int promisedId = 0, string title = "")
     {
         Receive(prizes);
         if (UIWindowManager.Instance is not { } windows) return;
         if (promised is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");
         else if (prizes.Count == 0) windows.ShowInstancePopup("PRIZE_BY_MAIL");
-        else Open(windows, prizes, (promised, promisedId));
+        else Open(windows, prizes, (promised, promisedId), title);
         windows.ShowCostumeRefund();
     }
 
@@ -178,13 +178,13 @@ public sealed partial class CNetwork
         Items.setServerRewardInfo(prizes);
     }
 
-    static UIPopupBase? Open(UIWindowManager windows, List<ITEM_INFO> prizes, (eITEM_TYPE Type, int Id) promised) => promised.Type switch
+    static UIPopupBase? Open(UIWindowManager windows, List<ITEM_INFO> prizes, (eITEM_TYPE Type, int Id) promised, string title = "") => promised.Type switch
     {
         eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE => windows.ShowPrizes(new BoxPrizes(
             CUtil.GetRewardIconImageName(promised.Type, promised.Id, 0), prizes,
             Title: promised.Type == eITEM_TYPE.LUCKYBOX ? CUtil.GetRewardText(promised.Type, promised.Id) : "")),
         eITEM_TYPE.SELECT_PACKAGE when prizes is [var chosen] => windows.ShowPopupWorkShopResult(chosen),
-        _ => windows.ShowRewardPopup(prizes, isMoneyEffect: true),
+        _ => windows.ShowRewardPopup(prizes, isMoneyEffect: true, title),
     };
 
     /// <summary>Takes several prizes, and opens them one after the other.</summary>

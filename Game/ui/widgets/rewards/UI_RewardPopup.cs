@@ -17,6 +17,9 @@ public sealed class UI_RewardPopup : UIPopupBase
     public UIRect m_Window;
     public UIRect m_List;
 
+    /// <summary>What has brought it, if that has a name.</summary>
+    public Q4Text m_Title;
+
     readonly List<ITEM_INFO> won = [];
     float m_fUpdateTime;
     float lineHeight;
@@ -32,6 +35,7 @@ public sealed class UI_RewardPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         m_fUpdateTime = 0f;
+        if (metadata?.Get<string>("TITLE") is { Length: > 0 } title) m_Title.text = title;
         won.AddRange(metadata?.Get<IReadOnlyList<ITEM_INFO>>("REWARD_LIST") ?? []);
         List<ITEM_INFO> rewards = GetTotalReawrdList(won);
         UI_RewardItem.ShowAll(m_List, rewards);
@@ -98,6 +102,8 @@ public sealed class UI_RewardPopup : UIPopupBase
 public static class RewardPopupOpener
 {
     /// <param name="isMoneyEffect">Gold and gems fly to where they are counted.</param>
-    public static UI_RewardPopup? ShowRewardPopup(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> rewardList, bool isMoneyEffect = false) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_RewardPopup),
-            new Metadata { { "REWARD_LIST", rewardList }, { "IS_MONEY_EFFECT", isMoneyEffect } }) as UI_RewardPopup;
+    /// <param name="title">What has brought the things, if that has a name.</param>
+    public static UI_RewardPopup? ShowRewardPopup(this UIWindowManager windows, IReadOnlyList<ITEM_INFO> rewardList, bool isMoneyEffect = false, string title = "") =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_RewardPopup),
+            new Metadata { { "REWARD_LIST", rewardList }, { "IS_MONEY_EFFECT", isMoneyEffect }, { "TITLE", title } }) as UI_RewardPopup;
 }
