@@ -28,21 +28,6 @@ public sealed class AlbumTests : WorldTest
         return name;
     }
 
-    /// <summary>It would soon be full of pars, and an ace be thrown away for the next one.</summary>
-    [Theory]
-    [InlineData(2, true, true)]
-    [InlineData(3, true, false)]
-    [InlineData(4, true, false)]
-    [InlineData(3, false, true)]
-    [InlineData(4, false, true)]
-    [InlineData(5, false, false)]
-    public void Eagles_and_good_chips_are_photographed(int strokes, bool putts, bool taken)
-    {
-        GameLayers.Define();
-        var holed = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } };
-        Assert.Equal(taken, new ShotResult { Notice = holed, Record = new Q4.GAME.ShotRecord(), Par = 4, Count = strokes, IsPutting = putts }.IsMemorable);
-    }
-
     [Fact]
     public void The_oldest_photos_make_room_but_favourites_stay()
     {

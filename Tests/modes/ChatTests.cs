@@ -47,7 +47,7 @@ public sealed class ChatTests : WorldTest
         Chat.ForgetUnread(1);
         Assert.Equal(3, Assert.Single(Chat.FriendNewMsgList).friendVexaKey);
         Hear(3); // he has gone for good
-        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat"));
+        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // only whispers light it
     }
 
     /// <summary>An answer of the history.</summary>
@@ -232,13 +232,10 @@ public sealed class ChatTests : WorldTest
         Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CHANNEL);
         Assert.True(Chat.IsOpen(Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN)))); // the host has only left the channel
         Chat.InsertList(Line(8, "Lovely weather!"), CHAT_CONTENT.CHANNEL);
-        Assert.Equal((true, CHAT_CONTENT.CLAN), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard)); // the dot is for the clan, whoever talks elsewhere
-        Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Chat")); // whoever looks at something else for a moment would never know
-        RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = 7 });
-        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // he is there already, and his host only asks more
+        Assert.Equal((true, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard));
         Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CLAN);
         Assert.Equal((false, CHAT_CONTENT.CHANNEL), (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.LastHeard)); // no dot leads to nothing
-        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat"));
+        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat")); // only whispers light it
     }
 
     [Fact]

@@ -5,8 +5,8 @@ public sealed record AlbumPhoto(string Name, PhotoData Data, string File, string
 {
     /// <summary>What the photo shows, in words.</summary>
     public string Title => Data.type == ePHOTO_TYPE.GRADEUP ? CTextData.GetTextFormat("GRADE_UP", CUtil.GetCharGradeStr(Data.matchGrade))
-        : Data is { isChipIn: true, holeScore: >= eSCORE.SCORE_EAGLE } ? CTextData.GetTextFormat("ALBUM_CHIP_IN", CUtil.GetScoreName(Data.holeScore))
-        : CUtil.GetScoreName(Data.holeScore); // the best ones speak for themselves, as in the round
+        : Data.isChipIn ? CTextData.GetTextFormat("ALBUM_CHIP_IN", CUtil.GetScoreName(Data.holeScore))
+        : CUtil.GetScoreName(Data.holeScore);
 
     /// <summary>Null for a file that holds no picture any more.</summary>
     public static Texture? Load(string file)

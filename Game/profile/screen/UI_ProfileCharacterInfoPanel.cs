@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>Each golfer's strength, gear, caddie and own skills.</summary>
 public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
 {
+    /// <summary>At the end of every bar.</summary>
+    const float MostStat = 450f;
+
     public UIRect m_Golfers;
 
     /// <summary>Power, control, impact, mental strength, putting.</summary>
@@ -25,7 +28,7 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
         for (int stat = 0; stat < m_statTexts.Length; stat++)
         {
             m_statTexts[stat].text = GearWords.Points(golfer.Stats[stat]);
-            m_statSliders[stat].SetQuietly(Golfers.GetStatShare((eABILITY_TYPE)stat, golfer.Stats[stat]));
+            m_statSliders[stat].SetQuietly(golfer.Stats[stat] / (MostStat * CharacterStats.Point));
         }
         m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", CharacterStats.Overall(golfer.Stats));
         ShowCaddie(golfer);

@@ -51,7 +51,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         m_Match.Show(ProfileGrade.OfMatches(view.Progress.match.totalMatchCnt > 0 ? game.matchGrade : eMATCH_GRADE.INVALID, game.ladderPoint > 0 ? game.ladderPoint : null));
         m_TeamRanking.Show(ProfileGrade.OfTeamMatches(game.teamRankLadderPoint));
         m_Division.Show(ProfileGrade.OfLeague(view.Progress.singleLeague));
-        m_btnAddFriend.Active = FriendChecks.IsStranger(view.Player);
+        m_btnAddFriend.Active = Windows.InGame is null && FriendChecks.IsStranger(view.Player);
         m_Note.TextKey = view.IsOwn ? "RECORD_NOTE" : "PROFILE_COMPARED";
         m_Experience.Active = view.IsOwn;
         if (view.IsOwn) ShowExperience();

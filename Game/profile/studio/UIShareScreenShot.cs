@@ -41,7 +41,7 @@ public sealed class UIShareScreenShot : UIMenuBase
         IsSnsReward = metadata.Get("snsReward", false);
         mSnsRewardNoti.Active = IsSnsReward && !Reels.m_bIsReceiveSnsReward;
         mSnsRewardNotiText.TextKey = RewardText;
-        deck = IsSnsReward ? DressedByReels() : Golfers.MakeDeckInfo(Golfers.CurrentCharacter);
+        deck = IsSnsReward ? DressedByReels() : Golfers.MakeDeckInfo(Golfers.m_leaderCharacter);
         Bring(metadata.Get("CADDIE", deck.caddie));
         CCharacterEmotion.Instance.Init();
         ShowCaddies();

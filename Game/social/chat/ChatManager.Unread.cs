@@ -13,17 +13,13 @@ public sealed partial class ChatManager
     /// <summary>What was said last since the chat was last open.</summary>
     (CHAT_CONTENT Place, ChatMessage? Line) lastHeard;
 
-    /// <summary>Where somebody calls the player, or else has spoken since the chat was last open. An invitation that is over leads nowhere.</summary>
-    public CHAT_CONTENT LastHeard => IsCalledByClan ? CHAT_CONTENT.CLAN
-        : lastHeard.Line is { } line && ListOf(lastHeard.Place).Contains(line) ? lastHeard.Place : CHAT_CONTENT.CHANNEL;
+    /// <summary>Where somebody has spoken since the chat was last open. An invitation that is over leads nowhere.</summary>
+    public CHAT_CONTENT LastHeard => lastHeard.Line is { } line && ListOf(lastHeard.Place).Contains(line) ? lastHeard.Place : CHAT_CONTENT.CHANNEL;
 
     public void ForgetLastHeard() => lastHeard = default;
 
-    /// <summary>Somebody has whispered to the player, or calls his clan.</summary>
-    public bool HasCalls => friendNewMsgList.Count > 0 || IsCalledByClan;
-
-    /// <summary>A clan-mate waits for somebody to join him. Whoever sits with him already isn't meant.</summary>
-    bool IsCalledByClan => ListOf(CHAT_CONTENT.CLAN).Exists(line => line.IsUnseen && IsOpen(line) && Room.GetPlayerByVexaID(line.VexaKey) is null);
+    /// <summary>Whispers wait to be read.</summary>
+    public bool HasCalls => friendNewMsgList.Count > 0;
 
     public bool HasUnseen(CHAT_CONTENT content) => ListOf(content).Exists(static line => line.IsUnseen);
 

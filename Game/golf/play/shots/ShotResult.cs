@@ -99,9 +99,6 @@ public sealed record ShotResult
 
     public bool IsChipIn => IsChipInTry && IsHoleIn;
 
-    /// <summary>An eagle, or at least a par from off the green. The album has no room for every holed putt.</summary>
-    public bool IsMemorable => IsHoleIn && Score <= (IsPutting ? eSCORE.SCORE_EAGLE : eSCORE.SCORE_PAR);
-
     /// <summary>A putt from the green, or one from elsewhere that went in.</summary>
     public bool IsPuttTry => IsPutting && (From == eTERRAIN_TYPE.GREEN || IsHoleIn);
 

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Photographs the own golfer's joy over a rare score at the best moment of its movement, once.</summary>
+/// <summary>Photographs the own golfer's joy over a hole at the best moment of its movement, once.</summary>
 sealed class CelebrationPhoto
 {
     readonly CPlayer golfer;
@@ -12,7 +12,7 @@ sealed class CelebrationPhoto
     {
         (this.golfer, this.movement) = (golfer, movement);
         bool counts = golfer.m_bMyPlayer && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode; // a lesson begins anywhere, so its strokes are no score
-        moment = counts && golfer.Result.IsMemorable ? CCaptureTiming.Instance.ChooseTiming(movement) : null;
+        moment = counts ? CCaptureTiming.Instance.ChooseTiming(movement) : null;
     }
 
     /// <summary>A movement that has led on to its loop is as good as over.</summary>

@@ -63,7 +63,10 @@ public sealed class ChatMessage
     /// <summary>The player hasn't looked at it yet. Channels always talk: what is said there doesn't count.</summary>
     public bool IsUnseen { get; set; }
 
-    /// <summary>The player has said it himself.</summary>
+    /// <summary>The player has followed the invitation, which can be done once.</summary>
+    public bool IsJoined { get; set; }
+
+    /// <summary>The player's own words.</summary>
     public bool IsOwn => msg_owner is eCHAT_OWNER.MY or eCHAT_OWNER.MY_INVITATION or eCHAT_OWNER.MY_CLAN_WAR_INVITAION;
 
     /// <summary>The key of what a host asks.</summary>
@@ -149,7 +152,7 @@ public sealed class ChatMessage
         var gear = new GEARITEM
         {
             itemId = (int)(line.List("notice_value").ElementAtOrDefault(1) is { } value && long.TryParse($"{value}", CultureInfo.InvariantCulture, out long id) ? id : 0),
-            itemRank = (byte)line.Number("rank", 1), enchantCount = (byte)line.Number("enchant"),
+            itemRank = (byte)line.Number("rank", 1), enchantCount = (byte)line.Number("enchant", 1),
             fittingLevel = (byte)line.Number("fittingLevel"), fittingCharSlot = (byte)line.Number("fittingChar"),
         };
         foreach ((string name, short[] stats) in ((string, short[])[])[("abt", gear.totalAbt), ("abtBonus", gear.abtBonus), ("abtEnchant", gear.abtEnchant), ("abtFitting", gear.abtFitting)])

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The pictures that a player can say, by golfer. Those that he doesn't have are pale.</summary>
+/// <summary>The pictures that a player can say, by golfer. Those that the player doesn't have are pale.</summary>
 public sealed class UI_ChatEmoticon : UIPopupBase
 {
     /// <summary>For all, and one for each golfer.</summary>
@@ -25,7 +25,7 @@ public sealed class UI_ChatEmoticon : UIPopupBase
 
     /// <summary>The player has chosen a tab.</summary>
     public void RefreshButtons(int tab) =>
-        m_List.Show([.. PicturesOf(tab).OrderByDescending(static emoticon => Emoticons.HasPlayerEmoticon(emoticon.mId))]);
+        m_List.Show([.. PicturesOf(tab)]);
 
     /// <summary>What everybody can say belongs to no golfer.</summary>
     static IEnumerable<EmoticonData> PicturesOf(int tab) => Emoticons.All.Where(emoticon => emoticon.type == eEMOTICON_TYPE.IMAGE

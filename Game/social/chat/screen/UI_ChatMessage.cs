@@ -129,13 +129,15 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, CStageData.Instance.GetStage((uint)stageID)?.mCourseImage ?? AnyCourse, m_Course!);
         UI_MatchModeEmblem.Show(m_Grade!, line.Grade);
         join.Object.Active = line.msg_owner is THEIR_INVITATION or CLAN_WAR_INVITAION;
-        join.Interactable = Chat.IsOpen(line) && Chat.AcceptedHost != line.VexaKey // who has said yes waits for the host
+        join.Interactable = !line.IsJoined && Chat.IsOpen(line) && Chat.AcceptedHost != line.VexaKey // who has said yes waits for the host
             && Room.GetPlayerByVexaID(line.VexaKey) is null; // or is with him
     }
 
     public void OnClickJoin()
     {
-        if (Chat.Join(line)) joinMatch!.Interactable = false;
+        if (!Chat.Join(line)) return;
+        line.IsJoined = true;
+        joinMatch!.Interactable = false;
     }
 
     /// <summary>The makers of the game have no golfers to look at.</summary>

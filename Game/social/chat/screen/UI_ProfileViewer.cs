@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A small card of somebody who has said something, with a way to his golfers. It goes when the player touches anything else.</summary>
+/// <summary>A small card of somebody who has said something, with a way to that player's records. It goes when the player touches anything else.</summary>
 public sealed class UI_ProfileViewer : Component, ISelected
 {
     public UI_PlayerPicture m_Face;
@@ -30,6 +30,6 @@ public sealed class UI_ProfileViewer : Component, ISelected
     public void GoProfile()
     {
         Object.Active = false;
-        PlayerProfile.ReqFriendGolfers(VexaKey, UserName);
+        PlayerProfile.ReqFriendData(VexaKey, UserName);
     }
 }

@@ -118,10 +118,11 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
         client.Connect(svr_info!.serverIP, svr_info.serverPort, WriteLogin());
         long pinged = Environment.TickCount64;
         while (client.IsConnecting && Since(pinged) < PING_TERM) yield return null;
-        while (client.IsConnected && Since(client.Heard) < 2f * PING_TERM)
+        while (client.IsConnected)
         {
             if (Since(pinged) > PING_TERM)
             {
+                if (client.Heard < pinged) yield break; // nobody has answered the last ping
                 pinged = Environment.TickCount64;
                 SendPing();
             }
