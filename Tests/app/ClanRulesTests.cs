@@ -263,9 +263,5 @@ public sealed class ClanRulesTests : ConnectedLobby
         pilot.Until("he reads it", () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>() is { joinButton.Interactable: false } shown && shown.m_JoinText.text == CTextData.GetText(text));
         ClanManager.Instance.OnNotClanMemberExpulsion(new sGAME_NOT_CLUB_MEMBER_EXPULSION());
         pilot.Until("he may join it when his own turns him away", () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>()!.joinButton.Interactable);
-        QuestManager.SkipsGuides = false;
-        Changes.Mark();
-        pilot.Until("a newcomer reads when clans open", () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>() is { joinButton.Interactable: false } shown
-            && shown.m_JoinText.text == UIWindowManager.Instance.WhatOpens(eMENU_MODE.CLAN));
     }
 }

@@ -267,24 +267,6 @@ public sealed class NextDayTests : ConnectedLobby
         }
     }
 
-    /// <summary>It is asked for by itself. If the server's day begins later, nobody needs to hear that there is nothing yet.</summary>
-    [Fact]
-    public void The_new_days_letter_of_a_package_comes_to_the_lobby()
-    {
-        string request = $"{eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_REWARD}";
-        SetClock(Evening);
-        MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY, []);
-        PaidPackages.Instance.SetPeriodPackageInfo([new PERIOD_PACKAGE_INFO { packageId = 496201, rewardCount = 28, lastRewardReceiveDate = Evening.AddHours(-9).DBTIMESTAMP() }]);
-        pilot.Seconds(2f);
-        Assert.DoesNotContain(request, said);
-        SetClock(Evening.AddMinutes(1));
-        pilot.Until("the letter is asked for", () => said.Contains(request));
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_PERIOD_PACKAGE_REWARD { err = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE_REWARD }, Interface.SESSION_TYPE.GAME);
-        pilot.Until("it can be asked for again", static () => PaidPackages.Instance.TakeDue().Count > 0);
-        Assert.Null(Windows.GetPopup<UIMessageBoxOK>());
-        PaidPackages.Instance.ForgetAsked();
-    }
-
     /// <summary>Asked too early, it would tell of the old one, and there would be no road for a minute.</summary>
     [Fact]
     public void The_next_season_is_asked_for_when_it_has_begun_for_the_server_too()

@@ -59,11 +59,10 @@ public sealed partial class MissionManager
         Network.GAME_REQ_SEASON_MISSION_RESET_SEASON();
     }
 
-    /// <summary>The day also brings letters of packages, and new free rounds near the pin, which have a badge of their own.</summary>
+    /// <summary>The day also brings new free rounds near the pin, which have a badge of their own.</summary>
     void AskAnew()
     {
         ForgetDay();
-        Network.AskForDuePackages();
         eSERVER_GAME_REQ[] questions =
             [eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO, eSERVER_GAME_REQ.GAME_REQ_MINIGAME_INFO];
         foreach (eSERVER_GAME_REQ question in questions) Network.ForgetInformation(question);

@@ -83,11 +83,11 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         else ShowTime();
     }
 
-    /// <summary>Nobody goes on reading about boxes that are gone.</summary>
+    /// <summary>What the player reads about boxes that are gone closes.</summary>
     void TurnSeason()
     {
         if (aboutSeason != null) aboutSeason!.OnClose();
-        UIWindowManager.Instance?.ShowInstancePopup("NERR_RE_TRY");
+        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("SEASON_BOX_CHANGED"));
         Shop.RequestRotationGearBox();
         Look();
     }
