@@ -37,7 +37,7 @@ public sealed class UI_CostumeSetPanel : Component
 
     CCashShopItemData CurData => listItems[Current].Offer;
 
-    /// <summary>Begins with the set that was in front last, if it is for this golfer, else with his first one.</summary>
+    /// <summary>Begins with the set that was in front last if it is for this golfer, else with the first one that is.</summary>
     public void Init(eCHAR_TYPE golfer)
     {
         wearer = new GolferDresser(golfer);
