@@ -147,7 +147,7 @@ public sealed partial class CEngine
         Prides.Forget();
         AINPCManager.Instance.ClearReplayData();
         ClearRound(room);
-        SharedRoundMemory.Forget();
+        SharedRoundMemory.Close();
     }
 
     /// <summary>Caddies wish for something, and boxes lie about, only in the match for which the server has said so.</summary>

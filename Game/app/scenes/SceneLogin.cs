@@ -155,7 +155,7 @@ public sealed class SceneLogin : SceneBase
     static void HearLastMatch()
     {
         SingleRoundingSave save = SingleRoundingSave.Instance;
-        bool wasAmongOthers = SharedRoundMemory.Forget();
+        bool wasAmongOthers = SharedRoundMemory.Close();
         bool isPaid = save.Load(Login.playerID) && save is { LoadedMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, IsUnheard: false, IsPlayedOut: true };
         TeamMatchModeDataManager.Instance.IsPaid = isPaid;
         if (isPaid && save.ContinueGame()) return;
@@ -185,7 +185,7 @@ public sealed class SceneLogin : SceneBase
     /// <summary>The login begins anew, and leads to the lobby this time.</summary>
     static void TellItIsOver()
     {
-        SharedRoundMemory.Forget();
+        SharedRoundMemory.Close();
         Windows?.ShowMessagePopup("SHARED_ROUND_OVER", onConfirmCallback: Network.ReturnToGameServer);
     }
 

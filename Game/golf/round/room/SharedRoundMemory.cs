@@ -42,11 +42,12 @@ public sealed class SharedRoundMemory
 
     /// <summary>The round is over, or the player has left it.</summary>
     /// <returns>Whether the player hears so only now: it has ended while the game was closed or cut off.</returns>
-    public static bool Forget()
+    public static bool Close()
     {
-        bool wasUnderway = Saves.Load<SharedRoundMemory>(Name) is { IsUnderway: true };
-        Saves.Delete(Name);
-        return wasUnderway;
+        if (Saves.Load<SharedRoundMemory>(Name) is not { IsUnderway: true } last) return false;
+        last.IsUnderway = false;
+        Saves.Save(Name, last); // somebody who has only left the course may come back to it
+        return true;
     }
 
     static Record Fill(Record from, Record to)

@@ -20,7 +20,7 @@ public sealed partial class SceneMainGame
 
     void OnGameNotGameResult(sGAME_NOT_GAME_RESULT msg)
     {
-        SharedRoundMemory.Forget();
+        SharedRoundMemory.Close();
         Engine.CancelNextHole(); // somebody has left before it
         sharedResult?.Stop();
         sharedResult = Engine.StartRoutine(GameResult());
