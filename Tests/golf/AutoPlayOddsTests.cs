@@ -36,7 +36,7 @@ public sealed class AutoPlayOddsTests : GolferTest
     {
         foreach (short stat in (short[])[990, 1000, 1010])
         {
-            Golfer.SetPlayerStateOverwrite(stat, stat, stat, stat, stat);
+            Golfer.Stats.SetPlayerStateOverwrite(stat, stat, stat, stat, stat);
             Assert.InRange(Count(static () => Odds.IsPuttingHoleIn(6f, Golfer)), Draws * 0.07, Draws * 0.13);
         }
     }

@@ -97,7 +97,7 @@ public sealed class CaddieMissionTests : GolferTest
         participant.IsPenaltyStroke = true;
         Golfer.TurnStartTime = (TimeManager.Instance.GetCurrentTime() - TimeSpan.FromSeconds(5)).DBTIMESTAMP();
         participant.IsPenaltyStroke = false; // as soon as the ball is struck
-        Assert.InRange(Golfer.SecondsUsed, 5, 25);
+        Assert.InRange(Golfer.TurnTime.SecondsUsed, 5, 25);
     }
 
     [Fact]

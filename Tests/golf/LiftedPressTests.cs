@@ -10,7 +10,7 @@ public sealed class LiftedPressTests : GolferTest
 {
     public LiftedPressTests()
     {
-        Golfer.SetPlayerStateOverwrite(1500, 3000, 1500, 1500, 1500);
+        Golfer.Stats.SetPlayerStateOverwrite(1500, 3000, 1500, 1500, 1500);
         Golfer.Reset();
     }
 

@@ -1127,7 +1127,9 @@ public sealed class OnlineRoundTests : IDisposable
     {
         long me = Room.m_tMyPlayer.userVexaKey;
         uint hole = CTerrain.Instance.mCurHole!.mID;
+        SharedRoundMemory? known = SharedRoundMemory.Load();
         LeaveRound();
+        if (known is not null) Saves.Save("SharedRound", known); // his line has broken: he hasn't given the round up
         var stand = new sGAME_ANS_ROOM_WAITPLAYERJOIN
         {
             roomInfo = { mode = mode, stageIdx = 1010, holeCount = holes, usableSpend = true },

@@ -190,7 +190,7 @@ public sealed class ShapedShotTests : GolferTest
     public void Whoever_has_a_skill_for_the_cup_aims_there_with_a_springy_tee(byte hole, short reach, float tee)
     {
         GoToBend(hole);
-        Golfer.SetPlayerStateOverwrite((short)(reach * 10), 2000, 2000, 2000, 2000);
+        Golfer.Stats.SetPlayerStateOverwrite((short)(reach * 10), 2000, 2000, 2000, 2000);
         Golfer.Reset();
         Golfer.SetSkill(SKILL.TORNADO, observeshot: true);
         Q4.SpendItemData thing = Q4.ItemManager.Instance.GetSpendItem(eSPEND_TYPE.TEE)!;

@@ -166,7 +166,7 @@ public sealed class SpecialRuleTests : GolferTest
         FriendlyMatchManager.Instance.MultiFriendlyMatchOption.windSpeed = chosen;
         for (int i = 0; i < 20; i++)
         {
-            Golfer.ChangeWindOnSpecialRule(windSpeed: true, windDirect: false, lowwind: false, noWind: false);
+            Golfer.Gusts.ChangeWindOnSpecialRule(windSpeed: true, windDirect: false, lowwind: false, noWind: false);
             Assert.InRange(CTerrain.Instance.m_fCurWindSpeed, least, most);
         }
     }
@@ -282,7 +282,7 @@ public sealed class SpecialRuleTests : GolferTest
     [Fact]
     public void Luck_at_the_press_also_helps_the_ball_of_a_golfer_that_plays_alone()
     {
-        Golfer.SetPlayerStateOverwrite(1500, 0, 1500, 1500, 1500);
+        Golfer.Stats.SetPlayerStateOverwrite(1500, 0, 1500, 1500, 1500);
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.ALL_CRUSH, ruleInfoCount = 100 });
         Golfer.Reset();
         Golfer.AutoPlayer.IsAutoPlaying = true;

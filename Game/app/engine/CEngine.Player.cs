@@ -60,7 +60,7 @@ public sealed partial class CEngine
             ServerClock.Outlast(leap);
             Network.GAME_REQ_SERVER_TIME();
         }
-        if (!Room.IsMultiGame) CPlayerManager.CurPlayerInstance()?.Outlast(missed); // nobody has waited: the computer slept, too
+        if (!Room.IsMultiGame) CPlayerManager.CurPlayerInstance()?.TurnTime.Outlast(missed); // nobody has waited: the computer slept, too
     }
 
     /// <summary>The machine has slept. Whoever waits to be called back would be called late by as many hours: no notice counts them.</summary>

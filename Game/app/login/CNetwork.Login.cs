@@ -221,7 +221,7 @@ public sealed partial class CNetwork
         DateTime before = ServerClock.GetCurrentTime();
         ServerClock.SetStartTimeAsLogin(msg.serverTime);
         TimeSpan passed = ServerClock.GetPastTime(before);
-        CPlayerManager.CurPlayerInstance()?.Outlast(passed);
+        CPlayerManager.CurPlayerInstance()?.TurnTime.Outlast(passed);
         if (passed.Duration() >= WrongClock) AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_INFO); // a wrong clock has missed no days in a row
     }
 

@@ -73,7 +73,7 @@ sealed class HouseRounds : Scenario
 
     static void Train(CPlayer golfer, float skill)
     {
-        golfer.SetPlayerStateOverwrite((short)golfer.GetPlayerStat(eABILITY_TYPE.POWER), Better(eABILITY_TYPE.IMPACT), Better(eABILITY_TYPE.CONTROL),
+        golfer.Stats.SetPlayerStateOverwrite((short)golfer.GetPlayerStat(eABILITY_TYPE.POWER), Better(eABILITY_TYPE.IMPACT), Better(eABILITY_TYPE.CONTROL),
             Better(eABILITY_TYPE.MENTAL), Better(eABILITY_TYPE.PUTT));
 
         short Better(eABILITY_TYPE stat) =>

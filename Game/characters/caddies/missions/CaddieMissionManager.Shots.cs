@@ -9,7 +9,7 @@ public sealed partial class CaddieMissionManager : IShotListener
 
     void IShotListener.OnStrike(CPlayer golfer)
     {
-        if (!Room.IsMultiGame) IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.SecondsUsed);
+        if (!Room.IsMultiGame) IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.TurnTime.SecondsUsed);
     }
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)

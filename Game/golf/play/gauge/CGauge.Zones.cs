@@ -86,7 +86,7 @@ public sealed partial class CGauge
 
     /// <summary>Milliseconds that a drink adds to the perfect zone.</summary>
     static float PerfectDrink(CPlayer golfer) => Buffs.GetBuffEffectValue(eBUFF_TYPE.PERFECT)
-        * (1f + (MathF.Max(golfer.GetAbility(eABILITY_EFFECT.PERFECTDRINKEFFECT), 0f) + CPlayer.GetRuleBonus(eSPEND_TYPE.PERFECTDRINK)) * Percent);
+        * (1f + (MathF.Max(golfer.GetAbility(eABILITY_EFFECT.PERFECTDRINKEFFECT), 0f) + GolferStats.GetRuleBonus(eSPEND_TYPE.PERFECTDRINK)) * Percent);
 
     /// <summary>Percent by which the chosen skill and the round's rules slow the cursor down; some make it faster.</summary>
     static float Slowdown(CPlayer golfer) => (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_nBarSpeedRate ?? 0)

@@ -40,7 +40,7 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
     protected override void OnLateFrame()
     {
         look.Enabled = Eye.IsQuarterViewCam
-            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.IsGreenPointsOn();
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.Green.IsGreenPointsOn();
         if (look.Enabled) Refresh(CTerrain.Instance.GetHolePos());
     }
 

@@ -4,13 +4,15 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// All of a coming stroke. A touch (<c>CPlayer.SetSkill</c>, <c>SetSpendItem</c>, <c>SetClubUp</c>), a message of another player or of a recording
-/// (<see cref="After"/>), a strike that is told or was kept (<see cref="Of"/>) only make such a value; <see cref="CPlayer.Take"/> alone applies it.
+/// All of a coming stroke. A touch (<c>CPlayer.SetSkill</c>, <c>SetSpendItem</c>, <c>SetClubUp</c>), a message of another player or of a
+/// recording (<see cref="After"/>), a strike that is told or was kept (<see cref="Of"/>) only make such a value; <see cref="CPlayer.Take"/>
+/// alone applies it.
 /// <para>
 /// A new help for the aim is a value of <see cref="eSPEND_TYPE"/> with its row in SPEND_ITEM_TABLE and its effect in
-/// <see cref="BuffManager.GetBuffTypeAsSpendItem"/>. As a part of <see cref="Help"/> it then survives by itself: after a cut line the server tells again
-/// what was used, a kept round has it in <see cref="SpendItemRecords"/>, and a recording as <see cref="PLAYERACTION.ITEMUSE"/>. Anything else that a player can
-/// choose becomes a property here, a <see cref="PLAYERACTION"/> read in <see cref="After"/>, and a line in <see cref="CPlayer.Take"/>.
+/// <see cref="BuffManager.GetBuffTypeAsSpendItem"/>. As a part of <see cref="Help"/> it then survives by itself: after a cut line the
+/// server tells again what was used, a kept round has it in <c>SpendItemRecords</c>, and a recording as <see cref="PLAYERACTION.ITEMUSE"/>.
+/// Anything else that a player can choose becomes a property here, a line in <see cref="CPlayer.Take"/>, a <see cref="PLAYERACTION"/> that
+/// <see cref="After"/> reads (so others and recordings know it), and a field of <c>SingleRoundingData</c> for a kept round.
 /// </para>
 /// </summary>
 /// <param name="Ball">Where it is played from.</param>
@@ -63,7 +65,8 @@ public readonly record struct Address(Vector3 Ball)
 
     /// <summary>Another skill of a kind. A special one that is called, or called off, asks for another aim.</summary>
     public Address With(SKILLTYPE type, SKILL skill) =>
-        type == SKILLTYPE.NORMAL ? this with { Shape = Known(skill), IsShapeForced = false } : (this with { Special = Known(skill) }).AimedFar();
+        type == SKILLTYPE.NORMAL ? this with { Shape = Known(skill), IsShapeForced = false }
+            : (this with { Special = Known(skill) }).AimedFar();
 
     /// <summary>A tee makes the drive longer: it is aimed anew.</summary>
     public Address With(eSPEND_TYPE help)

@@ -34,7 +34,7 @@ public sealed partial class CNetwork
     {
         for (int i = 0; i < msg.spendInfos.Count; i++)
             if (Room.GetPlayerByPlayerIndex((byte)i) is { } player && !IsMe(player.userVexaKey)) player.SetSpendItemCount(msg.spendInfos[i]);
-        UIWindowManager.Instance?.InGame?.GetGameUI<UISpendItem>()?.RefreshEnable(); // whoever looks on already sees one of them
+        UIWindowManager.Instance?.InGame?.GetGameUI<UISpendItem>()?.RefreshEnable(); // the watcher may see one of them already
     }
 
     void OnGameNotFieldEventGet(sGAME_NOT_FIELD_EVENT_GET msg) => GolferOf(msg.uniqueId)?.GAME_NOT_FIELD_EVENT_GET((SKILL)msg.skillId);

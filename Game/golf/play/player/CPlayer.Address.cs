@@ -5,7 +5,9 @@ namespace Plumefrolic;
 /// <content>The stroke for which the golfer stands at its ball, and the one way in which a stroke comes into force.</content>
 public partial class CPlayer
 {
-    /// <summary>What another player's messages have told of his next stroke. The view may come to him later, or still show his last ball.</summary>
+    /// <summary>
+    /// What another player's messages have told of his next stroke. The view may come to him later, or still show his last ball.
+    /// </summary>
     Address told = new(Vector3.Zero);
 
     /// <summary>The stroke that is aimed, or played until the golfer steps up to the next.</summary>
@@ -27,7 +29,7 @@ public partial class CPlayer
         if (isCalled) ShowCalled(stroke.Special);
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
-        if (PlayerState == PLAYERSTATE.PS_AIM) ShowPuttingGrid();
+        if (PlayerState == PLAYERSTATE.PS_AIM) Green.ShowPuttingGrid();
         ShowChoices();
     }
 
@@ -38,7 +40,7 @@ public partial class CPlayer
         ReadLie();
         Abilities.TakeRecordedHelp();
         Swing = new Swing(this);
-        if (Address.Wind is null) ChangeWindByRule(Address.Number); // some abilities wait for wind, others for still air
+        if (Address.Wind is null) Gusts.ChangeWindByRule(Address.Number); // some abilities wait for wind, others for still air
         if (!m_bMain) return;
         Terrain.PlayToNearestCup(m_sBallSourcePosition);
         CGauge.Instance.ResetGaugeShuttleCount(Address.Passes);

@@ -7,7 +7,7 @@ public partial class CPlayer
     public bool BringsSkill => Swing.m_sImpactAbilityList.Exists(static ability => ability.IsSpecialSkillUseAbility);
 
     /// <summary>Plays a special skill with the shot that has just been aimed. Its aim and club stay, and so does what the golfer holds.</summary>
-    bool UseSkillAtPress(AbilityData ability)
+    internal bool UseSkillAtPress(AbilityData ability)
     {
         SKILL skill = ability.m_eGetSkill;
         if (!Found.HasRoomForSkill || IsSkillTypeUse(SKILLTYPE.SPECIAL) || !IsSkillAbleTerrain(skill) || SkillLimits.Refusal(this, skill) is not null) return false;

@@ -12,7 +12,7 @@ public partial class CPlayer
     /// <summary>A press whose place the cursor never reaches holds the shot up no longer.</summary>
     const float OBSERVE_SHOT_MAXDELAY = 0.5f;
 
-    /// <summary>So many seconds a golfer needs that plays on its own. Whoever has more gets none on top.</summary>
+    /// <summary>So many seconds a golfer needs that plays on its own. One that has more left gets none on top.</summary>
     const float AutoTurnTime = 10f;
 
     static CPlayerActionManager Relay => CPlayerActionManager.Instance;
@@ -49,7 +49,7 @@ public partial class CPlayer
             case PLAYERACTION.GAUGECANCEL when m_bMain: // the gauge may not even have begun to run here
                 StartRoutine(GaugeCancelAction());
                 break;
-            case PLAYERACTION.CRUSH when IsGaugeSeen && Engine.m_bUsePlayerCrushAction && CrushZones.Contains(action.m_eImpactZone):
+            case PLAYERACTION.CRUSH when IsGaugeSeen && Engine.m_bUsePlayerCrushAction && Swing.CrushZones.Contains(action.m_eImpactZone):
                 StartRoutine(CrushAction(action.m_fFloat, action.m_eImpactZone));
                 break;
             case PLAYERACTION.SHOTINPUT when IsGaugeSeen || m_bMain && PlayerState == PLAYERSTATE.PS_CRUSH:
@@ -87,7 +87,7 @@ public partial class CPlayer
     {
         while (IsCursorShortOf(cursortime)) yield return null;
         if (!IsGaugeSeen) yield break;
-        Swing = new Swing(this) { m_fCrushZoneRatio = LiftedRatio };
+        Swing = new Swing(this) { m_fCrushZoneRatio = Swing.LiftedRatio };
         Swing.m_sCrushList.Add(impactzone);
         CGauge.Instance.SetCursorTime(cursortime);
         CGauge.Instance.CatchImpactZone(randomgauge: false); // the press rises on the side on which it fell
@@ -127,7 +127,7 @@ public partial class CPlayer
         if (play)
         {
             if (m_RemainTime < AutoTurnTime) TurnStartTime = Now;
-            TakeBackSpendItems();
+            FreeItems.TakeBackSpendItems();
         }
         AutoPlayer.IsAutoPlaying = play;
         if (played != play) ShotCancelAction(observeshot: false); // nobody stops the gauge that another has set running

@@ -6,8 +6,7 @@ namespace Plumefrolic;
 /// <content>Watches the ball on its way, and decides what comes when it rests.</content>
 public partial class CPlayer
 {
-    /// <summary>A box is opened at least so many seconds of the shot before its end.</summary>
-    const float BoxTime = 2f;
+    BoxHunt Boxes => field ??= new BoxHunt(this);
 
     double m_fHoleInTime;
 
@@ -21,58 +20,28 @@ public partial class CPlayer
     {
         CPhysics physics = CPhysics.Instance;
         (bool known, int shown, bool bounced) = (physics.m_bBallTraceEnd, physics.GetCurTraceOffset(), physics.IsAfterFirstTerrainBound());
-        ComputeTrace(physics, PHYSICS_UPDATERATIO * runTime);
+        BoxHunt.ComputeTrace(physics, PHYSICS_UPDATERATIO * runTime);
         bool ended = physics.ReplayPhysics(false, GetShotReplaySpeed() * runTime, true);
         CBallTrail.Instance?.MakeTrail(this);
-        if (FieldEventConferrerManager.Instance is { } boxes) ShowBoxes(boxes, physics, shown, bounced);
+        if (FieldEventConferrerManager.Instance is { } boxes) BoxHunt.ShowBoxes(boxes, physics, shown, bounced);
         if (physics.m_bBallTraceEnd && !known) TakeStop(physics);
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (!ended) return;
         bool isSeen = Swing.m_fRestTime > 0f;
         Swing.m_fRestTime += runTime;
-        if (!isSeen) return; // a long frame jumps over the last moment of the way: whoever waits for that finds the ball at rest
+        if (!isSeen) return; // a long frame jumps over the last moment of the way: what waits for that finds the ball at rest
         bool isLate = Swing.m_fRestTime > LongestStaging;
-        if (IsShotJudged ? isLate || AreBoxesQuiet() : isLate && !IsPlayedHere) BranchShotStopState();
+        if (IsShotJudged ? isLate || BoxHunt.AreBoxesQuiet() : isLate && !IsPlayedHere) BranchShotStopState();
     }
 
     /// <summary>A stroke must be written down before anything follows from it. Of others' strokes the word may come later than their balls rest here.</summary>
     public bool IsShotJudged => m_playerPacketState >= PLAYERSTATE.PS_SHOTINFO;
 
-    /// <summary>Every stretch of the way is searched for boxes as it becomes known.</summary>
-    static void ComputeTrace(CPhysics physics, float seconds)
-    {
-        if (physics.m_bBallTraceEnd) return;
-        int computed = physics.m_nBallTraceOffset;
-        physics.UpdatePhysics(false, seconds);
-        if (FieldEventConferrerManager.Instance is not { } boxes) return;
-        boxes.RefreshSelectItem(computed, physics.m_nBallTraceOffset);
-        boxes.RefreshSelectCourseSkill(computed, physics.m_nBallTraceOffset);
-        if (physics.m_bBallTraceEnd) boxes.TakeItemBefore((int)(physics.m_nBallTraceOffset - BoxTime / S_UNIT_SEC), physics.GetCurTraceOffset());
-    }
-
-    /// <summary>The boxes follow what is seen of the ball since a sample of its way.</summary>
-    static void ShowBoxes(FieldEventConferrerManager boxes, CPhysics physics, int shown, bool bounced)
-    {
-        if (IsPassed(boxes.ItemGetTraceIndex)) boxes.FlyBallMove(FieldEventConferrer.TYPE.ITEM);
-        if (IsPassed(boxes.CourseSkillTraceIndex)) boxes.FlyBallMove(FieldEventConferrer.TYPE.COURSESKILL);
-        if (!bounced && physics.IsAfterFirstTerrainBound()) boxes.FirstBoundBallMove();
-
-        bool IsPassed(int sample) => sample > shown && sample <= physics.GetCurTraceOffset();
-    }
-
-    /// <summary>The ball rests; the golfer waits until an opened box has shown what it held.</summary>
-    static bool AreBoxesQuiet()
-    {
-        if (FieldEventConferrerManager.Instance is not { } boxes || boxes.IsQuiet) return true;
-        if (boxes.State != FieldEventConferrer.STATE.GET) boxes.StopBallMove();
-        return boxes.IsQuiet;
-    }
-
     void TakeStop(CPhysics physics)
     {
         if (IsPlayedHere && m_playerPacketState != PLAYERSTATE.PS_SHOT) return;
         Terrain.PlayToNearestCup(physics.BallStoppedPosition); // eyes and words follow the ball to whichever cup it has come
-        if (!m_bMyPlayer) SeeBoxOpen(physics.BallStoppedPosition);
+        if (!m_bMyPlayer) Boxes.SeeBoxOpen(physics.BallStoppedPosition);
         if (!IsPlayedHere)
         {
             if (m_playerPacketState < PLAYERSTATE.PS_SHOTCALCULATE) m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
@@ -81,36 +50,8 @@ public partial class CPlayer
         (physics.m_CShotInfo.m_sShotStopPos, physics.m_CShotInfo.m_eShotStopTerrainType) = IsAutoPutting()
             ? (Terrain.GetHolePos(), eTERRAIN_TYPE.HOLE) // a given putt counts, even if it lips out
             : (physics.BallStoppedPosition, physics.BallStoppedTerrainType);
-        if (m_bMyPlayer) TakeBoxes(physics.BallStoppedPosition);
+        if (m_bMyPlayer) Boxes.TakeBoxes(physics.BallStoppedPosition);
         GAME_REQ_GAME_SHOT2();
-    }
-
-    /// <summary>
-    /// What somebody else finds in a box is told by a message or a recording. Here the box is only seen to open, and is gone on his next turns.
-    /// </summary>
-    void SeeBoxOpen(Vector3 stop)
-    {
-        if (FieldEventConferrerManager.Instance?.RefreshSelectSkill(stop) == true) GetNetPlayer()?.mRoundingRecords.mRecords.mGetSkillThisHole = true;
-    }
-
-    /// <summary>What the shot has picked belongs to the golfer at once, before anybody sees it.</summary>
-    void TakeBoxes(Vector3 stop)
-    {
-        if (FieldEventConferrerManager.Instance is not { } boxes || GetNetPlayer() is not { } participant) return;
-        if (boxes.RefreshSelectSkill(stop) && boxes.SelectSkill(this) is { } found)
-        {
-            Room.Host.SkillFound(found.m_eSkill);
-            participant.mRoundingRecords.IncreaseSpecialSkillGetCount();
-            Found.m_eLastTurnSpecialSkillGet = found.m_eSkill;
-            int slot = GetSpecialSkill(found.m_eSkill, thishole: true);
-            Relay.Send(mVexaID, PLAYERACTION.GETSPECIALSKILL, participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1), slot);
-        }
-        if (boxes.ItemGetTraceIndex > 0)
-        {
-            Room.Host.BoxFound();
-            participant.AcquireFieldItemInCurrentHole();
-        }
-        if (boxes.CourseSkillTraceIndex > 0) participant.AcquireCourseSkillInCurrentHole();
     }
 
     void BranchShotStopState()
@@ -152,7 +93,7 @@ public partial class CPlayer
     {
         (int shown, bool bounced) = (physics.GetCurTraceOffset(), physics.IsAfterFirstTerrainBound());
         physics.ReplayPhysics(false, seconds, false);
-        if (FieldEventConferrerManager.Instance is { } boxes) ShowBoxes(boxes, physics, shown, bounced);
+        if (FieldEventConferrerManager.Instance is { } boxes) BoxHunt.ShowBoxes(boxes, physics, shown, bounced);
         if (!IsPutting()) m_CBall?.EnableTrailRenderer(true, GetImpactZone());
     }
 
@@ -161,7 +102,7 @@ public partial class CPlayer
     {
         if (PlayerState != PLAYERSTATE.PS_SHOT) return;
         CPhysics physics = CPhysics.Instance;
-        while (!physics.m_bBallTraceEnd) ComputeTrace(physics, 1f);
+        while (!physics.m_bBallTraceEnd) BoxHunt.ComputeTrace(physics, 1f);
         float skip = physics.NextSeen(physics.m_fBallTraceTime - Engine.m_fShotSkipPlayTime) - physics.GetCurTime();
         if (m_playerPacketState == PLAYERSTATE.PS_SHOT) TakeStop(physics);
         if (skip <= 0f) return;

@@ -42,7 +42,7 @@ public partial class CPlayer
         if (!m_bMain) m_CBall?.SetActive(HasBallOut);
         m_bPacketBlock = IsTurnOrdered = IsAwaited = false;
         told = new Address(Vector3.Zero);
-        SetGameOption();
+        Aside.SetGameOption();
         OpenShotRecord();
         if (IsReplayPlayer) SetAbility(); // it may have learned since the last hole
         else Abilities.RefreshAbility();
@@ -157,7 +157,7 @@ public partial class CPlayer
 
     internal void StartTurn()
     {
-        if (m_bMyPlayer && !Room.IsLeftAlone) Swing.m_eAutoPuttType = GetAutoPuttType(); // nobody aims such a putt: no net and no button for it
+        if (m_bMyPlayer && !Room.IsLeftAlone) Swing.m_eAutoPuttType = GivenPutt.GetAutoPuttType(); // nobody aims such a putt: no net and no button for it
         SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
         if (!m_bMain)

@@ -11,7 +11,7 @@ public partial class CPlayer
     /// <summary>Runs when the own player strikes.</summary>
     public Action? OnMyPlayerStartShotCallback { get; set; }
 
-    void StartShot()
+    internal void StartShot()
     {
         if (!IsPlayedHere || m_playerPacketState is > PLAYERSTATE.PS_REPLAYSWING and not PLAYERSTATE.PS_COUNT) return;
         if (m_bMyPlayer) OnMyPlayerStartShotCallback?.Invoke();

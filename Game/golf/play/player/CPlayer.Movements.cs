@@ -5,6 +5,8 @@ namespace Plumefrolic;
 /// <content>What the golfer does with its body while it doesn't swing: how it arrives, stands and celebrates.</content>
 public partial class CPlayer
 {
+    CupCeremony Ceremony => field ??= new CupCeremony(this);
+
     float m_fNextAnimationTime;
 
     internal PLAYERANIMATION GetStandAnimation() => ANIMATION_STAND[(int)m_eClubGroup];
@@ -64,10 +66,10 @@ public partial class CPlayer
                 break;
             case PLAYERSTATE.PS_SHOT:
                 Swing.FollowThrough(runtime);
-                GreetBall();
+                Ceremony.GreetBall();
                 break;
             case PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
-                UpdateHoleInCeremony();
+                Ceremony.UpdateHoleInCeremony();
                 break;
         }
     }
@@ -82,44 +84,5 @@ public partial class CPlayer
             if (AnimationLength > 0f) length = CameraDirection.ArrivalTime + AnimationLength - 0.1f;
         }
         if (m_fPlayerStateTime >= length && !InGameTalkMgr.Instance.CheckInGameTalkStart()) StartHole();
-    }
-
-    /// <summary>The cup has something to say to a ball that is about to drop.</summary>
-    void GreetBall()
-    {
-        if (Swing.m_bHoleInSuccessDirection || m_playerPacketState < PLAYERSTATE.PS_SHOTINFO
-            || !CPhysics.Instance.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart)) return;
-        Swing.m_bHoleInSuccessDirection = true;
-        if (Room.IsNearPinGame)
-        {
-            if (m_bShotResultIsHoleIn) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_HOLE_ALBATROSS); // each ball comes from the tee
-            return; // what is told are the distances
-        }
-        if (!m_bShotResultIsHoleIn && !m_bShotResultIsDoublePar) return;
-        Round?.StartImpactHoleInSuccess();
-        if (m_bShotResultIsHoleIn && IsLongPutting() && Result.Score <= eSCORE.SCORE_PAR && RandomSource.Shared.Chance(0.5f))
-            PlayAnimationVoice(PLAYERANIMATION.PA_PUTTERLONG_SUCCESS, -1f);
-    }
-
-    /// <summary>After a good score from off the green the cup has more to show.</summary>
-    bool IsCupSeen => IsPutting() || !m_bShotResultIsHoleIn || Result.Score > eSCORE.SCORE_BIRDIE
-        ? m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime
-        : m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && Eye.IsCeremonyOver;
-
-    void UpdateHoleInCeremony()
-    {
-        if (m_fPlayerStateTime > LongestStaging)
-        {
-            Round?.EndHoleInDirection();
-        }
-        else if (Swing.m_bHoleInDirection)
-        {
-            CameraDirection.Instance?.SetEventDuration(EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART, AnimationLength);
-        }
-        else if (IsCupSeen)
-        {
-            Swing.m_bHoleInDirection = true;
-            if (Round is { } round) round.StartHoleInDirection(dissolve: true);
-        }
     }
 }

@@ -159,7 +159,7 @@ public partial class CPlayer
         Result = Result with { IsDoublePar = true };
         if (Party is null && GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is { } last) // the others may play on for minutes, and see how he stands
             (last.mShotCount, last.mScore) = ((byte)MostStrokes, (sbyte)(MostStrokes - Terrain.GetParNumber()));
-        bool flies = m_bMain && PlayerState == PLAYERSTATE.PS_SHOT; // whoever looks on sees it to its rest first: its player may have skipped that
+        bool flies = m_bMain && PlayerState == PLAYERSTATE.PS_SHOT; // the watcher sees it to its rest first: its player may have skipped that
         if (flies ? Swing.m_bHoleInSuccessDirection : m_bMain) MessageQueue.SendEvent("GameRule/StartHoleInText");
         if (!flies) SetState(PLAYERSTATE.PS_DOUBLEPAR);
     }

@@ -7,7 +7,7 @@ public partial class CPlayer
 
     public void SetTutorialPauseState(bool pauseState)
     {
-        if (m_bTutorialPauseState && !pauseState) ResumeTurnTime();
+        if (m_bTutorialPauseState && !pauseState) TurnTime.ResumeTurnTime();
         m_bTutorialPauseState = pauseState;
         Hud?.UIGameBaseActive(!pauseState, typeof(UITerrainInput));
     }

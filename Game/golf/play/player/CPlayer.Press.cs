@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <content>What a press of the shot button does: it begins the swing, and stops the gauge.</content>
 public partial class CPlayer
 {
+    GaugePicture Picture => field ??= new GaugePicture(this);
+
     /// <summary>The number of the gauge view that needs no second press: how well the ball is hit is left to luck.</summary>
     const int TwoStageGauge = 5;
 
@@ -31,7 +33,7 @@ public partial class CPlayer
         }
     }
 
-    /// <summary>From anywhere else the player's first press only leads back to the golfer. Whoever looks on sees the swing that has begun there.</summary>
+    /// <summary>From anywhere else the player's first press only leads back to the golfer. The watcher sees the swing that has begun there.</summary>
     void BeginSwing(bool observeshot)
     {
         if (!Eye.IsFixedCam)
@@ -69,7 +71,7 @@ public partial class CPlayer
         CGauge gauge = CGauge.Instance;
         if (!gauge.IsGaugeShotAble()) return;
         Swing = new Swing(this);
-        SetImpactInvokeAbility();
+        Swing.SetImpactInvokeAbility();
         if (m_bMain) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.IMPACT);
         PlayPressSound(Swing.m_eCrushPrev);
         if (!m_bMain || Swing.m_sCrushList.Count == 0)
@@ -85,7 +87,7 @@ public partial class CPlayer
 
     static void PlayPressSound(eIMPACT_ZONE zone) => PlaySE(zone < eIMPACT_ZONE.NORMAL ? "SE_Play_UI_Gage_Good" : "SE_Play_UI_Gage_Nomal");
 
-    void StartShotDirection()
+    internal void StartShotDirection()
     {
         CGauge.Instance.CatchImpactZone(randomgauge: false);
         m_AutoPlayer?.JudgePress(CGauge.Instance);

@@ -76,4 +76,11 @@ public partial class CPlayer
         (copy.mShotCount, copy.mScore) = ((byte)shot.Count, (sbyte)(shot.Count - shot.Par));
         return copy;
     }
+
+    void FlushHoleInfoList(sGAME_NOT_GAME_SHOT2 msg)
+    {
+        if (!m_bMyPlayer || GetNetPlayer() is not { } participant) return;
+        participant.mRoundingRecords.mRecords.AddShotInfoEXForReplay(msg.shotInfo);
+        SingleRoundingSave.Instance.FlushHoleInfoListAsSingleGame(Terrain.GetHoleIndex(), ShotTally.MakeShotInfoSingleGame(mCharType, msg.shotInfo));
+    }
 }

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>What the golfer tells the round's host of its strokes.</content>
 public partial class CPlayer
 {
-    static DBTIMESTAMP Now => ServerClock.GetCurrentTime().DBTIMESTAMP();
+    internal static DBTIMESTAMP Now => ServerClock.GetCurrentTime().DBTIMESTAMP();
 
     internal void GAME_REQ_GAME_SHOT1()
     {
@@ -103,7 +103,7 @@ public partial class CPlayer
         ballShotCount = GetHoleShotCount(),
     };
 
-    /// <summary>What a hole costs whoever has played twice its par and isn't in.</summary>
+    /// <summary>What a hole costs a player who has played twice its par and isn't in.</summary>
     static int MostStrokes => Terrain.GetParNumber() * 2 + 1;
 
     /// <summary>Time has run out: the ball lies where it lay, and the stroke counts twice.</summary>

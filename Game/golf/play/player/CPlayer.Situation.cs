@@ -7,10 +7,9 @@ namespace Plumefrolic;
 /// <content>What kind of shot lies ahead.</content>
 public partial class CPlayer
 {
-    const float LeastPuttAim = 1f;
+    public PuttGuides Green => field ??= new PuttGuides(this);
 
-    /// <summary>The last one that the player has begun to aim.</summary>
-    ShotRecord? aimedStroke;
+    const float LeastPuttAim = 1f;
 
     public bool IsPutting() => m_eClubGroup == eCLUB_GROUP.CG_PUTTER;
 
@@ -63,43 +62,7 @@ public partial class CPlayer
             target.Place(m_sBallSourcePosition + direction * distance, forwardOnly: true);
     }
 
-    /// <summary>Whether the green's slopes are drawn.</summary>
-    public bool IsPuttingGridOn()
-    {
-        if (!m_bMyPlayer && !Room.IsMatchRule || IsAutoPutting()) return false;
-        float farthest = m_eBallTerrainGroup == TERRAINGROUP.TG_GREEN ? 100f : IsSkillUse(SKILL.CHIPSHOT) ? 50f : 30f;
-        return m_fHoleDistXZ < farthest;
-    }
+    public GivenPutt GivenPutt => field ??= new GivenPutt(this);
 
-    /// <summary>Seen from above, the green is dotted by height where no net covers it.</summary>
-    public bool IsGreenPointsOn() => m_bMyPlayer && !IsPuttingGridOn();
-
-    /// <summary>The putter that would reach the cup.</summary>
-    eCLUB_TYPE GetPuttingGridType() =>
-        m_fHoleDistXZ <= GetClubDist(eCLUB_TYPE.CT_SP) ? eCLUB_TYPE.CT_SP
-        : m_fHoleDistXZ <= GetClubDist(eCLUB_TYPE.CT_MP) ? eCLUB_TYPE.CT_MP
-        : eCLUB_TYPE.CT_LP;
-
-    void ShowPuttingGrid()
-    {
-        if (CPuttingGridLine.Instance is not { } grid) return;
-        bool shown = IsPuttingGridOn();
-        if (shown) grid.SetPuttingGridLine(ChooseProperClub(Terrain.GetHolePos()), GetPuttingGridType(), m_sBallSourcePosition, Terrain.GetHolePos());
-        grid.Enable(shown);
-    }
-
-    /// <summary>Announces a putt for a good score as soon as it is aimed, and once, whatever the player does before he strikes it.</summary>
-    void PuttingAddress()
-    {
-        if (!m_bMyPlayer || ReferenceEquals(aimedStroke, mCurShotRecord)) return;
-        aimedStroke = mCurShotRecord;
-        if (!IsPutting() || Room.IsNearPinGame) return;
-        CupInGuide guide = InGameDataManager.Instance.GetCupInGuideAsConditions(GetCurHoleScore(), m_fHoleDistXZ);
-        if (ReferenceEquals(guide, CupInGuide.NULL)) return;
-        Hud?.GetGameUI<UIIngameShow>()?.ShowImageTextPuttingAddress((int)guide.imgTextType, 0f, 1f);
-        string gesture = GetCurHoleScore().ToString().Replace("SCORE", $"PA_{guide.eDivision}");
-        if (XMLUtil.StringToEnum(gesture, PETANIMATION.PA_COUNT) is not (< PETANIMATION.PA_COUNT and var cheer) || m_CPet is not { } caddie) return;
-        caddie.PlayAnimation(cheer);
-        caddie.PlayAnimationVoice(cheer, -1); // else it keeps quiet over a putt
-    }
+    public bool IsAutoPutting() => Swing.m_eAutoPuttType != AUTOPUTTTYPE.NOTAUTO;
 }

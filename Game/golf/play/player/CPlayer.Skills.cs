@@ -157,4 +157,7 @@ public partial class CPlayer
 
     /// <summary>The thing that waits for the ball is shown before the swing.</summary>
     public bool IsUseObjectAppearDirection() => GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.BUBBLESHOT or SKILL.JELLYSHOT or SKILL.WORMHOLE;
+
+    /// <summary>The cast of a special skill is shown before the swing.</summary>
+    public bool IsUseSkillCastDirection() => IsSkillTypeUse(SKILLTYPE.SPECIAL);
 }

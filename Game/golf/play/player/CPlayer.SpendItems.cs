@@ -4,6 +4,8 @@ namespace Plumefrolic;
 /// <content>Things that are used up to make one shot easier.</content>
 public partial class CPlayer
 {
+    public FreeItems FreeItems => field ??= new FreeItems(this);
+
     /// <summary>What helps the ball that is aimed or flies.</summary>
     internal ImmutableArray<eSPEND_TYPE> m_eCurSpendItemList => Address.Help;
 
@@ -87,7 +89,7 @@ public partial class CPlayer
     int Strengthened(eSPEND_TYPE item, eABILITY_EFFECT more)
     {
         int value = Buffs.GetBuffEffectValue(BuffManager.GetBuffTypeAsSpendItem(item));
-        return value > 0 ? value + (int)MathF.Max(GetAbility(more), 0f) + GetRuleBonus(item) : 0;
+        return value > 0 ? value + (int)MathF.Max(GetAbility(more), 0f) + GolferStats.GetRuleBonus(item) : 0;
     }
 
     /// <summary>Whether the golfer sees the whole line of a putt.</summary>
@@ -97,5 +99,5 @@ public partial class CPlayer
     public bool DoUsedDropZoneGuide() => Buffs.GetBuffEffectValue(eBUFF_TYPE.DROPZONE_GUIDE) > 0;
 
     /// <summary>Metres that a tee adds to every club, and with them some control.</summary>
-    int GetTeeBuff() => m_bMain && m_bIsTShot ? Strengthened(eSPEND_TYPE.TEE, eABILITY_EFFECT.TEEEFFECT) : 0;
+    internal int GetTeeBuff() => m_bMain && m_bIsTShot ? Strengthened(eSPEND_TYPE.TEE, eABILITY_EFFECT.TEEEFFECT) : 0;
 }

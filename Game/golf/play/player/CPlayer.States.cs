@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The golfer's state, and what begins and ends with it.</content>
 public partial class CPlayer
 {
-    float m_fPlayerStateTime;
+    internal float m_fPlayerStateTime;
     int m_nPlayerStateCount;
     float m_fPowerGaugeDelay;
 
@@ -129,7 +129,7 @@ public partial class CPlayer
                 break;
             case PLAYERSTATE.PS_SKILLCAST:
                 HideAim();
-                CastSkill();
+                Swing.CastSkill();
                 break;
             case PLAYERSTATE.PS_REPLAYSWING:
                 HideAim();
@@ -179,14 +179,14 @@ public partial class CPlayer
             PlayStandAnimation(crossfade: false);
         }
         CGauge.Instance.Reset();
-        ShowPuttingGrid();
+        Green.ShowPuttingGrid();
         CPuttingLine.Instance?.Enable(!isGiven && m_bMyPlayer && IsPutting());
         RingCup();
         if (m_bMyPlayer) ShotListeners.OnAddress(this);
     }
 
-    /// <summary>Whoever aims a putt from behind the ball finds the cup by a ring around it.</summary>
-    public void RingCup() => Terrain.SetHoleCupCursor(PlayerState == PLAYERSTATE.PS_AIM && !IsAutoPutting() && IsHoleGreen(), GetPuttingGridType());
+    /// <summary>From behind the ball, the player finds the cup by a ring around it.</summary>
+    public void RingCup() => Terrain.SetHoleCupCursor(PlayerState == PLAYERSTATE.PS_AIM && !IsAutoPutting() && IsHoleGreen(), Green.GetPuttingGridType());
 
     /// <summary>The aim is the power; only the moment of the next press is left open for an instant.</summary>
     void EnterPower()

@@ -18,7 +18,7 @@ public partial class CPlayer
     const float WingTime = 1f;
 
     /// <summary>Nobody waits longer than so many seconds for a picture that never comes.</summary>
-    const float LongestStaging = 15f;
+    internal const float LongestStaging = 15f;
 
     /// <summary>Once the golfer has come to rest. Of one that isn't seen, only the feathers would be.</summary>
     bool MaySpreadWings => IsShow() && m_fPlayerStateTime > WingTime
@@ -64,14 +64,14 @@ public partial class CPlayer
                 StartWaitingPlayer();
                 break;
             case PLAYERSTATE.PS_AIM when CInGameDramaStarter.Instance is not { IsPlaying: true }: // the story may have something to say on the green
-                PuttingAddress();
-                if (IsAutoPutting()) StartAutoPutt();
+                Green.PuttingAddress();
+                if (IsAutoPutting()) GivenPutt.StartAutoPutt();
                 break;
             case PLAYERSTATE.PS_POWER when m_fPowerGaugeDelay > 0f && before > m_fPowerGaugeDelay:
                 ShotButtonAction(observeshot: !IsPlayedHere);
                 break;
             case PLAYERSTATE.PS_ACCURACY:
-                HoldPicture();
+                Picture.HoldPicture();
                 break;
             case PLAYERSTATE.PS_CINEMASWING:
                 Cinema.UpdateCinemaSwing(runtime);
@@ -80,9 +80,9 @@ public partial class CPlayer
                 Cinema.UpdateCinemaShot(runtime);
                 break;
             case PLAYERSTATE.PS_CRUSH:
-                UpdateCrush(runtime, before);
+                Swing.UpdateCrush(runtime, before);
                 break;
-            case PLAYERSTATE.PS_SKILLCAST when m_fPlayerStateTime >= GetSkillCastCutTime():
+            case PLAYERSTATE.PS_SKILLCAST when m_fPlayerStateTime >= Swing.GetSkillCastCutTime():
                 SetState(PLAYERSTATE.PS_REPLAYSWING);
                 break;
             case PLAYERSTATE.PS_REPLAYSWING when Swing.Meets(runtime) || m_fPlayerStateTime > LongestStaging:

@@ -1,25 +1,18 @@
 namespace Plumefrolic;
 
-/// <content>The clock of a turn, where several play. In a match whoever lets it run out loses the stroke.</content>
+/// <content>The clock of a turn, where several play. In a match a player who lets it run out loses the stroke.</content>
 public partial class CPlayer
 {
-    /// <summary>Less is only the way of the server's word.</summary>
-    static readonly TimeSpan LeastLeap = TimeSpan.FromSeconds(3);
-
-    DBTIMESTAMP mTurnStartTime = new();
+    public TurnTime TurnTime => field ??= new TurnTime(this);
 
     /// <summary>Seconds left of the turn.</summary>
-    public float m_RemainTime { get; private set; }
+    public float m_RemainTime => TurnTime.m_RemainTime;
 
     /// <summary>By the server's clock.</summary>
     public DBTIMESTAMP TurnStartTime
     {
-        get => mTurnStartTime;
-        set
-        {
-            mTurnStartTime = value;
-            m_RemainTime = SecondsLeft();
-        }
+        get => TurnTime.TurnStartTime;
+        set => TurnTime.TurnStartTime = value;
     }
 
     /// <summary>Whether the turn's clock runs for this golfer.</summary>
@@ -34,27 +27,6 @@ public partial class CPlayer
     /// <summary>Runs when the own player has let the time pass.</summary>
     public Action? OnMyPlayerTimeOverCallback { get; set; }
 
-    /// <summary>A turn that begins in the future begins now. After a penalty there is less time.</summary>
-    float SecondsLeft()
-    {
-        double sinceStart = ServerClock.GetPastTime(mTurnStartTime).TotalSeconds;
-        if (sinceStart < 0)
-        {
-            mTurnStartTime = Now;
-            sinceStart = 0;
-        }
-        return (float)Math.Max(TurnPeriod.TotalSeconds - sinceStart, 0);
-    }
-
-    /// <summary>Whole seconds of the turn that the golfer has taken, however many there were.</summary>
-    public int SecondsUsed => (int)ServerClock.GetPastTime(mTurnStartTime).TotalSeconds;
-
-    /// <summary>Where several play at once, a turn is a whole hole, even if a stroke of it is lost. Whoever is away from his pair has longer to find back.</summary>
-    TimeSpan TurnPeriod => Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
-        : Party is not null && GetNetPlayer() is { IsAway: true } ? ServerClock.SHOT_PERIOD + TimeSpan.FromSeconds(TurnGrace.Absence)
-        : GetNetPlayer() is { IsPenaltyStroke: true, IsAway: false } ? ServerClock.SHOT_PENALTY_PERIOD
-        : ServerClock.SHOT_PERIOD;
-
     /// <summary>The stroke of this turn has been told.</summary>
     public bool IsStruck => m_playerPacketState >= PLAYERSTATE.PS_SHOT;
 
@@ -64,15 +36,6 @@ public partial class CPlayer
     /// <summary>A match's turn ends with the press: what is staged before the ball flies takes none of its time.</summary>
     bool IsTurnPlayed => m_bMyPlayer && Room.IsMatchRule && (PlayerState == PLAYERSTATE.PS_CRUSH || m_playerPacketState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND);
 
-    /// <summary>The clock has stood still: as many seconds are left as before.</summary>
-    void ResumeTurnTime() => TurnStartTime = ServerClock.GetCurrentTime().AddSeconds(m_RemainTime - TurnPeriod.TotalSeconds).DBTIMESTAMP();
-
-    /// <summary>The server's clock was set, as it is where it runs on the player's own machine. A turn lasts as long as ever.</summary>
-    public void Outlast(TimeSpan leap)
-    {
-        if (Room.IsVersusRule && leap.Duration() > LeastLeap) ResumeTurnTime();
-    }
-
     void UpdateTurnTime()
     {
         if (!Engine.IsHoleStart()) return;
@@ -81,7 +44,7 @@ public partial class CPlayer
             TellTourEnd();
             return;
         }
-        if (!IsTurnPlayed) m_RemainTime = SecondsLeft();
+        if (!IsTurnPlayed) TurnTime.Refresh();
         bool isTimed = Room.IsMatchRule && (m_bMyPlayer || m_bMain && IsPlayedHere);
         if (isTimed && m_RemainTime <= 0f && Room.Host.MayEndTurn(this)) GAME_REQ_GAME_SHOT_TIMEOVER();
     }

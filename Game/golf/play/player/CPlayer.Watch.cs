@@ -59,7 +59,7 @@ public partial class CPlayer
         CShotInfo shot = m_CLastShotInfo;
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT; // what came of it may be known already
         SetObservePosition();
-        if (m_bMyPlayer || IsReplayPlayer) Swing.m_eAutoPuttType = GetAutoPuttType();
+        if (m_bMyPlayer || IsReplayPlayer) Swing.m_eAutoPuttType = GivenPutt.GetAutoPuttType();
         if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
         if (UseReplayData && GetNetPlayer()?.ReplayDataControlClass?.CurrentShotTimeline is { SoftThing: var thing } && thing != Vector3.Zero)
             (CPhysics.Instance.m_sBubblePosition, CPhysics.Instance.m_sJellyPosition) = (thing, thing);
@@ -83,7 +83,7 @@ public partial class CPlayer
         Swing.m_bShotTimeJump = true;
         SetState(PLAYERSTATE.PS_SHOT);
         CPhysics physics = CPhysics.Instance;
-        ComputeTrace(physics, PHYSICS_UPDATERATIO * late);
+        BoxHunt.ComputeTrace(physics, PHYSICS_UPDATERATIO * late);
         if (physics.m_bBallTraceEnd) TakeStop(physics); // no frame will find it out any more
         LeapAhead(physics, late); // unseen it has flown no faster
         CameraDirection.Instance?.JoinShot();

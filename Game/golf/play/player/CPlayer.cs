@@ -61,7 +61,7 @@ public partial class CPlayer : CPlayerBase
 
     static UIInGame? Hud => UIWindowManager.Instance?.InGame;
 
-    static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
+    internal static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
     public NetPlayer? GetNetPlayer() => Room.GetPlayerByVexaID(mVexaID);
 
@@ -86,7 +86,7 @@ public partial class CPlayer : CPlayerBase
         m_bMain = isMain;
         if (!isMain) StrikeUnseen();
         ShowPlayerObject(isMain);
-        nearbyOpacity = 0f;
+        Aside.nearbyOpacity = 0f;
         FadeTo(1f, 0f);
         RefreshClubEffect(simpleview: !isMain, transparency: 1f);
         if (isMain)
@@ -124,7 +124,7 @@ public partial class CPlayer : CPlayerBase
     {
         m_bShow = show;
         ShowModel(show);
-        m_CPet?.SetActive(show && (m_bMain || appearance.isPetAppear));
+        m_CPet?.SetActive(show && (m_bMain || Aside.appearance.isPetAppear));
         if (!show && m_bMain) EffectDirector.Instance?.ClearRootEffectMaker(TYPE_ROOT_EFFECTMAKER.ANIMATION);
     }
 
@@ -135,7 +135,7 @@ public partial class CPlayer : CPlayerBase
         m_eBallTerrainType = CTerrain.GetTerrainTypeByTerrainGroup(m_eBallTerrainGroup);
     }
 
-    /// <summary>The flag is out for a putt, and back for whoever is seen next.</summary>
+    /// <summary>The flag is out for a putt, and back for the golfer that is seen next.</summary>
     void TendFlag()
     {
         bool putts = IsHoleGreen();

@@ -21,7 +21,8 @@ public sealed class FoundSkills(CPlayer golfer)
     /// <summary>A round alone may be left while the ball flies: when it flies again, it finds the same.</summary>
     /// <param name="draw">Another number draws something else for the same stroke.</param>
     public RandomSource LuckOfFind(int draw) => !SingleRoundingSave.KeepsRound ? RandomSource.Shared
-        : new RandomSource((uint)CUtil.GetStringHashCode($"{SingleRoundingSave.Instance.SaveKey.Text()} {Terrain.GetHoleIndex()} {golfer.GetHoleShotCount()} {draw}"));
+        : new RandomSource((uint)CUtil.GetStringHashCode(
+            $"{SingleRoundingSave.Instance.SaveKey.Text()} {Terrain.GetHoleIndex()} {golfer.GetHoleShotCount()} {draw}"));
 
     /// <summary>Takes a special skill into a free slot, or in place of the oldest. A kept black hole is never dropped.</summary>
     /// <param name="thishole">It was found on the present hole.</param>
@@ -60,30 +61,34 @@ public sealed class FoundSkills(CPlayer golfer)
         float chance = 0f;
         foreach (AbilityData ability in golfer.Abilities.m_sAbilityList)
         {
-            bool helps = ability.condition == eABILITY_CONDITION.GETFIELDITEM && ability.m_eEffectList.Contains(eABILITY_EFFECT.GETBLACKHOLE);
+            bool helps = ability.condition == eABILITY_CONDITION.GETFIELDITEM
+                && ability.m_eEffectList.Contains(eABILITY_EFFECT.GETBLACKHOLE);
             if (helps) chance += golfer.Abilities.Worth(ability);
         }
         if (chance <= 0f || !golfer.m_bMyPlayer || Room.IsGameTipMode) return false;
-        bool comes = LuckOfFind(draw: 1).Range(0f, 100f) - MathF.Max(golfer.GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) < chance && hasRoom;
+        bool comes = LuckOfFind(draw: 1).Range(0f, 100f) - MathF.Max(golfer.GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) < chance
+            && hasRoom;
         m_nGetBlackHoleFailShotCount = comes ? 0 : golfer.GetHoleShotCount() + 1;
         return comes;
     }
 
     /// <param name="normaluse">It has been played; false drops all.</param>
-    public void RemoveSpecialSkill(bool normaluse, SKILL normaluseskill) => golfer.GetNetPlayer()?.mRoundingRecords.RemoveSpecialSkill(normaluse, normaluseskill);
+    public void RemoveSpecialSkill(bool normaluse, SKILL normaluseskill) =>
+        golfer.GetNetPlayer()?.mRoundingRecords.RemoveSpecialSkill(normaluse, normaluseskill);
 
     /// <summary>A shot uses up its special skill.</summary>
     /// <param name="isBrought">It came with the press, and was held by nobody.</param>
     internal void SpendSpecialSkill(SKILL played, bool isBrought)
     {
         if (golfer.GetNetPlayer() is not { } participant) return;
-        (m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
+        (m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2) =
+            (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
         m_eLastTurnSpecialSkillUse = played == SKILL.NONE ? SKILL.COUNT : played;
         m_eLastTurnSpecialSkillGet = SKILL.COUNT;
         if (m_eLastTurnSpecialSkillUse == SKILL.COUNT) return;
         RemoveSpecialSkill(normaluse: true, isBrought ? SKILL.COUNT : played);
         Hud?.UiSkill?.NoteHeldSkills(golfer.mVexaID);
-        if (golfer.m_bMyPlayer) SharedRoundMemory.Keep(); // whoever loses his line now doesn't find it again
+        if (golfer.m_bMyPlayer) SharedRoundMemory.Keep(); // a player who loses his line now doesn't find it again
     }
 
     /// <summary>What the stroke used comes back, and the box that it opened stands there again.</summary>
@@ -93,7 +98,8 @@ public sealed class FoundSkills(CPlayer golfer)
         if (golfer.GetNetPlayer() is not { mRoundingRecords: var round } participant || !used && !found) return;
         if (used) round.mSkillUseCount--;
         if (found) round.mSkillGetCount--;
-        participant.GetSpecialSkill(m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2, participant.IsAcquiredSpecialSkillInCurrentHole() && !found);
+        participant.GetSpecialSkill(m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2,
+            participant.IsAcquiredSpecialSkillInCurrentHole() && !found);
         m_eLastTurnSpecialSkillUse = m_eLastTurnSpecialSkillGet = SKILL.COUNT;
         Hud?.UiSkill?.NoteHeldSkills(golfer.mVexaID);
         if (found) Terrain.SetSkillFieldEvent(golfer, first: false);
@@ -106,14 +112,16 @@ public sealed class FoundSkills(CPlayer golfer)
     const int PastAllStrokes = 50;
 
     /// <summary>
-    /// Online a stroke brings the same as often as it begins: whoever breaks his line and comes back would else draw anew. A round alone keeps what it has
-    /// brought.
+    /// Online a stroke brings the same as often as it begins: a player who breaks his line and comes back would else draw anew. A round
+    /// alone keeps what it has brought.
     /// </summary>
-    internal RandomSource LuckOfGifts => Room.IsMultiGame ? golfer.LuckOfStroke(PastAllStrokes + golfer.GetHoleShotCount()) : RandomSource.Shared;
+    internal RandomSource LuckOfGifts =>
+        Room.IsMultiGame ? golfer.LuckOfStroke(PastAllStrokes + golfer.GetHoleShotCount()) : RandomSource.Shared;
 
-    internal bool HasRoomForSkill => golfer.GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < golfer.Abilities.m_nSpecialSkillSlotCount;
+    internal bool HasRoomForSkill =>
+        golfer.GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < golfer.Abilities.m_nSpecialSkillSlotCount;
 
-    /// <summary>What a hole brings before its first stroke. Online the turn brings what luck has, whoever is first on the tee.</summary>
+    /// <summary>What a hole brings before its first stroke. Online the turn brings what luck has, also for the second on the tee.</summary>
     public void TakeSkillsOfHole()
     {
         golfer.TakeSkillByRule(holeBegins: true);
@@ -124,13 +132,17 @@ public sealed class FoundSkills(CPlayer golfer)
     internal void TakeSkillByLuck()
     {
         if (!golfer.m_bMyPlayer) return;
-        bool mayBring = !Room.IsNearPinGame && !Room.IsGameTipMode && HasRoomForSkill && SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is null;
+        bool mayBring = !Room.IsNearPinGame && !Room.IsGameTipMode && HasRoomForSkill
+            && SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is null;
         AbilityData? promised = TakePromise();
         RandomSource luck = LuckOfGifts;
         skillBringer = mayBring ? promised ?? FindBringer(luck.Range(0f, 100f)) : null;
-        if (skillBringer is not null && (SkillOf(skillBringer.m_eGetSkill, luck) is not { } found || GetSpecialSkill(found, thishole: false) < 0)) skillBringer = null;
+        bool hasCome = skillBringer is not null && SkillOf(skillBringer.m_eGetSkill, luck) is { } found
+            && GetSpecialSkill(found, thishole: false) >= 0;
+        if (!hasCome) skillBringer = null;
         if (Room.IsMultiGame && golfer.GetNetPlayer() is { } participant)
-            Relay.Send(golfer.mVexaID, PLAYERACTION.HAVESPECIALSKILL, participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
+            Relay.Send(golfer.mVexaID, PLAYERACTION.HAVESPECIALSKILL, participant.GetSpecialSkillHave(0),
+                participant.GetSpecialSkillHave(1));
     }
 
     /// <summary>What the last press has promised comes for certain, but only now: who has no room for it goes without.</summary>
@@ -154,9 +166,13 @@ public sealed class FoundSkills(CPlayer golfer)
         : CSkillData.Instance.GetRandomSpecialSkill(Terrain.SkillsOfHole(), golfer.Abilities.m_sSpecialSkillRateUpDic, luck)?.m_eSkill;
 
     /// <summary>Percent by which the golfer's own talents come more easily.</summary>
-    float HelpFor(AbilityData ability) => ability.m_eSource == ABILITY_SOURCE.CHARACTER_SKILL ? MathF.Max(golfer.GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) : 0f;
+    float HelpFor(AbilityData ability) =>
+        ability.m_eSource == ABILITY_SOURCE.CHARACTER_SKILL ? MathF.Max(golfer.GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) : 0f;
 
-    /// <summary>Luck at this press pays at the begin of the next turn, which may be another golfer's of the player. The computer's have no such thing.</summary>
+    /// <summary>
+    /// Luck at this press pays at the begin of the next turn, which may be another golfer's of the player. The computer's have no such
+    /// thing.
+    /// </summary>
     internal void PromiseSkill(AbilityData ability)
     {
         if (golfer.m_bMyPlayer && RandomSource.Shared.Range(0f, 100f) - HelpFor(ability) < golfer.Abilities.Worth(ability))

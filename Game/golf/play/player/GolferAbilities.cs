@@ -1,8 +1,8 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// What gear, the cards in it, clothes and the caddie add to a golfer's shots. What they write into the golfer's stats counts there; the rest is
-/// asked for here, by what it works on.
+/// What gear, the cards in it, clothes and the caddie add to a golfer's shots. What they write into the golfer's stats counts there; the
+/// rest is asked for here, by what it works on.
 /// </summary>
 public sealed class GolferAbilities(CPlayer golfer)
 {
@@ -37,7 +37,9 @@ public sealed class GolferAbilities(CPlayer golfer)
     public bool IsAbilityShown(AbilityData ability) => ability.IsParConditionSatisfied(golfer.Par) && !SpecialRules.IsBanAbility(ability)
         && (ability.IsFixedStatAbility() && ability.IsStatWriteAbility(eShowStatType.ALL) || m_sAbilityList.Contains(ability));
 
-    /// <summary>What the begin of a turn, a choice or the press has brought into force. Luck is only worth a word if it has brought something.</summary>
+    /// <summary>
+    /// What the begin of a turn, a choice or the press has brought into force. Luck is only worth a word if it has brought something.
+    /// </summary>
     public IEnumerable<AbilityData> GetInvokedAbilities(INVOKEABILITYTYPE invoketype) => invoketype switch
     {
         INVOKEABILITYTYPE.IMPACT => golfer.Swing.m_sImpactAbilityList,
@@ -51,14 +53,16 @@ public sealed class GolferAbilities(CPlayer golfer)
     public void SetAbility()
     {
         ownAbilities.Clear();
-        if (!Room.IsBuiltInTutorialMode) ownAbilities.AddRange((golfer.m_bMyPlayer && !golfer.m_bFriendChar ? GetOwnAbilities() : GetDeckAbilities()).Where(golfer.IsMeantHere));
+        IEnumerable<AbilityData> brought = golfer.m_bMyPlayer && !golfer.m_bFriendChar ? GetOwnAbilities() : GetDeckAbilities();
+        if (!Room.IsBuiltInTutorialMode) ownAbilities.AddRange(brought.Where(golfer.IsMeantHere));
         foreach (AbilityData ability in ownAbilities)
-            if (ability.m_eEffectList.Contains(eABILITY_EFFECT.SPECIALRULEBAN)) SpecialRules.RemoveSetSpecialRule([.. ability.target_id.Split([',', '|']).Select(static id => XMLUtil.TryParse<int>(id))]);
+            if (ability.m_eEffectList.Contains(eABILITY_EFFECT.SPECIALRULEBAN))
+                SpecialRules.RemoveSetSpecialRule([.. ability.target_id.Split([',', '|']).Select(static id => XMLUtil.TryParse<int>(id))]);
         if (golfer.m_bMyPlayer) InGameDataManager.Instance.SetTeamAbility(golfer, ownAbilities);
         RefreshAbility();
     }
 
-    /// <summary>Puts together what works on this hole: what helps a whole team counts once, whoever of it brings it.</summary>
+    /// <summary>Puts together what works on this hole: what helps a whole team counts once, however many of it bring it.</summary>
     internal void RefreshAbility()
     {
         m_sAbilityList.Clear();
@@ -72,15 +76,19 @@ public sealed class GolferAbilities(CPlayer golfer)
         {
             SKILL skill = ability.m_eGetSkill;
             if (ability.IsNormalSkillGetAbility && !m_sNormalSkillList.Contains(skill)) m_sNormalSkillList.Add(skill);
-            if (ability.IsSpecialSkillRateAbility) m_sSpecialSkillRateUpDic[skill] = m_sSpecialSkillRateUpDic.GetValueOrDefault(skill) + Worth(ability);
+            if (ability.IsSpecialSkillRateAbility)
+                m_sSpecialSkillRateUpDic[skill] = m_sSpecialSkillRateUpDic.GetValueOrDefault(skill) + Worth(ability);
         }
         bool carriesTwo = !Room.IsNearPinGame && !Room.IsGameTipMode
             && m_sAbilityList.Exists(static ability => ability.m_eEffectList.Contains(eABILITY_EFFECT.ADDFIELDITEMSLOT));
         m_nSpecialSkillSlotCount = carriesTwo ? MostHeldSkills : 1;
     }
 
-    /// <summary>What helps the own team counts with the team. What is written into the stats of somebody who strikes elsewhere counts there.</summary>
-    bool IsCounted(AbilityData ability) => golfer.m_bMyPlayer ? !ability.IsTeamAbility() : golfer.IsPlayedHere || !ability.IsStatWriteAbility(eShowStatType.ALL);
+    /// <summary>
+    /// What helps the own team counts with the team. What is written into the stats of somebody who strikes elsewhere counts there.
+    /// </summary>
+    bool IsCounted(AbilityData ability) =>
+        golfer.m_bMyPlayer ? !ability.IsTeamAbility() : golfer.IsPlayedHere || !ability.IsStatWriteAbility(eShowStatType.ALL);
 
     /// <summary>Some abilities make what a golfer can do by itself stronger; the best of them counts.</summary>
     void RaiseSkills()
@@ -89,7 +97,8 @@ public sealed class GolferAbilities(CPlayer golfer)
         foreach (AbilityData ability in m_sAbilityList)
         {
             if (ability.CharacterSkillUp is not { } up || up.Golfer != golfer.mCharType) continue;
-            int group = Skills.GetDefaultSkills(golfer.mCharType).Select(static own => own.skillGroup).Where(IsNoShape).ElementAtOrDefault(up.Main);
+            int group = Skills.GetDefaultSkills(golfer.mCharType).Select(static own => own.skillGroup)
+                .Where(IsNoShape).ElementAtOrDefault(up.Main);
             raisedSkills[group] = MathF.Max(raisedSkills.GetValueOrDefault(group), ability.GetValue());
         }
 
@@ -97,13 +106,20 @@ public sealed class GolferAbilities(CPlayer golfer)
     }
 
     /// <summary>How wide the golfer's side makes the cup; 0 if nobody of it does.</summary>
-    public float CupTalent => InGameDataManager.BestOf(recordedHelp ?? CPlayerManager.PlayersOf(golfer.mVexaID).SelectMany(static mate => mate.Abilities.ownAbilities), eABILITY_EFFECT.HOLECUPRADIUS);
+    public float CupTalent =>
+        InGameDataManager.BestOf(
+            recordedHelp ?? CPlayerManager.PlayersOf(golfer.mVexaID).SelectMany(static mate => mate.Abilities.ownAbilities),
+            eABILITY_EFFECT.HOLECUPRADIUS);
 
-    /// <summary>An opponent's ball needs the help that it had when it was recorded, or it would be seen to run elsewhere. Null for everybody who plays now.</summary>
+    /// <summary>
+    /// An opponent's ball needs the help that it had when it was recorded, or it would be seen to run elsewhere. Null for everybody who
+    /// plays now.
+    /// </summary>
     List<AbilityData>? recordedHelp;
 
     internal void TakeRecordedHelp() =>
-        recordedHelp = golfer.IsReplayAI && golfer.GetNetPlayer()?.GetRecordedAbility(golfer.mCharType) is { } help ? [.. help.Where(golfer.IsMeantHere)] : null;
+        recordedHelp = golfer.IsReplayAI && golfer.GetNetPlayer()?.GetRecordedAbility(golfer.mCharType) is { } help
+            ? [.. help.Where(golfer.IsMeantHere)] : null;
 
     internal float Worth(AbilityData ability) =>
         ability is CharacterSkillData skill && raisedSkills.TryGetValue(skill.group_idx, out float raised) ? raised : ability.GetValue();
@@ -115,10 +131,12 @@ public sealed class GolferAbilities(CPlayer golfer)
 
     /// <summary>A friend's golfer has brought his stats whole, as his page tells them.</summary>
     IEnumerable<AbilityData> GetDeckAbilities() => golfer.GetNetPlayer() is { } participant
-        ? participant.GetPlayerAbility(golfer.mCharType).Where(ability => !golfer.m_bFriendChar || !ability.IsStatWriteAbility(eShowStatType.ALL))
+        ? participant.GetPlayerAbility(golfer.mCharType)
+            .Where(ability => !golfer.m_bFriendChar || !ability.IsStatWriteAbility(eShowStatType.ALL))
             .Concat(participant.GetPlayerSkillAbility(golfer.mCharType)) : [];
 
-    internal IEnumerable<AbilityData> GetAllAbilities() => m_sAbilityList.Concat(m_sPowerGapDatas.SelectMany(static gap => gap.m_sPowerGapAbilityList));
+    internal IEnumerable<AbilityData> GetAllAbilities() =>
+        m_sAbilityList.Concat(m_sPowerGapDatas.SelectMany(static gap => gap.m_sPowerGapAbilityList));
 
     /// <summary>The sum of all that works on something now, mostly in percent.</summary>
     public float GetAbility(eABILITY_EFFECT effect, eCLUB_GROUP clubgroup) => SumUp(m_sAbilityList, effect, clubgroup);
@@ -161,7 +179,8 @@ public sealed class GolferAbilities(CPlayer golfer)
     }
 
     internal bool SuitsSkill(AbilityData ability) =>
-        ability.IsSkillConditionSatisfied(golfer.GetCurSkill(SKILLTYPE.NORMAL)) || ability.IsSkillConditionSatisfied(golfer.GetCurSkill(SKILLTYPE.SPECIAL));
+        ability.IsSkillConditionSatisfied(golfer.GetCurSkill(SKILLTYPE.NORMAL))
+            || ability.IsSkillConditionSatisfied(golfer.GetCurSkill(SKILLTYPE.SPECIAL));
 
     /// <summary>With all that works on the stats now.</summary>
     internal void ComparePower()
@@ -216,5 +235,7 @@ public sealed class GolferAbilities(CPlayer golfer)
     }
 
     /// <summary>Where parties play, their holes are written down with their balls.</summary>
-    Q4.GAME.Record? FirstHole => (golfer.Party is { } party ? party.GetBall(golfer.m_nShotBallIndex)?.shotRecord : golfer.GetNetPlayer()?.mRoundingRecords.mRecords)?.GetHoleRecord(1);
+    Q4.GAME.Record? FirstHole =>
+        (golfer.Party is { } party ? party.GetBall(golfer.m_nShotBallIndex)?.shotRecord
+            : golfer.GetNetPlayer()?.mRoundingRecords.mRecords)?.GetHoleRecord(1);
 }

@@ -118,7 +118,8 @@ public sealed class GolferCinema(CPlayer golfer)
         CameraDirection.Instance?.EndCameraDirection();
         TakeBallBack();
         var launch = new ShotLaunch(0f, shot.YAngle, shot.XZAngle, shot.ShotSpeed, shot.TopSpin, shot.SideSpin);
-        CPhysics.Instance.StartPhysics(new Strike(golfer.m_eClubType, launch, golfer.m_sTargetPinPosition) { Zone = shot.ImpactZone, Pressed = shot.ImpactZone });
+        var strike = new Strike(golfer.m_eClubType, launch, golfer.m_sTargetPinPosition) { Zone = shot.ImpactZone, Pressed = shot.ImpactZone };
+        CPhysics.Instance.StartPhysics(strike);
         CGauge.Instance.m_eImpactZone = shot.ImpactZone;
         m_eCinemaImpactCameraSet = shot.ShotCameraSet;
         if (shot.GameShot)
@@ -160,7 +161,8 @@ public sealed class GolferCinema(CPlayer golfer)
         golfer.SetState(PLAYERSTATE.PS_CINEMASHOT);
         golfer.Swing.Strike(shot.ImpactZone);
         golfer.m_sPlayerAnimator?.Speed = shot.SpeedAfterStrike;
-        if (!golfer.IsPutting() && golfer.m_bIsTShot) Terrain.ShotTeePin(BallMaths.UnitXZ(golfer.m_sTargetPosition - golfer.m_sBallSourcePosition));
+        if (!golfer.IsPutting() && golfer.m_bIsTShot)
+            Terrain.ShotTeePin(BallMaths.UnitXZ(golfer.m_sTargetPosition - golfer.m_sBallSourcePosition));
         if (shot.ShotEffect > CinemaShotEffect.None) golfer.m_CBall?.EnableTrailRenderer(true, shot.ImpactZone);
         if (shot.ShotEffect == CinemaShotEffect.TrailAndSparks) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLFLYING_SKILL1);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -10,7 +11,8 @@ static class ShotTally
         bool fromTee = shot.Count == 1 && CTerrain.Instance.SparedStrokes == 0;
         record.mChipIn = shot.IsChipIn;
         if (shot.Par > 3 && fromTee && (shot.IsGoodArea || shot.IsHoleIn)) record.mFairwayOn = true;
-        if (!record.mGreenOn && (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn)) (record.mGreenOn, record.mParOn) = (true, shot.Count < shot.Par - 1);
+        if (!record.mGreenOn && (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn))
+            (record.mGreenOn, record.mParOn) = (true, shot.Count < shot.Par - 1);
         CountStrike(record, shot);
         CountLie(record, shot);
         record.Count(shot.Approach);
@@ -49,5 +51,28 @@ static class ShotTally
             case eTERRAIN_TYPE.SEMIROUGH: record.mSemiRoughCnt++; break;
             case eTERRAIN_TYPE.HEAVYROUGH: record.mHeavyRoughCnt++; break;
         }
+    }
+
+    /// <summary>What the server hears of a stroke when the round is over.</summary>
+    public static SHOT_INFO_SINGLE_GAME MakeShotInfoSingleGame(eCHAR_TYPE golfer, SHOT_INFO_EX shot)
+    {
+        Vector3 aim = CPhysics.Instance.m_CShotInfo.m_sShotTargetPos;
+        return new SHOT_INFO_SINGLE_GAME
+        {
+            charIndex = golfer,
+            shotType = shot.shotType,
+            distance = shot.distance,
+            startAreaType = shot.startAreaType,
+            endAreaType = shot.endAreaType,
+            clubType = shot.clubType,
+            gaugeCatchzoneType = shot.gaugeCatchzoneType,
+            skillInfo = shot.skillInfo2,
+            fshotbezier = shot.fshotbezier,
+            ballposx = shot.ballposx, ballposy = shot.ballposy, ballposz = shot.ballposz,
+            balldstx = aim.X, balldsty = aim.Y, balldstz = aim.Z,
+            ballDroppedPosx = shot.ballDroppedPosX, ballDroppedPosy = shot.ballDroppedPosY, ballDroppedPosz = shot.ballDroppedPosZ,
+            ballresultx = shot.ballresultx, ballresulty = shot.ballresulty, ballresultz = shot.ballresultz,
+            impactTime = shot.impactTime,
+        };
     }
 }

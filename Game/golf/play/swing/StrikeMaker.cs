@@ -27,9 +27,11 @@ public sealed class StrikeMaker(CPlayer golfer)
         (float distance, float sideways) = golfer.IsPutting() ? (aimed, 0f) : Stray(aimed, gauge);
         ShotLaunch launch = FindLaunch(CPhysics.Instance, distance);
         if (!golfer.IsPutting()) launch = launch with { XZAngle = launch.XZAngle + sideways };
-        if (!golfer.IsPutting() && gauge.m_eImpactZone == eIMPACT_ZONE.MISS) launch = MissedShot.Spoil(launch, gauge.m_bEarlyShot, golfer.m_eClubGroup);
+        if (!golfer.IsPutting() && gauge.m_eImpactZone == eIMPACT_ZONE.MISS)
+            launch = MissedShot.Spoil(launch, gauge.m_bEarlyShot, golfer.m_eClubGroup);
         Strike strike = StrikeWith(launch, Destination(golfer.m_sTargetPinPosition, distance / aimed));
-        return strike with { Zone = gauge.m_eImpactZone, Pressed = golfer.IsAutoPlaying || golfer.IsAutoPutting() ? gauge.m_eImpactZone : golfer.Swing.m_eCrushPrev };
+        bool isLifted = !golfer.IsAutoPlaying && !golfer.IsAutoPutting();
+        return strike with { Zone = gauge.m_eImpactZone, Pressed = isLifted ? golfer.Swing.m_eCrushPrev : gauge.m_eImpactZone };
     }
 
     /// <summary>Sends a trial's ball off as a perfect press would, without any luck.</summary>
@@ -80,7 +82,8 @@ public sealed class StrikeMaker(CPlayer golfer)
     /// <summary>How the ball must leave the club to go so far from this lie.</summary>
     ShotLaunch FindLaunch(CPhysics simulator, float distance)
     {
-        ShotLaunch launch = simulator.RunSimulate(golfer.m_eClubType, distance, golfer.GetClubDist(), spins, angles, golfer.GetCurSkillInfo(SKILLTYPE.NORMAL), golfer.GetCurSkillInfo(SKILLTYPE.SPECIAL));
+        ShotLaunch launch = simulator.RunSimulate(golfer.m_eClubType, distance, golfer.GetClubDist(), spins, angles,
+            golfer.GetCurSkillInfo(SKILLTYPE.NORMAL), golfer.GetCurSkillInfo(SKILLTYPE.SPECIAL));
         if (golfer.IsPutting()) return launch;
         CGauge gauge = CGauge.Instance;
         return launch with
@@ -95,7 +98,7 @@ public sealed class StrikeMaker(CPlayer golfer)
         golfer.IsSkillUse(SKILL.WORMHOLE) ? Vector3.Lerp(golfer.m_sBallSourcePosition, target, share) : target;
 
     Strike StrikeWith(ShotLaunch launch, Vector3 target) =>
-        new(golfer.m_eClubType, launch, target) { Shape = golfer.GetCurSkill(SKILLTYPE.NORMAL), Special = golfer.GetCurSkill(SKILLTYPE.SPECIAL) };
+        new(golfer.m_eClubType, launch, target) { Shape = golfer.Address.Shape, Special = golfer.Address.Special };
 
     /// <summary>How far a press off the middle sends the ball, and how many degrees aside.</summary>
     (float Distance, float Angle) Stray(float aimed, CGauge gauge)
@@ -126,10 +129,12 @@ public sealed class StrikeMaker(CPlayer golfer)
                     float loose = shortHalf * random.Range(0f, 1f) * MathF.Sin(share * MathF.PI);
                     // A long club errs sideways, a short one in its length.
                     (float aside, float along) = golfer.m_eClubType <= eCLUB_TYPE.CT_9I ? (strict, loose) : (loose, strict);
-                    float steadied = 1f - golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTCONTROL : eABILITY_EFFECT.GOODSHOTCONTROL);
+                    float steadied = 1f - golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTCONTROL
+                        : eABILITY_EFFECT.GOODSHOTCONTROL);
                     (aside, along) = (aside * steadied, along * steadied);
                     float full = gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
-                    carried += (full - carried) * golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTPOWER : eABILITY_EFFECT.GOODSHOTPOWER);
+                    carried += (full - carried) * golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTPOWER
+                        : eABILITY_EFFECT.GOODSHOTPOWER);
                     return (MathF.Max(aimed * (along + carried), MathF.Min(Engine.m_fMinTargetDist, aimed)), Aside(aside));
                 }
             case eIMPACT_ZONE.NORMAL:
@@ -155,7 +160,8 @@ public sealed class StrikeMaker(CPlayer golfer)
 
     /// <summary>How far a shot may stray in metres. Without a player's eye, weak golfers stray farther.</summary>
     float GetControlZone(CGauge gauge) =>
-        gauge.m_fControlZoneRadius * (golfer.IsAutoPlaying ? AutoSimulationManager.Instance.GetPowSection(golfer.GetPlayerStat(eABILITY_TYPE.POWER) * 0.1f) : 1f);
+        gauge.m_fControlZoneRadius * (golfer.IsAutoPlaying
+            ? AutoSimulationManager.Instance.GetPowSection(golfer.GetPlayerStat(eABILITY_TYPE.POWER) * 0.1f) : 1f);
 
     /// <summary>Sends a trial's ball towards a place with the club that fits, as a perfect press would, without any luck.</summary>
     internal Strike TryShot(CPhysics simulator, Vector3 aim)
@@ -166,7 +172,8 @@ public sealed class StrikeMaker(CPlayer golfer)
         CGauge gauge = CGauge.Instance;
         gauge.SetSlope();
         float away = MathF.Min(CUtil.GetDistXZ(golfer.m_sBallSourcePosition, aim), golfer.GetClubDist());
-        float distance = golfer.IsPutting() ? MathF.Max(away, LeastPuttTarget) : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
+        float distance = golfer.IsPutting() ? MathF.Max(away, LeastPuttTarget)
+            : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
         ShapeShot(distance);
         Strike strike = StrikeWith(FindLaunch(simulator, distance), aim);
         simulator.StartPhysics(strike, ShotPurpose.TRIAL);

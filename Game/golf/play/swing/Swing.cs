@@ -73,7 +73,7 @@ public sealed partial class Swing(CPlayer golfer)
     /// <summary>Seconds from the begin of the swing to its top.</summary>
     public float GetTopSwingTime()
     {
-        if (IsConceding) return CPlayer.ConcedeTop;
+        if (IsConceding) return GivenPutt.ConcedeTop;
         if (golfer.IsUseSkillCastDirection()) return 0f;
         int group = (int)golfer.m_eClubGroup;
         return ANIMATION_TOPSWING_FRAME[group] / ANIMATION_TOPSWING_FRAMERATE[group] / Engine.m_fUpSwingAniSpeed;
@@ -82,7 +82,7 @@ public sealed partial class Swing(CPlayer golfer)
     /// <summary>Seconds from the begin of the swing to the ball.</summary>
     public float GetImpactTime()
     {
-        if (IsConceding) return golfer.GetConcedeImpactTime();
+        if (IsConceding) return golfer.GivenPutt.GetConcedeImpactTime();
         if (IsStaged) return StagedSwing.StrikeOf(m_eShotDirection);
         return GetTopSwingTime() + TopToImpact / DownSwingSpeed;
     }
@@ -92,7 +92,7 @@ public sealed partial class Swing(CPlayer golfer)
 
     /// <summary>With a special skill the golfer strikes faster than ever.</summary>
     float DownSwingSpeed => golfer.IsUseSkillCastDirection()
-        ? TopToImpact / (golfer.GetSkillCastImpactTime() - golfer.GetSkillCastCutTime())
+        ? TopToImpact / (GetSkillCastImpactTime() - GetSkillCastCutTime())
         : Engine.m_fDownSwingAniSpeed;
 
     public void PlayUpSwingAnimation(bool crossFade)

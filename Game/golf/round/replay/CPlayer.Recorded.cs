@@ -27,7 +27,7 @@ public partial class CPlayer
         if (!m_bMain && PlayerState == PLAYERSTATE.PS_STANDBY && MayPlay) SetState(PLAYERSTATE.PS_AIM);
     }
 
-    /// <summary>Whoever meets the stroke later can't tell it from the shot.</summary>
+    /// <summary>A watcher can't tell it from the shot.</summary>
     void RecordStriker()
     {
         if (GetNetPlayer() is not { mRoundingRecords.mRecords.LastShotTimeline: { } stroke } participant) return;
@@ -40,7 +40,7 @@ public partial class CPlayer
         };
     }
 
-    /// <summary>Strikes as it once did. From now on it has, whoever asks before the notices come back.</summary>
+    /// <summary>Strikes as it once did. From now on it has, also before the notices come back.</summary>
     public void StrikeAgain(ReplayPlayerShotData shot)
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOT;

@@ -5,7 +5,7 @@ public sealed partial class ReplayDataManager
 {
     ReplayDownload? download;
 
-    /// <summary>A screen that closes sets it to false: whoever waited hears that nothing came.</summary>
+    /// <summary>A screen that closes sets it to false: the caller hears that nothing came.</summary>
     public bool IsReplayDataDownloading
     {
         get => download is { IsRunning: true };

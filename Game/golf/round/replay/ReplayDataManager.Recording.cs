@@ -17,7 +17,7 @@ public sealed partial class ReplayDataManager
     /// </summary>
     static bool IsWorthWatching => !Room.IsMultiGame && !Room.IsReplayMode && !Room.IsMatchRule && Room.PlaysWholeHoles;
 
-    /// <summary>Whoever has lost his line may practise before he goes on with his round, which needs its first holes then.</summary>
+    /// <summary>A player who has lost his line may practise before he goes on with his round, which needs its first holes then.</summary>
     static bool IsPlaceTaken => !SingleRoundingSave.KeepsRound && SingleRoundingSave.IsRoundWaiting;
 
     /// <summary>
@@ -83,7 +83,7 @@ public sealed partial class ReplayDataManager
         }
     }
 
-    /// <summary>Whoever is watched enters the room.</summary>
+    /// <summary>The recorded player enters the room.</summary>
     public void OnStartReplay()
     {
         if (Watched is { } round) Room.AddPlayer(new NetReplayPlayer(round));

@@ -16,7 +16,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
             hole.HoleLoadingInfo.envHolecupIndex, Compression.Zip(ReplayJson.Write(hole)));
     }
 
-    /// <summary>Whoever meets the hole elsewhere has his own luck with the box.</summary>
+    /// <summary>A player who meets the hole elsewhere has his own luck with the box.</summary>
     static sGAME_NOT_GAME_HOLE_LOADING WithAnySkillBox(sGAME_NOT_GAME_HOLE_LOADING played)
     {
         var told = new sGAME_NOT_GAME_HOLE_LOADING();

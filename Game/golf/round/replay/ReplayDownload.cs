@@ -12,7 +12,7 @@ namespace Plumefrolic;
 public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool MayRetry = false, string Error = "", bool IsCalledOff = false);
 
 /// <summary>
-/// Puts an opponent's round together, hole by hole, of what players have recorded. Whoever asked hears exactly once what came of it.
+/// Puts an opponent's round together, hole by hole, of what players have recorded. The caller hears exactly once what came of it.
 /// </summary>
 sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<ReplayDownloadResult> completed)
 {

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>A hole as somebody played it: under which conditions, with whom, and stroke by stroke. Others may play against it.</summary>
 public sealed class ReplayHoleData
 {
-    /// <summary>Whoever thinks longer than so many seconds about a shot is no opponent to wait for.</summary>
+    /// <summary>A player who thinks longer than so many seconds about a shot is no opponent to wait for.</summary>
     const float m_timeLimit = 40f;
 
     const byte OrdinaryHole = 255;
@@ -44,7 +44,7 @@ public sealed class ReplayHoleData
             : ShotTimelineList.Count >= 2 && score <= MostOverPar && end == eTERRAIN_TYPE.HOLE && ShotTimelineList.Count - par == score;
     }
 
-    /// <summary>Whether it is the same recording, whoever plays it.</summary>
+    /// <summary>Whether it is the same recording, in another's name, too.</summary>
     public bool HasStrokesOf(ReplayHoleData other) => ShotTimelineList is [var own, ..] && other.ShotTimelineList is [var theirs, ..]
         && own.PlayerShotData.TargetBallPosition == theirs.PlayerShotData.TargetBallPosition
         && own.PlayerShotData.ShotInfo1.ballspeed == theirs.PlayerShotData.ShotInfo1.ballspeed;

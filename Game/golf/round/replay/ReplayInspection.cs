@@ -27,7 +27,7 @@ public static class ReplayInspection
     const float Fastest = 1f;
     const float MostSpin = 100_000f;
 
-    /// <summary>Seconds that a ball may have waited for its player. Whoever watches doesn't wait with it.</summary>
+    /// <summary>Seconds that a ball may have waited for its player. The watcher doesn't wait with it.</summary>
     const float LongestThought = 86_400f;
 
     static readonly int[] UsualPlaces = PlacesOf(new PLAY_DECK_INFO());
@@ -53,7 +53,7 @@ public static class ReplayInspection
 
     static bool IsSound(ReplayPlayDeckInfo team) => team.DeckInfoList.Count is > 0 and <= MostGolfers && team.DeckInfoList.TrueForAll(IsSound);
 
-    /// <summary>Whoever dresses a golfer counts on a place for each of its things.</summary>
+    /// <summary>What dresses a golfer counts on a place for each of its things.</summary>
     static bool IsSound(PLAY_DECK_INFO golfer) => golfer.charType.IsGolfer() && PlacesOf(golfer).SequenceEqual(UsualPlaces)
         && Array.TrueForAll(golfer.eqGearsInfo, static gear => gear is not null) && Array.TrueForAll(golfer.charSkill, static talent => talent is not null);
 
@@ -82,7 +82,7 @@ public static class ReplayInspection
             && Within(stroke.SoftThing) && Within(shot.BallPosition) && Within(shot.TargetBallPosition)
             && Within(new Vector3(flown.ballresultx, flown.ballresulty, flown.ballresultz))
             && Within(shot.WindSpeed, 100f) && Within(shot.WindAngle, 3600f)
-            && ForeignShots.IsSound(struck) && ForeignShots.IsSound(flown); // or whoever watches would wait for the ball for ever
+            && ForeignShots.IsSound(struck) && ForeignShots.IsSound(flown); // or the watcher would wait for the ball for ever
     }
 
     static bool Within(Vector3 place) => Within(place.X, Farthest) && Within(place.Y, Farthest) && Within(place.Z, Farthest);

@@ -13,7 +13,7 @@ public partial class NetPlayer
         .. CostumeAbilityOf(deck)];
 
     /// <summary>How often in a round these let the player use a thing for nothing, as far as its rules let them work.</summary>
-    public int GetGifts(eCHAR_TYPE chartype, eSPEND_TYPE type) => CPlayer.GivenBy(type) is not { } gift ? 0
+    public int GetGifts(eCHAR_TYPE chartype, eSPEND_TYPE type) => FreeItems.GivenBy(type) is not { } gift ? 0
         : (int)GetPlayerAbility(chartype).Where(ability => ability.m_eEffectList.Contains(gift) && !SpecialRules.IsBanAbility(ability)).Sum(static ability => ability.GetValue());
 
     public GearSetBonuses GetGearSets(eCHAR_TYPE chartype) => DeckOf(chartype) is { } deck ? GearSetsOf(deck) : GearSetBonuses.Of(chartype, []);

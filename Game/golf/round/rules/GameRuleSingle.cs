@@ -68,8 +68,8 @@ public abstract class GameRuleSingle : GameRuleBase
     /// <summary>Some golfers bring calm weather along. A round that is kept knows of it.</summary>
     static void CalmWind()
     {
-        if (SpecialRules.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.TryLuckWithWind()) return;
-        golfer.ChangeWindOnSpecialRule(windSpeed: true, windDirect: false, lowwind: true, noWind: false);
+        if (SpecialRules.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.Gusts.TryLuckWithWind()) return;
+        golfer.Gusts.ChangeWindOnSpecialRule(windSpeed: true, windDirect: false, lowwind: true, noWind: false);
         SingleRoundingSave.Instance.SetHoleLoadingInfoWindChange(CTerrain.Instance.m_dDefaultWindSpeed);
     }
 

@@ -153,7 +153,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>The hole's wind isn't the announced one any more.</summary>
     public void SetHoleLoadingInfoWindChange(double windspeed) => holeLoading.envWindPower = windspeed;
 
-    /// <summary>Nor was it announced where the skill box stands: whoever watches the round later sees it there, too.</summary>
+    /// <summary>Nor was it announced where the skill box stands: the watcher of its recording sees it there, too.</summary>
     /// <param name="line">0 for no box.</param>
     public void SetHoleLoadingInfoSkillBox(int line, int offset) => (holeLoading.fieldEventPos, holeLoading.fieldEventRange) = ((byte)line, (short)offset);
 

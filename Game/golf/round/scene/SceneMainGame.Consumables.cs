@@ -51,8 +51,8 @@ public sealed partial class SceneMainGame
     static eSPECIAL_RULE_TIMING TimingOfFreeUse(SpendItemData item)
     {
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return eSPECIAL_RULE_TIMING.NONE;
-        return golfer.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.HOLE) > 0 ? eSPECIAL_RULE_TIMING.HOLE
-            : golfer.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.ROUND) > 0 ? eSPECIAL_RULE_TIMING.ROUND
+        return golfer.FreeItems.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.HOLE) > 0 ? eSPECIAL_RULE_TIMING.HOLE
+            : golfer.FreeItems.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.ROUND) > 0 ? eSPECIAL_RULE_TIMING.ROUND
             : eSPECIAL_RULE_TIMING.NONE;
     }
 

@@ -55,7 +55,7 @@ public sealed class UISpendItem : UIGameBase
         : Story.CurActInstance.mPlayerQuest.Find(task => !task.mClearConfirm && task.mActReward == item.table_idx);
 
     public static int FreeUses(SpendItemData item) =>
-        CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
+        CPlayerManager.MyPlayerInstance()?.FreeItems.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
 
     /// <summary>What is free now or given by a lesson, and what the player owns of it, but no more than the round allows.</summary>
     public static int GetItemRemainCount(SpendItemData item) => FreeUses(item) + Bag.GetTutorialSpendItemCount(item.table_idx)

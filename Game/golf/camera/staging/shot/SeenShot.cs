@@ -35,7 +35,7 @@ readonly record struct SeenShot
         Zone = golfer.GetImpactZone(),
         Told = golfer.Swing.m_eShotDirection,
         Wanted = SkillOf(golfer)?.m_eSkillCameraSet ?? IMPACTCAMERASET.NONE,
-        PlaysItself = golfer.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO,
+        PlaysItself = golfer.GivenPutt.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO,
         RaisesHopes = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN && golfer.IsLongPutting() && golfer.GetCurHoleScore() <= eSCORE.SCORE_PAR,
         CutInPercent = CEngine.Instance!.m_fSplitPercent,
     };

@@ -3,9 +3,12 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>Putts so short that nobody misses them: the golfer plays them without being asked.</content>
-public partial class CPlayer
+/// <summary>Putts so short that nobody misses them: the golfer plays them without being asked.</summary>
+public sealed class GivenPutt(CPlayer golfer)
 {
+    static CEngine Engine => CEngine.Instance!;
+    static CTerrain Terrain => CTerrain.Instance;
+
     /// <summary>A little beyond the cup, so that the ball doesn't die on its lip.</summary>
     const float PastCup = 0.1f;
 
@@ -16,27 +19,26 @@ public partial class CPlayer
     static readonly ImmutableArray<float>[] Concede =
         [AUTOPUTT_OFFSET_D01, AUTOPUTT_OFFSET_D02, AUTOPUTT_OFFSET_D03, AUTOPUTT_OFFSET_D04, AUTOPUTT_OFFSET_D05, AUTOPUTT_OFFSET_D06];
 
-    public bool IsAutoPutting() => Swing.m_eAutoPuttType != AUTOPUTTTYPE.NOTAUTO;
-
     /// <summary>Only a score that is still worth having is given, and never against somebody.</summary>
     public AUTOPUTTTYPE GetAutoPuttType()
     {
-        if (Room.IsMultiGame || Room.IsMatchRule || IsAutoPlaying || !IsPutting() || GetCurHoleScore() > eSCORE.SCORE_PAR) return AUTOPUTTTYPE.NOTAUTO;
-        return m_fHoleDistXZ < Engine.m_fShortAutoPuttDist ? AUTOPUTTTYPE.SHORTAUTO
-            : m_fHoleDistXZ < Engine.m_fLongAutoPuttDist ? AUTOPUTTTYPE.LONGAUTO
+        if (Room.IsMultiGame || Room.IsMatchRule || golfer.IsAutoPlaying || !golfer.IsPutting()
+            || golfer.GetCurHoleScore() > eSCORE.SCORE_PAR) return AUTOPUTTTYPE.NOTAUTO;
+        return golfer.m_fHoleDistXZ < Engine.m_fShortAutoPuttDist ? AUTOPUTTTYPE.SHORTAUTO
+            : golfer.m_fHoleDistXZ < Engine.m_fLongAutoPuttDist ? AUTOPUTTTYPE.LONGAUTO
             : AUTOPUTTTYPE.NOTAUTO;
     }
 
-    void StartAutoPutt()
+    internal void StartAutoPutt()
     {
         CGauge gauge = CGauge.Instance;
         Target.Instance?.SetPosition(Terrain.GetHolePos(), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         gauge.SetSlope();
-        gauge.m_fPowerPercent = (m_fHoleDistXZ + PastCup) * (1f + gauge.m_fSlopeFB * 0.08f) * 100f / GetClubDist();
+        gauge.m_fPowerPercent = (golfer.m_fHoleDistXZ + PastCup) * (1f + gauge.m_fSlopeFB * 0.08f) * 100f / golfer.GetClubDist();
         gauge.SetCursorTime(CGauge.GetBarGaugeImpactTime());
         gauge.CatchImpactZone(randomgauge: false);
-        StartShot();
+        golfer.StartShot();
     }
 
-    public float GetConcedeImpactTime() => Concede[Math.Clamp((int)mCharType, 0, Concede.Length - 1)][ConcedeImpact];
+    public float GetConcedeImpactTime() => Concede[Math.Clamp((int)golfer.mCharType, 0, Concede.Length - 1)][ConcedeImpact];
 }

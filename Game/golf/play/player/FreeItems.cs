@@ -2,19 +2,19 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <content>Things to use up that cost nothing, or nothing after all.</content>
-public partial class CPlayer
+/// <summary>Things to use up that cost a golfer nothing, or nothing after all.</summary>
+public sealed class FreeItems(CPlayer golfer)
 {
     /// <summary>How often the golfer may still use a thing for nothing: special rules and abilities give some away.</summary>
     /// <param name="timing">By which allowance; with none, all count together.</param>
     public int GetFreeSpendItemCount(SpendItemData item, eSPECIAL_RULE_TIMING timing)
     {
-        if (GetNetPlayer() is not { } participant) return 0;
+        if (golfer.GetNetPlayer() is not { } participant) return 0;
         SpendItemRecords spent = participant.mRoundingRecords.mSpendRecords;
         InGameSpecialRuleData? rule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, item.table_idx);
         int hole = spent.CheckFreeItemUseHole(item.table_idx, rule is { timing: eSPECIAL_RULE_TIMING.HOLE } ? rule.ruleInfoCount : 0);
         int round = spent.CheckFreeItemUseRound(item.table_idx, (rule is { timing: eSPECIAL_RULE_TIMING.ROUND } ? rule.ruleInfoCount : 0)
-            + (GivenBy(item.type) is { } ability ? (int)GetAbility(ability) : 0));
+            + (GivenBy(item.type) is { } ability ? (int)golfer.GetAbility(ability) : 0));
         return timing switch
         {
             eSPECIAL_RULE_TIMING.HOLE => hole,
@@ -24,13 +24,14 @@ public partial class CPlayer
         };
     }
 
-    /// <summary>Whoever lets the golfer play on its own keeps what was meant for his own stroke.</summary>
+    /// <summary>A player who lets the golfer play on its own keeps what was meant for his own stroke.</summary>
     public void TakeBackSpendItems()
     {
-        if (PlayerState is < PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_ACCURACY || GetNetPlayer() is not { mRoundingRecords.mSpendRecords: { IsUsedSpendItem: true } spent }) return;
+        if (golfer.PlayerState is < PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_ACCURACY
+            || golfer.GetNetPlayer() is not { mRoundingRecords.mSpendRecords: { IsUsedSpendItem: true } spent }) return;
         spent.RemoveFreeItemCurrentUse();
         spent.RevertUsedSpendItem();
-        Reset();
+        golfer.Reset();
         SingleRoundingSave.Instance.Save(immediate: true);
     }
 

@@ -1,0 +1,118 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Power, control, impact, mental strength and putting of a golfer, with what rules and abilities add. Ten make a displayed point.
+/// </summary>
+public sealed class GolferStats(CPlayer golfer)
+{
+    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
+
+    const int PointsPerMetre = 10;
+
+    readonly int[] m_nPlayerAbilityStat = new int[(int)eABILITY_TYPE.MAX];
+
+    /// <summary>A lesson lets everybody play alike.</summary>
+    int[]? m_nPlayerStatOverwrite;
+
+    /// <summary>
+    /// The stats of somebody who strikes elsewhere, as they are there. Added to his clubs in metres, what he has learned would lengthen the
+    /// short ones too much, and a bubble or jelly would wait for his ball in another place than his.
+    /// </summary>
+    internal int[] WithLearned(int[] deck) =>
+        [.. deck.Zip(InventoryManager.GetAbilityStat(golfer.Abilities.ownAbilities, eShowStatType.ALL),
+            static (brought, learned) => brought + learned)];
+
+    public int GetPlayerStat(eABILITY_TYPE stat) => (m_nPlayerStatOverwrite ?? golfer.m_nPlayerStat)[(int)stat];
+
+    /// <summary>For the rest of the round.</summary>
+    public void SetPlayerStateOverwrite(short power, short impact, short control, short mental, short putt) =>
+        m_nPlayerStatOverwrite = [power, control, impact, mental, putt];
+
+    /// <summary>With everything that works on this shot.</summary>
+    public int GetPlayerAbilityStat(eABILITY_TYPE stat) => m_nPlayerAbilityStat[(int)stat];
+
+    /// <returns>Whether any has changed.</returns>
+    internal bool RefreshAbilityStat()
+    {
+        bool changed = false;
+        (int all, int tee) = (Bonus(eABILITY_EFFECT.ALLSTAT), golfer.GetTeeBuff() * PointsPerMetre);
+        for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
+        {
+            int value = GetPlayerStat(stat) + all + Bonus(AbilityStats.EffectOn(stat))
+                + (stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT ? tee : 0);
+            changed |= m_nPlayerAbilityStat[(int)stat] != value;
+            m_nPlayerAbilityStat[(int)stat] = value;
+        }
+        return changed;
+    }
+
+    int Bonus(eABILITY_EFFECT effect) => (int)(MathF.Max(golfer.GetAbility(effect), 0f) * CharacterStats.Point);
+
+    internal void ShowAbilities()
+    {
+        Hud?.UiStat?.Refresh(golfer.mCharType, m_nPlayerAbilityStat, golfer.Abilities.m_sPowerGapDatas);
+        Hud?.UiAbility?.Refresh(golfer);
+    }
+
+    /// <summary>
+    /// Rules for one stat come first, then those for all, then those that grow with the round; each builds on the ones before.
+    /// </summary>
+    internal int WithRules(eABILITY_TYPE stat, int value)
+    {
+        value += SumOfRules(eSPECIAL_RULE_CATEGORY.POWER + (byte)stat, value);
+        value += SumOfRules(eSPECIAL_RULE_CATEGORY.ALL_STAT, value);
+        value += GrowingRule(eSPECIAL_RULE_CATEGORY.UNDERPAR_ALL_STAT, value) * GetStrokesUnderPar();
+        int spinShots = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT)?.SpinShots ?? 0;
+        value += GrowingRule(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT, value) * spinShots;
+        return value;
+    }
+
+    /// <summary>Of all holes that went well; the others take nothing away.</summary>
+    public int GetStrokesUnderPar()
+    {
+        int under = 0;
+        for (byte hole = 1; golfer.GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(hole) is { } played; hole++)
+            under += Math.Max(played.mPar - played.mShotCount, 0);
+        return under;
+    }
+
+    int SumOfRules(eSPECIAL_RULE_CATEGORY category, int value)
+    {
+        int sum = 0;
+        foreach (InGameSpecialRuleData rule in SpecialRules.GetSpecialRules(category))
+        {
+            int amount = rule.CheckCondition(golfer.mCharType) * rule.ruleInfoCount;
+            sum += rule.unitType == SPECIAL_RULE_UNIT_TYPE.RATE ? Share(amount, value) : amount * CharacterStats.Point;
+        }
+        return sum;
+    }
+
+    static int Share(int percent, int value) => (int)MathF.Round(percent * 0.01f * value);
+
+    /// <summary>What such a rule adds each time.</summary>
+    static int GrowingRule(eSPECIAL_RULE_CATEGORY category, int value) => SpecialRules.GetSpecialRule(category) switch
+    {
+        { unitType: SPECIAL_RULE_UNIT_TYPE.COUNT } rule => rule.ruleInfoCount * CharacterStats.Point,
+        { unitType: SPECIAL_RULE_UNIT_TYPE.RATE } rule => Share(rule.ruleInfoCount, value),
+        _ => 0,
+    };
+
+    /// <summary>What the rules make more of a thing in use.</summary>
+    public static int GetRuleBonus(eSPEND_TYPE item) =>
+        Math.Max(SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.SPEND_ITEM, (int)item)?.ruleInfoCount ?? 0, 0);
+
+    /// <summary>Percent by which the rules help a press into a zone.</summary>
+    internal int GetRuleCrushChance(eIMPACT_ZONE zone)
+    {
+        eSPECIAL_RULE_CATEGORY category = zone switch
+        {
+            eIMPACT_ZONE.PERFECT => eSPECIAL_RULE_CATEGORY.NICESHOTCRUSH,
+            eIMPACT_ZONE.NICE => eSPECIAL_RULE_CATEGORY.GOODSHOTCRUSH,
+            _ => eSPECIAL_RULE_CATEGORY.MISSSHOTCRUSH,
+        };
+        int times = zone == eIMPACT_ZONE.PERFECT
+            ? SpecialRules.GetSpecialRule(category)?.CheckCondition(golfer.mCharType, golfer.GetCurSkill(SKILLTYPE.SPECIAL)) ?? 0 : 1;
+        return (SpecialRules.GetSpecialRule(category)?.ruleInfoCount ?? 0) * times
+            + (SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ALL_CRUSH)?.ruleInfoCount ?? 0);
+    }
+}

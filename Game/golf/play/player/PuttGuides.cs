@@ -1,0 +1,58 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>What helps a golfer's player to read the green, and the word for a putt that counts.</summary>
+public sealed class PuttGuides(CPlayer golfer)
+{
+    static CTerrain Terrain => CTerrain.Instance;
+    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
+
+    /// <summary>The last one that the player has begun to aim.</summary>
+    ShotRecord? aimedStroke;
+
+    /// <summary>Whether the green's slopes are drawn.</summary>
+    public bool IsPuttingGridOn()
+    {
+        if (!golfer.m_bMyPlayer && !Room.IsMatchRule || golfer.IsAutoPutting()) return false;
+        float farthest = golfer.m_eBallTerrainGroup == TERRAINGROUP.TG_GREEN ? 100f : golfer.IsSkillUse(SKILL.CHIPSHOT) ? 50f : 30f;
+        return golfer.m_fHoleDistXZ < farthest;
+    }
+
+    /// <summary>Seen from above, the green is dotted by height where no net covers it.</summary>
+    public bool IsGreenPointsOn() => golfer.m_bMyPlayer && !IsPuttingGridOn();
+
+    /// <summary>The putter that would reach the cup.</summary>
+    internal eCLUB_TYPE GetPuttingGridType() =>
+        golfer.m_fHoleDistXZ <= golfer.GetClubDist(eCLUB_TYPE.CT_SP) ? eCLUB_TYPE.CT_SP
+        : golfer.m_fHoleDistXZ <= golfer.GetClubDist(eCLUB_TYPE.CT_MP) ? eCLUB_TYPE.CT_MP
+        : eCLUB_TYPE.CT_LP;
+
+    internal void ShowPuttingGrid()
+    {
+        if (CPuttingGridLine.Instance is not { } grid) return;
+        bool shown = IsPuttingGridOn();
+        if (shown)
+            grid.SetPuttingGridLine(golfer.ChooseProperClub(Terrain.GetHolePos()), GetPuttingGridType(), golfer.m_sBallSourcePosition,
+                Terrain.GetHolePos());
+        grid.Enable(shown);
+    }
+
+    /// <summary>
+    /// Announces a putt for a good score as soon as it is aimed, and once, whatever the player does before he strikes it.
+    /// </summary>
+    internal void PuttingAddress()
+    {
+        if (!golfer.m_bMyPlayer || ReferenceEquals(aimedStroke, golfer.mCurShotRecord)) return;
+        aimedStroke = golfer.mCurShotRecord;
+        if (!golfer.IsPutting() || Room.IsNearPinGame) return;
+        CupInGuide guide = InGameDataManager.Instance.GetCupInGuideAsConditions(golfer.GetCurHoleScore(), golfer.m_fHoleDistXZ);
+        if (ReferenceEquals(guide, CupInGuide.NULL)) return;
+        Hud?.GetGameUI<UIIngameShow>()?.ShowImageTextPuttingAddress((int)guide.imgTextType, 0f, 1f);
+        string gesture = golfer.GetCurHoleScore().ToString().Replace("SCORE", $"PA_{guide.eDivision}");
+        if (XMLUtil.StringToEnum(gesture, PETANIMATION.PA_COUNT) is not (< PETANIMATION.PA_COUNT and var cheer)
+            || golfer.m_CPet is not { } caddie) return;
+        caddie.PlayAnimation(cheer);
+        caddie.PlayAnimationVoice(cheer, -1); // else it keeps quiet over a putt
+    }
+}

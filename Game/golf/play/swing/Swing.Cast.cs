@@ -1,0 +1,28 @@
+using System.Collections.Immutable;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>A special skill is called before it is played, by each golfer in its own way. That ends at the top of the swing, so that the
+/// strike follows at once.</content>
+public sealed partial class Swing
+{
+    /// <summary>Seconds until the downswing begins, and until the ball is struck.</summary>
+    static readonly ImmutableArray<float>[] SkillCast =
+        [SKILLCAST_TIME_D01, SKILLCAST_TIME_D02, SKILLCAST_TIME_D03, SKILLCAST_TIME_D04, SKILLCAST_TIME_D05, SKILLCAST_TIME_D06];
+
+    public float GetSkillCastCutTime() => SkillCastTimes[0];
+
+    public float GetSkillCastImpactTime() => SkillCastTimes[1];
+
+    ImmutableArray<float> SkillCastTimes => SkillCast[Math.Clamp((int)golfer.mCharType, 0, SkillCast.Length - 1)];
+
+    internal void CastSkill()
+    {
+        golfer.PlayAnimation(PLAYERANIMATION.PA_SKILL01_SWING, crossfade: true, replay: true);
+        CPlayer.PlaySE($"SE_Skill_{golfer.mCharType}_start01");
+        EffectTriggerSkillCast.Instance?.PlayCastDirectionEffect(golfer.mCharType);
+        CameraDirection.Instance?.PlayImpactEffect(EFFECT_START_TYPE.UPSWING); // the club rises here, and not in the swing
+        Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_SKILLCAST);
+    }
+}

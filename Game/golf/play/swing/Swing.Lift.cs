@@ -1,0 +1,102 @@
+namespace Plumefrolic;
+
+/// <content>What abilities make of the press that stops the gauge: they may lift it into a better zone, step by step.</content>
+public sealed partial class Swing
+{
+    static UIInGame? Hud => UIWindowManager.Instance?.InGame;
+
+    /// <summary>Seconds before the first step, and that each takes.</summary>
+    const float CrushDelay = 0.3f;
+    const float CrushTime = 1.3f;
+
+    /// <summary>How quickly the cursor goes over to its better place.</summary>
+    const float CrushSpring = 0.2f;
+
+    /// <summary>A lifted press lies at the outer edge of its zone, unless something makes it better.</summary>
+    const float CrushEdge = 0.99f;
+
+    /// <summary>The steps up, from the lowest.</summary>
+    internal static readonly eIMPACT_ZONE[] CrushZones = [eIMPACT_ZONE.GOOD, eIMPACT_ZONE.NICE, eIMPACT_ZONE.PERFECT];
+
+    internal void SetImpactInvokeAbility()
+    {
+        CGauge gauge = CGauge.Instance;
+        gauge.CatchImpactZone(randomgauge: false);
+        if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !golfer.IsAutoPlaying)
+            gauge.CheckGapTime(CGlobalData.Instance.GetNewGapTime(), CGauge.FrameTime);
+        m_eCrushPrev = gauge.m_eImpactZone;
+        m_fCrushZoneRatio = LiftedRatio;
+        if (!golfer.IsAutoPlaying && golfer.GetAbility(eABILITY_EFFECT.PERFECTSHOT) > 0f)
+            gauge.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false);
+        else ClimbZones();
+        foreach (AbilityData ability in golfer.Abilities.GetAllAbilities())
+        {
+            if (!ability.IsImpactInvokeAbility || ability.IsCrushAbility()) continue;
+            if (!ability.IsImpactZoneConditionSatisfied(m_eCrushPrev) || !golfer.Abilities.SuitsSkill(ability)) continue;
+            if (ability.IsSpecialSkillGetAbility) golfer.Found.PromiseSkill(ability);
+            else if (!ability.IsSpecialSkillUseAbility || golfer.UseSkillAtPress(ability)) m_sImpactAbilityList.Add(ability);
+        }
+    }
+
+    /// <summary>Where in its new zone a lifted press lies.</summary>
+    internal float LiftedRatio => GetCrushEffect() is > 0f and var effect ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
+
+    /// <summary>Percent of the way from the zone's outer edge to its inner one.</summary>
+    float GetCrushEffect() => golfer.GetAbility(eABILITY_EFFECT.CRUSHEFFECT)
+        + golfer.GetAbility(eABILITY_EFFECT.MEMBERCRUSHEFFECT) * CPlayerManager.PlayerCharCount(golfer.mVexaID)
+        + (golfer.IsAutoPlaying ? 0 : SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.CRUSHEFFECT)?.ruleInfoCount ?? 0);
+
+    /// <summary>Every step needs its own luck; the first failure ends the climb.</summary>
+    void ClimbZones()
+    {
+        foreach (eIMPACT_ZONE zone in CrushZones)
+        {
+            int drawn = RandomSource.Shared.Range(0, 100);
+            if (zone >= m_eCrushPrev || m_eCrushPrev == eIMPACT_ZONE.NEAR_PERFECT || !CGauge.Instance.HasZone(zone)) continue;
+            if (drawn >= GetCrushChance(zone, drawn, out AbilityData? helper)) return;
+            m_sCrushList.Add(zone);
+            if (helper is not null) m_sImpactAbilityList.Add(helper);
+        }
+    }
+
+    /// <param name="helper">The ability that makes the difference, if its table wants it to be named.</param>
+    float GetCrushChance(eIMPACT_ZONE zone, int drawn, out AbilityData? helper)
+    {
+        helper = null;
+        float chance = golfer.Stats.GetRuleCrushChance(zone);
+        if (golfer.IsAutoPlaying) return chance;
+        foreach (AbilityData ability in golfer.Abilities.GetAllAbilities())
+        {
+            if (ability.m_eCrushImpactZone != zone || !golfer.Abilities.SuitsSkill(ability)) continue;
+            if (chance <= drawn) helper = ability.ingame_notice ? ability : null; // the last that was needed
+            chance += golfer.Abilities.Worth(ability) * CountFor(ability);
+        }
+        return chance;
+    }
+
+    /// <summary>Some grow with the seconds that were left of the last turn, or with the golfers of the side.</summary>
+    float CountFor(AbilityData ability) =>
+        ability.m_eEffectList.Contains(eABILITY_EFFECT.TIMENICESHOTCRUSH) ? MathF.Floor(golfer.Address.SpareTime)
+        : ability.m_eEffectList.Contains(eABILITY_EFFECT.MEMBERNICESHOTCRUSH) ? CPlayerManager.PlayerCharCount(golfer.mVexaID)
+        : 1f;
+
+    /// <summary>Lets the cursor rise from zone to zone; then the swing begins.</summary>
+    internal void UpdateCrush(float runtime, float before)
+    {
+        float now = golfer.m_fPlayerStateTime - CrushDelay;
+        if (now < 0f) return;
+        int step = (int)(now / CrushTime);
+        CGauge gauge = CGauge.Instance;
+        if (step >= m_sCrushList.Count)
+        {
+            if (!golfer.IsPlayedHere) return; // the shot comes by message
+            gauge.ChangeCursorTime(m_sCrushList[^1], m_fCrushZoneRatio, gauge.m_bEarlyShot);
+            golfer.StartShotDirection();
+            return;
+        }
+        eIMPACT_ZONE zone = m_sCrushList[step];
+        if (before - CrushDelay < step * CrushTime) Hud?.UiGauge?.crushEffect.StartEffect(zone);
+        float better = gauge.GetCursorTime(zone, m_fCrushZoneRatio, gauge.m_bEarlyShot);
+        gauge.SetCursorTime(CUtil.SpringDamp(gauge.GetCursorTime(), better, CrushSpring, runtime));
+    }
+}
