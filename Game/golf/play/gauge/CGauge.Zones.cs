@@ -47,7 +47,7 @@ public sealed partial class CGauge
     void GrowZones(CPlayer golfer)
     {
         Dictionary<eIMPACT_ZONE, float> zones = m_fDicGaugeZoneHalfTime;
-        float perfect = RulesFor(eSPECIAL_RULE_CATEGORY.PERFECTSHOTZONE, golfer) + SpinRule(eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE)
+        float perfect = RuleFor(eSPECIAL_RULE_CATEGORY.PERFECTSHOTZONE, golfer) + SpinRule(eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE)
             + golfer.GetAbility(eABILITY_EFFECT.PERFECTSHOTZONE) + golfer.GetAbility(eABILITY_EFFECT.TEAMPERFECTSHOTZONE);
         float gain = MathF.Max(0f, zones[eIMPACT_ZONE.PERFECT] * perfect * Percent + (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_fPerfectShotZone ?? 0f) * Milliseconds);
         zones[eIMPACT_ZONE.PERFECT] += gain;
@@ -66,9 +66,9 @@ public sealed partial class CGauge
 
     static bool IsRemoved(eSPECIAL_RULE_CATEGORY zone) => SpecialRules.GetSpecialRule(zone, ZoneRemoved) is not null;
 
-    /// <summary>What the rules of a category give together, each if this golfer or its skill fulfils it.</summary>
-    static int RulesFor(eSPECIAL_RULE_CATEGORY category, CPlayer golfer) => SpecialRules.GetSpecialRules(category)
-        .Sum(rule => Math.Min(rule.CheckCondition(golfer.mCharType, golfer.GetCurSkill(SKILLTYPE.SPECIAL)), 1) * rule.ruleInfoCount);
+    /// <summary>What the first rule of a category gives, if this golfer or its skill fulfils it.</summary>
+    static int RuleFor(eSPECIAL_RULE_CATEGORY category, CPlayer golfer) => SpecialRules.GetSpecialRule(category) is { } rule
+        ? Math.Min(rule.CheckCondition(golfer.mCharType, golfer.GetCurSkill(SKILLTYPE.SPECIAL)), 1) * rule.ruleInfoCount : 0;
 
     static int SpinRule(eSPECIAL_RULE_CATEGORY category) => SpecialRules.GetSpecialRule(category) is { } rule ? rule.SpinShots * rule.ruleInfoCount : 0;
 
@@ -90,7 +90,7 @@ public sealed partial class CGauge
 
     /// <summary>Percent by which the chosen skill and the round's rules slow the cursor down; some make it faster.</summary>
     static float Slowdown(CPlayer golfer) => (golfer.GetCurSkillInfo(SKILLTYPE.NORMAL)?.m_nBarSpeedRate ?? 0)
-        + (golfer.IsAutoPlaying ? 0 : RulesFor(eSPECIAL_RULE_CATEGORY.BAR_SPEED, golfer) + SpinRule(eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED));
+        + (golfer.IsAutoPlaying ? 0 : RuleFor(eSPECIAL_RULE_CATEGORY.BAR_SPEED, golfer) + SpinRule(eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED));
 
     public void SetControlZone()
     {

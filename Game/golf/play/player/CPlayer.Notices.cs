@@ -136,7 +136,7 @@ public partial class CPlayer
         PLAYERSTATE next = m_bMyPlayer ? PLAYERSTATE.PS_TIMEOVER : PLAYERSTATE.PS_AIM;
         SetState(next);
         m_playerPacketState = Party is null ? next : PLAYERSTATE.PS_TIMEOVER; // one of a pair strikes again only when the balls change
-        if (m_bMyPlayer || IsObserved) UIWindowManager.Instance?.ShowInstancePopup("MATCHPLAY_TEXT_012");
+        if ((m_bMyPlayer || IsObserved) && !Result.IsDoublePar) UIWindowManager.Instance?.ShowInstancePopup("MATCHPLAY_TEXT_012");
         if (m_bMain && Result.IsDoublePar) MessageQueue.SendEvent("GameRule/StartHoleInText"); // where there is a server, it says so itself
         if (!m_bMyPlayer)
         {

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>What the golfer does each frame.</content>
 public partial class CPlayer
 {
-    /// <summary>A slow first frame must not skip the begin of a timed stage.</summary>
+    /// <summary>Slow frames must not skip a part of the way in, nor the begin of the swing.</summary>
     const float LongestStageFrame = 0.03f;
 
     public const float BallRestTime = 1.2f;
@@ -27,7 +27,7 @@ public partial class CPlayer
     public void UpdateTime(float runtime)
     {
         if (m_bTutorialPauseState) return;
-        if (m_bMyPlayer && PlayerState is PLAYERSTATE.PS_INTRO or PLAYERSTATE.PS_POWER && m_nPlayerStateCount <= 1)
+        if (m_bMyPlayer && (PlayerState == PLAYERSTATE.PS_INTRO || PlayerState == PLAYERSTATE.PS_POWER && m_nPlayerStateCount <= 1))
             runtime = MathF.Min(runtime, LongestStageFrame);
         float before = m_fPlayerStateTime;
         m_fPlayerStateTime += runtime;

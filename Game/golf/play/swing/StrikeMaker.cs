@@ -135,7 +135,8 @@ public sealed class StrikeMaker(CPlayer golfer)
                     float full = gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
                     carried += (full - carried) * golfer.GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTPOWER
                         : eABILITY_EFFECT.GOODSHOTPOWER);
-                    return (MathF.Max(aimed * (along + carried), MathF.Min(Engine.m_fMinTargetDist, aimed)), Aside(aside));
+                    float reached = aimed * (along + carried);
+                    return (reached < Engine.m_fMinTargetDist ? 2f * aimed - reached : reached, Aside(aside)); // no such shot hardly moves
                 }
             case eIMPACT_ZONE.NORMAL:
                 AddWeakSpin();

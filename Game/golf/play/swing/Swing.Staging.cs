@@ -74,6 +74,7 @@ public sealed partial class Swing
         {
             feints++;
             PlayShotSound(golfer.GetImpactZone());
+            PlayShotEffect();
             CTerrain.Instance.ShotTeePin(ahead);
         }
         if (m_fSwingTime >= stroke.End) BeginNextStroke();
