@@ -1129,7 +1129,7 @@ public sealed class OnlineRoundTests : IDisposable
         uint hole = CTerrain.Instance.mCurHole!.mID;
         SharedRoundMemory? known = SharedRoundMemory.Load();
         LeaveRound();
-        if (known is not null) Saves.Save("SharedRound", known); // his line has broken: he hasn't given the round up
+        if (known is not null) LocalSaveManager.Instance!.Save("SharedRound", known); // his line has broken: he hasn't given the round up
         var stand = new sGAME_ANS_ROOM_WAITPLAYERJOIN
         {
             roomInfo = { mode = mode, stageIdx = 1010, holeCount = holes, usableSpend = true },
