@@ -31,13 +31,18 @@ public sealed class ModeLevelChecker : Component
 
     protected override void OnEnabled()
     {
-        Object.Transform.MoveToFront(); // the card has a lock of its own
         MODEBTN_STATE state = GetModeState(m_menuMode);
         m_touchAni.Object.Active = state == MODEBTN_STATE.WAIT_TOUCH;
         m_touchAni.Play(Waiting);
         m_gradeBGObj.Active = state == MODEBTN_STATE.NOT_OPEN;
         if (state == MODEBTN_STATE.NOT_OPEN)
             SetLock(Golfers.GetAllHaveCharacter().Values.Select(static golfer => (int)golfer.level).DefaultIfEmpty(1).Max(), (int)(Windows[m_menuMode]?.menuOpenLevel ?? 0));
+    }
+
+    /// <summary>The card has a shade of its own, which would lie over the way.</summary>
+    protected override void OnStarted()
+    {
+        if (m_gradeBGObj.Active) Object.Transform.MoveToFront();
     }
 
     void SetLock(int curLevel, int openLevel)

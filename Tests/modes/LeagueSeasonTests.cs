@@ -337,7 +337,7 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void All_who_share_the_first_place_of_a_round_have_come_first()
+    public void Of_all_who_share_the_first_place_of_a_round_the_first_on_the_board_has_won()
     {
         Begin();
         Play(1, 30);
@@ -352,7 +352,7 @@ public sealed class LeagueSeasonTests : WorldTest
         League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
         SingleLeaguePlayer[] winners = [.. Season.Players.Where(player => player.GetRoundTotalScore(1) == best)];
         Assert.True(winners.Length > 1);
-        Assert.Equal(winners, Season.Players.Where(static player => SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey)?.mostVictory == 1));
+        Assert.Equal([winners.MinBy(static player => player.m_playerIndex)!], Season.Players.Where(static player => SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey)?.mostVictory == 1));
     }
 
     /// <summary>It pays by its own count, and takes all tries for one once a device has had to ask.</summary>

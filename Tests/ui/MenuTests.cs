@@ -134,6 +134,7 @@ public sealed class MenuTests : WidgetTest
     [Fact]
     public void The_cards_of_locked_modes_tell_how_far_the_player_is()
     {
+        LoginData.Instance.teamName = "Larks"; // guests have no such cards
         MatchModeManager matches = MatchModeManager.Instance;
         matches.Parse();
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { ladderPoint = 450, seasonBestLadderPoint = 450 }, isUpdate: false);
