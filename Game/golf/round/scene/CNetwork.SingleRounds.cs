@@ -104,8 +104,7 @@ public sealed partial class CNetwork
         if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) League.LetGuestRest();
         CEngine engine = CEngine.Instance!;
-        bool isKnown = engine.ingameSingleRestartByMyself || msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
-        if (isKnown) BlackFade.Across(Begin);
+        if (msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) BlackFade.Across(Begin); // nothing is carried to the pin
         else HearWhatIsCarried(() => BlackFade.Across(Begin));
 
         void Begin()
