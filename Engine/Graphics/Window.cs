@@ -74,7 +74,7 @@ public sealed class Window : IInputDevice, IDisposable
         Loop.Pause(away);
     }
 
-    /// <summary>False lets frames pass without a picture, for whoever only wants to see some of them.</summary>
+    /// <summary>False lets frames pass without a picture, for programs that only want to see some of them.</summary>
     public bool Draws { get; set; } = true;
 
     /// <summary>Frames a second; 0 for as many as the screen takes.</summary>

@@ -39,6 +39,7 @@ public sealed class HoleRulesTests : IDisposable
     [InlineData("[73,90],[72,101]", "[73,90],[-72,140],[72,101]", "\"fairways\"", "the fairway touches water")]
     [InlineData("[[22,-64],[15,-14]", "[[22,-64],[0,0],[15,-14]", "\"paths\"", "the path touches sand or mown grass")]
     [InlineData("[[\"round\",-33,196,1.9]", "[[\"pine\",2,170,2.5]", "\"plays\"", "bold shot 1 hits the pine at 2, 170")]
+    [InlineData("\"drive\": [0,230]", "\"drive\": [40,230]", "\"drive\"", "the tee shot's mark isn't on the fairway")]
     [InlineData("\"safe\": [[2,190]]", "\"safe\": [[2,215]]", "\"plays\"", "safe shot 1 is 215 m, too far")]
     [InlineData("[[42,104],[50,100]]", "[[-8,152],[14,150]]", "\"props\"", "something covers the grass")]
     public void A_broken_hole_is_refused_at_its_line(string part, string replacement, string place, string fault)

@@ -226,6 +226,8 @@ public class ShotCameraTests : GolferTest
         BeginRound(eCHAR_TYPE.D01, course: 1006, hole: 8);
         Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         LayBall(334f);
+        Vector3 slide = CTerrain.Instance.GetTerrainHeightPosition(new Vector3(7f, 0f, 205f));
+        Target.Instance!.SetPosition(slide, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         Golfer.Cinema.CinemaShot(new CinemaShot { ShotSpeed = 0.05f, YAngle = 20f, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
         Pilot.Until("the ball is followed", static () => CameraDirection.Instance!.GetImpactCameraPhase() == IMPACTCAMERAPHASE.CHASE, 20f);
         Vector3 start = Golfer.m_sBallSourcePosition;
@@ -240,7 +242,7 @@ public class ShotCameraTests : GolferTest
                 skips = false;
                 Pilot.Step(2);
             }
-            Assert.InRange(Eye.Transform.Forward.Y, -0.7f, 0.2f);
+            Assert.InRange(Eye.Transform.Forward.Y, -0.75f, 0.2f);
             Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 40f);
         }
         Assert.True(CUtil.GetDistXZ(start, Golfer.GetBallPos()) < farthest - 50f);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A band along points that shows its broad side to whoever looks at it.</summary>
+/// <summary>A band along points that shows its broad side to the eye.</summary>
 /// <param name="room">Points to have room for at once: a band that grows while it is seen must not stop for more.</param>
 sealed class Ribbon(int room)
 {

@@ -40,7 +40,7 @@ vec3 lampsIn(vec3 result, vec3 color) {
 vec3 paint(vec3 color, vec3 normal) {
     vec3 toEye = normalize(eye - worldPoint);
     float skin = 1.0 - vertexColor.a;
-#ifdef WAVING
+#ifdef CLOTH
     normal = faceforward(normal, -toEye, normal);
 #endif
 #ifdef SKINNED
@@ -48,7 +48,7 @@ vec3 paint(vec3 color, vec3 normal) {
 #else
     float sunlight = dot(normal, toSun);
 #endif
-#ifdef WAVING
+#ifdef CLOTH
     sunlight = max(sunlight, 0.08 + 0.5 * abs(sunlight)); // it shines through cloth
 #endif
     // Cast shadows fall softly, and not at all where the surface turns away: there they only make speckles.

@@ -105,15 +105,23 @@ public sealed partial class CTerrain
     {
         Cups = UseMultiHole ? [.. m_sHolePosDic.Values] : [_holePos];
         Fit(cups, Cups.Length, "hole");
-        Fit(flags, Cups.Length, "pole");
         for (int i = 0; i < cups.Count; i++)
         {
             cups[i].Transform.Position = Cups[i] + Vector3.UnitY * 0.01f;
             cups[i].SetSize(GetHoleRadius(Cups[i]) / HOLE_RADIUS);
         }
+        InitFlag(UseMultiHole ? [] : Cups);
+    }
+
+    /// <summary>Each of several cups gets a flag of its own; by itself such a green has none.</summary>
+    public void InitFlagMultiHole() => InitFlag(Cups);
+
+    void InitFlag(ImmutableArray<Vector3> places)
+    {
+        Fit(flags, places.Length, $"pole_{mCurHole?.mSceneName[..3]}");
         for (int i = 0; i < flags.Count; i++)
         {
-            flags[i].Transform.Position = Cups[i];
+            flags[i].Transform.Position = places[i];
             flags[i].SetWind(m_sCurWindDirection, m_fCurWindSpeed);
             flags[i].SetCollider(true);
         }

@@ -21,12 +21,14 @@ sealed class HoleViews : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.Start(pilot.Hole == "" ? "C01H01" : pilot.Hole);
+        string hole = pilot.Hole == "" ? "C01H01" : pilot.Hole;
+        pilot.Start(hole);
         Camera camera = new SceneObject("View").Add<Camera>();
         Transform tee = Marker("Teeposition", "T1");
         Transform cup = Marker("Holeposition", "H1");
-        Add("Things/pole", "Things/plain", cup.Position);
-        Add("Things/flag", "Things/flag", cup.Position);
+        var flag = ResourceLoader.LoadPrefab($"{PathData.TERRAIN_PREFAB_PATH}pole_{hole[..3]}")!.Make().Get<HoleFlag>()!;
+        flag.Transform.Position = cup.Position;
+        flag.SetWind(Vector3.UnitX, 3f);
         Add("Things/cup", "Things/plain", cup.Position);
         foreach (float side in (ReadOnlySpan<float>)[-2.15f, 2.15f])
             Add("Things/marker", "Things/plain", tee.Point(new Vector3(side, 0f, 1.1f)));

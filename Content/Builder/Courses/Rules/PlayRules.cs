@@ -33,6 +33,7 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
     void CheckLandings()
     {
         if (hole.Par == 3) return;
+        faults.Need(hole.Drive is not { } drive || IsFairway(drive), "drive", "the tee shot's mark isn't on the fairway");
         foreach ((string name, Spot tee) in hole.Tees)
         {
             foreach ((double reach, double room) in Drivers)
@@ -56,12 +57,14 @@ sealed class PlayRules(HoleDesign design, HoleFaults faults)
             {
                 (double sin, double cos) = Math.SinCos(heading + i * Step / length);
                 var place = new Spot(tee.X + length * sin, tee.Z + length * cos);
-                width = ground.At(place) is { Fairway: < 0, Bunker: > 0 } && design.IsDry(tee, place) ? width + Step : 0;
+                width = IsFairway(place) && design.IsDry(tee, place) ? width + Step : 0;
                 if (width >= room) return true;
             }
         }
         return false;
     }
+
+    bool IsFairway(Spot place) => ground.At(place) is { Fairway: < 0, Bunker: > 0 };
 
     void CheckPlans()
     {

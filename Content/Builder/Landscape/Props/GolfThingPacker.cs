@@ -5,7 +5,7 @@ namespace Plumefrolic.Content;
 /// <summary>Packs the things that every hole has, and the skins of the balls.</summary>
 sealed class GolfThingPacker : IPacker
 {
-    /// <summary>The ball of no line: whoever brings none of his own plays with it.</summary>
+    /// <summary>The ball of no line: players without one of their own play with it.</summary>
     public const string BallSkinName = BallSkins + "00";
 
     const string BallSkins = PathData.BALL_PATH + "Texture/ball_M01T";

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// The small bursts of a round: turf and sand that fly up, leaves, splashes, the cup's joy, feathers for a great score. All lie in one
-/// template, so that whoever draws them needs no code.
+/// template, so that drawing them needs no code.
 /// </summary>
 public sealed partial class CEffectManager : SingletonMono<CEffectManager>
 {

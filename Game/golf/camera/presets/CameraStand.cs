@@ -14,7 +14,7 @@ readonly record struct CameraStand(Vector3 Middle, Vector3 Ahead, float Side = 1
 
     static int Obstacles => Layers.Mask("Object");
 
-    /// <summary>For a camera that has a golfer beside it: whoever plays left-handed stands on the other side.</summary>
+    /// <summary>For a camera that has a golfer beside it: left-handed golfers stand on the other side.</summary>
     public static CameraStand Beside(CPlayer golfer, Vector3 middle, Vector3 ahead) => new(middle, ahead, golfer.m_bMirrorState ? -1f : 1f);
 
     public Vector3 Point(Vector3 local) =>

@@ -67,17 +67,17 @@ sealed partial class QuarterViewCamera
         dragged = true;
         if (!LeadsOverCourse(delta)) return;
         float distance = Vector3.Distance(lastEye, lastTarget) * CEngine.Instance!.m_fTwoTouchSpeed / UISpace.Scale;
-        m_fLookOffsetForward += delta.Y * distance;
-        m_fLookOffsetRight += delta.X * distance;
+        m_fLookOffsetForward -= delta.Y * distance;
+        m_fLookOffsetRight -= delta.X * distance;
         BoomCamera(0f, Eye.m_fRuntime);
     }
 
-    /// <summary>Whether there is still course at the edge of the picture from which the map comes in.</summary>
+    /// <summary>Whether there is still course at the edge of the picture towards which the view moves.</summary>
     bool LeadsOverCourse(Vector2 delta)
     {
         Vector2 half = Screen.Size / 2f;
         float reach = MathF.Min(half.X / MathF.Max(MathF.Abs(delta.X), 0.01f), half.Y / MathF.Max(MathF.Abs(delta.Y), 0.01f));
-        return delta == Vector2.Zero || Eye.ToGroundPoint(half + new Vector2(delta.X, -delta.Y) * reach, out _);
+        return delta == Vector2.Zero || Eye.ToGroundPoint(half + new Vector2(-delta.X, delta.Y) * reach, out _);
     }
 
     protected override void TouchPinch(float delta)

@@ -88,7 +88,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
 
     public void ToggleTopviewState()
     {
-        if (m_bPutting) return; // there is only the one map of it, which whoever looks on may have opened before
+        if (m_bPutting) return; // there is only the one map of it, which the watcher may have opened before
         FinishObserved();
         (m_bCameraMoving, IsTopView) = (true, !IsTopView);
         m_fLookOffsetForward = m_fLookOffsetRight = 0f;

@@ -7,6 +7,12 @@ sealed class ShotEndCamera : CameraBaseState
 {
     const float FastestSpring = 0.1f;
 
+    /// <summary>How much stronger the spring gets in a second.</summary>
+    const float Quickening = 0.05f;
+
+    /// <summary>Its strength at first, if the eye looks at the cup already. The more it has to turn, the slower it starts.</summary>
+    const float StrongestStart = 0.05f;
+
     /// <summary>The ball is in the middle after so much of the way.</summary>
     const float TurnShare = 0.8f;
 
@@ -21,7 +27,6 @@ sealed class ShotEndCamera : CameraBaseState
     float lastLookY;
     float startFOV;
     float spring;
-    float quickening;
     float progress;
 
     public override void OnEnter(State? oldState)
@@ -36,15 +41,14 @@ sealed class ShotEndCamera : CameraBaseState
         (lastEye, Vector3 look) = CameraManager.GetNextStart(golfer);
         lastLookY = BallMaths.Unit(look - lastEye).Y - LookDown;
         float turn = Turn.Angle(Eye.m_sCurLookVector with { Y = 0f }, (CTerrain.Instance.GetHolePos() - startEye) with { Y = 0f });
-        (progress, spring) = (0f, 0f);
-        quickening = 0.05f + (1f - turn / 180f) * 0.05f;
+        (progress, spring) = (0f, (1f - turn / 180f) * StrongestStart);
     }
 
     /// <summary>The eye circles the ball and sinks evenly.</summary>
     public override void Update()
     {
         float runtime = Eye.m_fRuntime;
-        spring = MathF.Min(spring + quickening * runtime, FastestSpring);
+        spring = MathF.Min(spring + Quickening * runtime, FastestSpring);
         progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
         Vector3 eye = ball + Arc((startEye - ball) with { Y = 0f }, (lastEye - ball) with { Y = 0f }, progress);
         eye.Y = startEye.Y + (lastEye.Y - startEye.Y) * progress;

@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <summary>The flag in a cup. The ball may hit its pole; the cameras make it larger when it is far away.</summary>
 public sealed class HoleFlag : Component
 {
+    /// <summary>The recorded movements of the cloth: it hangs, waves or flutters.</summary>
+    public static readonly string[] Movements = ["Things/flag_hangs.pc2", "Things/flag_waves.pc2", "Things/flag_flutters.pc2"];
+
     const float PoleRadius = 0.024f;
     const float PoleHeight = 2.25f;
     const int PoleSides = 6;
@@ -34,6 +37,7 @@ public sealed class HoleFlag : Component
         pole.Moves = true;
         pole.Corners = MakePole();
         stick.Active = true;
+        m_sFlagAniObject.Get<PointCacheAndReader>()?.cacheFile = Movements;
     }
 
     public void SetCollider(bool enable) => pole.Enabled = enable;
@@ -42,21 +46,17 @@ public sealed class HoleFlag : Component
     public void SetWind(Vector3 direction, float speed)
     {
         m_sFlagAniObject.Transform.Rotation = Turn.Look(Vector3.Cross(direction, Vector3.UnitY));
-        (float strength, float pace) = speed switch
+        (int movement, float pace) = speed switch
         {
-            <= 0f => (0.1f, 1f),
-            <= 1f => (0.45f, 1f),
-            <= 2f => (0.55f, 1.5f),
-            <= 3f => (0.65f, 2f),
-            <= 4f => (0.8f, 2f),
-            <= 5f => (0.9f, 2.5f),
-            _ => (1f, 3f),
+            <= 0f => (0, 1f),
+            <= 1f => (1, 1f),
+            <= 2f => (1, 1.5f),
+            <= 3f => (1, 2f),
+            <= 4f => (2, 1f),
+            <= 5f => (2, 1.5f),
+            _ => (2, 2f),
         };
-        foreach (Material cloth in m_sFlagAniObject.Get<MeshRenderer>()!.OwnMaterials())
-        {
-            cloth.SetFloat("windStrength", strength);
-            cloth.SetFloat("windPace", pace);
-        }
+        m_sFlagAniObject.Get<PointCacheAndReader>()?.Init(movement, pace);
     }
 
     /// <summary>Moves towards the wanted sizes, frame by frame; all back at 1 takes effect at once.</summary>

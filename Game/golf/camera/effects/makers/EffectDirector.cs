@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Q4.effect;
 
 /// <summary>
-/// Holds every effect of golfers, caddies and skills, and the makers that set them off. Makers sleep below their triggers; whoever fires one
+/// Holds every effect of golfers, caddies and skills, and the makers that set them off. Makers sleep below their triggers; the trigger that fires one
 /// moves it below the root of its kind, and the end of that kind sends it back.
 /// </summary>
 public sealed class EffectDirector : SingletonMono<EffectDirector>

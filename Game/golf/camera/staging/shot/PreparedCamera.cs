@@ -85,7 +85,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         return golfer.IsPutting() || CameraStand.IsFree(stand.Eye(camera.At(camera.End).Place), stand.Point(FirstFlight));
     }
 
-    /// <summary>Whoever stays near the ground until the ball is down must not look at the edge of a bunker meanwhile.</summary>
+    /// <summary>An eye that stays near the ground until the ball is down must not look at the edge of a bunker meanwhile.</summary>
     bool SeesFall(CPlayer golfer) => FlightPlace.SeesFall(StandOf(golfer, golfer.m_sBallSourcePosition).Eye(camera.At(ShortestLook).Place), golfer);
 
     /// <summary>The time by which the prepared cameras move.</summary>

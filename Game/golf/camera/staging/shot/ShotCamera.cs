@@ -204,7 +204,7 @@ sealed class ShotCamera
     public static void ShowGolfer(CPlayer golfer, in BallSight ball, bool isSolid)
     {
         const float Figure = 0.3f; // half as wide
-        Vector3 before = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * Figure; // whoever stands behind it hides nothing
+        Vector3 before = ball.Place + BallMaths.UnitXZ(Eye.m_sCurPos - ball.Place) * Figure; // a golfer behind it hides nothing
         if (!Eye.IsCeremony && GolferView.IsBetween(golfer, Eye.m_sCurPos, before, Figure)) golfer.SeeThrough();
         else if (isSolid || Eye.IsCeremony) golfer.MakeOpaque();
     }
