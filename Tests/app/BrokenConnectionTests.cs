@@ -36,23 +36,19 @@ public sealed class BrokenConnectionTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The longer it is gone, the seldomer it is looked for.</summary>
     [Fact]
-    public void However_long_a_round_had_no_server_the_next_one_finds_it_as_soon()
+    public void A_round_whose_server_is_away_goes_on_after_the_login()
     {
-        var round = (SceneMainGame)CSceneMgr.Instance.CurrentScene!;
-        for (int wait = 2; wait <= 60; wait *= 2)
-        {
-            round.onNetworkConnected(Interface.SESSION_TYPE.GAME, bSuccess: false);
-            pilot.Seconds(wait + 0.5f);
-        }
-        CEngine.Instance!.EndGame();
-        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
-        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D02, 1010, 1);
-        pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        CNetwork.Instance.DisconnetServer();
-        round.onNetworkConnected(Interface.SESSION_TYPE.GAME, bSuccess: false);
-        pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 20f);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the second stroke begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2, 60f);
+        CSceneMgr.Instance.CurrentScene!.onNetworkConnected(Interface.SESSION_TYPE.GAME, bSuccess: false);
+        pilot.Seconds(1f);
+        Assert.StartsWith("The clubhouse", UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()!.m_Message.text);
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("a round is offered", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UIPopUpPauseWindow/OnClickStay");
+        pilot.Until("the second stroke is played", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == 2, 60f);
     }
 
     /// <summary>Else nothing would ever follow.</summary>

@@ -176,17 +176,20 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.Equal(PLAYERSTATE.PS_SHOT, Rival.PlayerState);
     }
 
-    /// <summary>The telephone may have rung when his stroke was recorded.</summary>
-    [Fact]
-    public void Nobody_waits_for_what_the_other_has_thought_long_ago()
+    /// <summary>The telephone may have rung when his stroke was recorded: nobody waits longer for it than a turn lasts.</summary>
+    [Theory]
+    [InlineData(25f, false)]
+    [InlineData(300f, true)]
+    public void The_other_takes_the_time_that_he_took_if_his_turn_allows_it(float thought, bool isCut)
     {
-        const float Thought = 30f;
         ReplayShotTimeline stroke = Other.ReplayDataControlClass!.GetShotTimeline(0)!;
-        stroke.PlayerShotData.Time += Thought;
-        foreach (ReplayPlayerActionData action in stroke.PlayerActionDataList) action.Time += Thought;
+        stroke.PlayerShotData.Time += thought;
+        foreach (ReplayPlayerActionData action in stroke.PlayerActionDataList) action.Time += thought;
         ReachGreen();
         pilot.Until("the other aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        pilot.Until("he swings", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_REPLAYSWING }, 20f);
+        double since = Engine.Clock.Time;
+        pilot.Until("he swings", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_REPLAYSWING }, 40f);
+        Assert.Equal(isCut, Engine.Clock.Time - since < 15f);
     }
 
     /// <summary>The player waited for ever. The next hole is recorded again.</summary>

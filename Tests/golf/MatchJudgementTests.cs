@@ -93,19 +93,17 @@ public sealed class MatchJudgementTests : IDisposable
             Me.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount, Other.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount));
     }
 
-    /// <summary>A ball that was left lying costs a stroke there as on the card of the match, and what stays level is won.</summary>
+    /// <summary>A ball that was left lying costs a stroke there as on the card of the match.</summary>
     [Fact]
     public void The_league_keeps_what_the_match_has_shown()
     {
         SingleModeManager league = SingleModeManager.Instance;
-        Assert.Equal(eRESULT.DRAW, Room.CurGameRule!.MakeGameResult().gameResult);
         Assert.True(league.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
         {
             seasonId = 12, divisionIndex = 1, singleLeagueMembers = [.. Enumerable.Range(0, 8).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = -index })],
         }, stageSeed: 1));
         league.StartRound(league.m_data.GameOf(7)!);
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
-        Assert.Equal(eRESULT.WINNER, Room.CurGameRule.MakeGameResult().gameResult);
         Strike(Other, 3, holesOut: true);
         Strike(Me, 3);
         MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
@@ -161,6 +159,22 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Equal(1, Math.Abs(Room.SingleMatchLead));
         Assert.All(Room.Players, static player => Assert.Equal((1, 0), (player.mRoundingRecords.mRecords.GetHoleRecord(10)!.mShotCount, player.mRoundingRecords.TotalScore)));
         Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>No other follows: two who are as near have both won, and two lost balls both lost.</summary>
+    [Theory]
+    [InlineData(false, eRESULT.WINNER)]
+    [InlineData(true, eRESULT.LOSE)]
+    public void A_play_off_that_is_level_ends_the_match_as_well(bool areLost, eRESULT result)
+    {
+        BeginPlayOff();
+        Vector3 tee = CTerrain.Instance.m_sTShotPos;
+        Vector3 green = CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + Vector3.UnitX * 3f);
+        foreach (NetPlayer player in Room.Players)
+            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, PreBallPos = tee, CurBallPos = areLost ? tee : green });
+        MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
+        Assert.All(Room.Players, player => Assert.Equal(result, player.mRoundingRecords.mRecords.GetSingleMatchHoleResult(10)));
+        Assert.Equal(result, Room.CurGameRule!.MakeGameResult().gameResult);
     }
 
     /// <summary>The tables draw from 1 to 25 metres. The press isn't a second draw, which drowned every third ball.</summary>

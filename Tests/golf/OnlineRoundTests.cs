@@ -1381,7 +1381,7 @@ public sealed class OnlineRoundTests : IDisposable
         SayNext(eSLOT_TEAM.BLUE_SLOT, players[2..]);
         pilot.Seconds(0.1f);
         CPlayerManager.GetRoomPlayerByVexaID(players[3])!.TakeView();
-        Assert.Equal(players[3], Watch()); // who may be about to strike, as both are now
+        Assert.Equal(Rival, Watch()); // the first of those who may be about to strike, as both are now
         Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = players[3], ballIndex = CPlayerManager.GetRoomPlayerByVexaID(players[3])!.m_nShotBallIndex });
         Assert.Equal(Rival, Watch()); // the other one has let his time pass
 
@@ -2287,22 +2287,24 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(back, CPlayerManager.CurPlayerInstance()!.mVexaID); // nobody is torn away from whom he watches
     }
 
-    /// <summary>Whoever has left, or was away when the hole began, keeps nobody waiting: the server closes the hole at once.</summary>
+    /// <summary>Who is away may come back: he is shown, with the word that he is waited for. Once the hole is over nobody waits.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_view_does_not_go_to_somebody_for_whom_nobody_waits(bool isTold)
+    public void The_view_goes_to_somebody_who_is_away_as_long_as_the_hole_is_played(bool isOver)
     {
         BeginHole();
         Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
         pilot.Step(2);
         CPlayerManager.MyPlayerInstance()!.SetState(PLAYERSTATE.PS_HOLEOUT);
-        if (isTold) Say(HoleResult());
+        if (isOver) Say(HoleResult());
         pilot.Step(2);
         Room.CurGameRule!.WatchOthers();
-        if (!isTold) Say(HoleResult());
-        pilot.Seconds(2.5f);
-        Assert.Equal((true, false), (CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!.IsActive));
+        UIWaitingPlayer sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIWaitingPlayer>()!;
+        Assert.Equal((isOver, !isOver), (CPlayerManager.CurPlayerInstance()!.m_bMyPlayer, sign.IsActive));
+        if (!isOver) Say(HoleResult());
+        pilot.Seconds(0.5f);
+        Assert.False(sign.IsActive);
     }
 
     [Fact]
@@ -2317,9 +2319,8 @@ public sealed class OnlineRoundTests : IDisposable
             count = 2, data = [Entry(Room.m_tMyPlayer.userVexaKey, 5, eRESULT.LOSE), Entry(Rival, 4, eRESULT.WINNER)],
         });
         Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.LOSE, playHoleCnt = 1 });
-        pilot.Until("the result's music begins", static () => SoundManager.Instance!.PlayingBgmName == "result", 10f);
-        Assert.Null(UIWindowManager.Instance!.HoleResult); // it doesn't wait for the card
-        pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 10f);
+        pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 20f);
+        pilot.Until("the result's music begins", static () => SoundManager.Instance!.PlayingBgmName == "result", 5f);
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickNext");
         pilot.Until("the result is shown", static () => UIWindowManager.Instance!.InGame?.UiRoundResultGroup

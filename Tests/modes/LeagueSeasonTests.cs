@@ -231,16 +231,12 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
-    public void Nobody_cheers_at_the_last_place_or_on_the_way_out_of_the_finals()
+    public void The_first_ten_of_a_round_are_glad_whatever_it_means_for_the_season()
     {
         Begin();
         Play(1, 12);
-        Assert.False(League.HasGoodPlace);
-        foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
-        Assert.True(League.HasGoodPlace);
-        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
-        Play(1, 12);
-        Assert.False(League.HasGoodPlace);
+        Assert.Equal(League.GetMyTotalRankByScore() <= 10, League.HasGoodPlace);
+        Assert.True(League.GetMyTotalRankByScore() > 1 && League.HasGoodPlace);
     }
 
     [Fact]

@@ -98,6 +98,6 @@ public sealed partial class CEngine
 
     public bool IsLastHole => m_nRoundingIndex == CTerrain.Instance.mCurStage.HoleCount;
 
-    /// <summary>The course's music, or that of the round's last hole.</summary>
-    public string HoleMusic => IsLastHole ? "INGAME_FINAL" : m_tSceneName[..3];
+    /// <summary>The course's own.</summary>
+    public string HoleMusic => m_tSceneName[..3];
 }

@@ -9,10 +9,13 @@ namespace Plumefrolic;
 public sealed class CAutoPlayer : Component
 {
     /// <summary>Seconds in which one sees where the ball lies.</summary>
-    const float Look = 1.2f;
+    const float Look = 1f;
 
     /// <summary>Seconds from above, where the shot is shown before it is played.</summary>
-    const float LookDown = 1.5f;
+    const float LookDown = 4f;
+
+    /// <summary>Seconds in which the golfer is seen at the ball before it swings.</summary>
+    const float LookUp = 2f;
 
     /// <summary>The gauge is stopped where it is if its cursor never comes to the chosen place.</summary>
     const float LongestSwing = 8f;
@@ -105,7 +108,7 @@ public sealed class CAutoPlayer : Component
         yield return Wait.Seconds(LookDown);
         if (!IsAimSeen) yield break; // the round went on without this stroke, or is over
         eye.ChangeState(nameof(FixedCamera));
-        yield return Wait.Seconds(0.5f);
+        yield return Wait.Seconds(LookUp);
     }
 
     void StopGauge(AutoShotPlan planned)
@@ -120,8 +123,8 @@ public sealed class CAutoPlayer : Component
     }
 
     /// <summary>
-    /// The shape was meant for the player's own aim, and a found skill is his to use, not to lose by a golfer that plays alone. A stroke that is under way
-    /// keeps both.
+    /// The shape was meant for the player's own aim, and a found skill is his to use, not to lose by a golfer that plays alone. A stroke
+    /// that is under way keeps both.
     /// </summary>
     void LeaveSkills()
     {

@@ -25,9 +25,9 @@ public partial class LocalHost
         };
         CStage stage = CTerrain.Instance.mCurStage;
         uint hole = stage.GetHoleIDByIndex((byte)(index + 1));
-        if (stage.GetDifficulty((byte)(index + 1)) is { } difficulty) SetConditions(notice, difficulty);
+        if (GameRuleBase.BaseRecording is not null) GameRuleBase.TakeRecordedConditions(notice, hole); // one that it lacks is played in still air
+        else if (stage.GetDifficulty((byte)(index + 1)) is { } difficulty) SetConditions(notice, difficulty);
         else Log.Warn($"Stage {stage.mID} says nothing of wind and cups on hole {index + 1}.");
-        GameRuleBase.TakeRecordedConditions(notice, hole);
         SingleRoundingSave.Instance.FlushHoleInfoList(new HOLEINFO { courseId = (int)hole, holeCupId = notice.envHolecupIndex });
         Network.PushNotice(notice);
     }

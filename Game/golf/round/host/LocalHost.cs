@@ -25,6 +25,9 @@ public partial class LocalHost : RoundHost
         AnnounceHole();
     }
 
+    /// <summary>The round goes on. A guest's never had one.</summary>
+    public override void LineBroken(SESSION_TYPE type) => Network.ConnectServer(type);
+
     public override void HoleLoaded(CPlayer golfer)
     {
         if (golfer.m_bMain) Network.PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = golfer.mVexaID, startTime = Now });
@@ -77,6 +80,20 @@ public partial class LocalHost : RoundHost
     }
 
     protected static void GiveTurn(sGAME_NOT_GAME_NEXT_PLAYER turn) => Network.PushNotice(turn);
+
+    /// <summary>The act's tasks and the round's missions hear of a hole that is over.</summary>
+    public static void CountHole()
+    {
+        RoundMissions.CheckProgressQuestGameHoleResult();
+        QuestManager.CheckProgressQuestGameHoleResult();
+    }
+
+    /// <summary>The same at the end of the round.</summary>
+    public static void CountRound()
+    {
+        RoundMissions.CheckProgressQuestGameResult();
+        QuestManager.CheckProgressQuestGameResult();
+    }
 
     public override void CloseHole() => CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
 

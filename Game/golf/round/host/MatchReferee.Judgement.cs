@@ -5,16 +5,8 @@ namespace Plumefrolic;
 /// <content>What the strokes on the cards come to.</content>
 public sealed partial class MatchReferee
 {
-    /// <summary>
-    /// How the match stands. The league has a winner for each: one that stays level even in the play-off is the player's.
-    /// </summary>
-    public static eRESULT SingleMatchResult => Player.mRoundingRecords.SingleMatchRoundResult switch
-    {
-        eRESULT.DRAW when Room.IsSingleLeagueGame => eRESULT.WINNER,
-        var result => result,
-    };
-
-    public sGAME_NOT_GAME_RESULT MakeGameResult() => new() { gameResult = IsSingleMatchGiveUp ? eRESULT.LOSE : SingleMatchResult };
+    public sGAME_NOT_GAME_RESULT MakeGameResult() =>
+        new() { gameResult = IsSingleMatchGiveUp ? eRESULT.LOSE : Player.mRoundingRecords.SingleMatchRoundResult };
 
     static bool HasReachedGreen(NetPlayer player) => IsThrough(player) || RoomManager.IsOnGreen(player);
 
@@ -45,10 +37,15 @@ public sealed partial class MatchReferee
     static void CalcSingleMatchHoleResult(NetPlayer rival)
     {
         (Records mine, Records theirs) = (Player.mRoundingRecords.mRecords, rival.mRoundingRecords.mRecords);
-        float lead = IsPlayOff ? DistanceLeft(rival) - DistanceLeft(Player) : theirs.GetHoleShotCount(Hole) - mine.GetHoleShotCount(Hole);
-        mine.AddSingleMatchHoleResult(Hole, lead > 0f ? eRESULT.WINNER : lead < 0f ? eRESULT.LOSE : eRESULT.DRAW);
-        theirs.AddSingleMatchHoleResult(Hole, lead < 0f ? eRESULT.WINNER : lead > 0f ? eRESULT.LOSE : eRESULT.DRAW);
+        (float own, float other) = IsPlayOff ? (DistanceLeft(Player), DistanceLeft(rival)) : (mine.GetHoleShotCount(Hole), theirs.GetHoleShotCount(Hole));
+        mine.AddSingleMatchHoleResult(Hole, IsPlayOff ? ResultOfPlayOff(own, other) : ResultOf(own, other));
+        theirs.AddSingleMatchHoleResult(Hole, IsPlayOff ? ResultOfPlayOff(other, own) : ResultOf(other, own));
     }
+
+    static eRESULT ResultOf(float own, float other) => own < other ? eRESULT.WINNER : own > other ? eRESULT.LOSE : eRESULT.DRAW;
+
+    /// <summary>There is no other after it: of two who are as near both have won, and of two lost balls both have lost.</summary>
+    static eRESULT ResultOfPlayOff(float own, float other) => own <= other && own < float.MaxValue ? eRESULT.WINNER : eRESULT.LOSE;
 
     /// <summary>From the ball to the cup. A lost ball is farther than any other.</summary>
     static float DistanceLeft(NetPlayer player)

@@ -11,6 +11,9 @@ public sealed partial class MatchReferee : LocalHost
     /// <summary>Seconds in which the last hole's winner is seen, before the result of the match.</summary>
     const float ResultDelay = 3f;
 
+    /// <summary>Seconds that a rival's stroke is spared when the view comes to it.</summary>
+    const float Welcome = 2f;
+
     /// <summary>The hole is decided: what balls still do changes nothing.</summary>
     bool isEndedSingleMatch;
 
@@ -85,9 +88,8 @@ public sealed partial class MatchReferee : LocalHost
     }
 
     /// <summary>
-    /// If the rival's ball has come to the green first, the player goes on with his stroke, which may decide the hole now. Else the
-    /// rival is watched: at a stroke of which nobody has seen anything so far, or while his ball still flies. Its rest gives the next
-    /// turn.
+    /// If the rival's ball has come to the green first, the player goes on with his stroke, which may decide the hole now. Else the rival is
+    /// watched, at a stroke that he has begun already. Its rest gives the next turn.
     /// </summary>
     void BeginTurns(NetPlayer striker, NetPlayer rival, bool flies)
     {
@@ -96,17 +98,16 @@ public sealed partial class MatchReferee : LocalHost
             if (CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer) golfer.TellWhatIsAtStake();
             return;
         }
-        rival.UpdateTime = 0f;
-        SetNextPlayer(rival, isTurnStart: !flies);
+        GiveTurn(new sGAME_NOT_GAME_NEXT_PLAYER
+        {
+            nextShotPlayerVexaKey = rival.userVexaKey, isOrderTurn = !flies,
+            shotStartTime = ServerClock.GetCurrentTime().AddSeconds(Welcome - rival.UpdateTime).DBTIMESTAMP(),
+        });
     }
 
-    /// <param name="isTurnStart">Else he is only watched, if there is enough left to see.</param>
-    void SetNextPlayer(NetPlayer player, bool isTurnStart = true) => GiveTurn(new sGAME_NOT_GAME_NEXT_PLAYER
+    void SetNextPlayer(NetPlayer player) => GiveTurn(new sGAME_NOT_GAME_NEXT_PLAYER
     {
-        nextShotPlayerVexaKey = player.userVexaKey,
-        shotStartTime = Now,
-        isOrderTurn = isTurnStart && IsSingleMatchTurnMode,
-        isTurnStart = isTurnStart,
+        nextShotPlayerVexaKey = player.userVexaKey, shotStartTime = Now, isOrderTurn = IsSingleMatchTurnMode, isTurnStart = true,
     });
 
     /// <summary>
@@ -140,10 +141,12 @@ public sealed partial class MatchReferee : LocalHost
     /// <summary>On to the next hole, unless nobody can turn the match any more.</summary>
     public override void HoleResultSeen()
     {
+        CountHole();
         CStage stage = CTerrain.Instance.mCurStage;
         int left = stage.HoleCount - Hole;
         if (IsSingleMatchGiveUp || IsDecided(Room.SingleMatchLead, left, IsPlayOff))
         {
+            CountRound();
             MessageQueue.SendEvent("SceneMainGame/ShowRoundResult", ResultDelay, []);
             return;
         }

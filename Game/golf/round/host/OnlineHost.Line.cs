@@ -13,13 +13,21 @@ public sealed partial class OnlineHost
     double signDue;
     bool reachable = true;
 
+    static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
+
+    /// <summary>A result that is shown already stays.</summary>
+    public override void LineBroken(SESSION_TYPE type)
+    {
+        if (!SceneMainGame.IsSharedRoundOver) Round?.LoseOnlineRound();
+    }
+
     public override void Update()
     {
         if (SceneMainGame.IsSharedRoundOver || (sinceCheck += Clock.RealDelta) <= BetweenChecks) return;
         sinceCheck = 0f;
         if (Clock.RealTime - Math.Max(Network.LastHeardTime, CSceneMgr.Instance.StartLoadingTime) > LongestSilence)
         {
-            (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.LoseOnlineRound();
+            Round?.LoseOnlineRound();
             return;
         }
         bool now = Network.IsPossibleNetwork();

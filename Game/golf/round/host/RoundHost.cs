@@ -10,6 +10,9 @@ public abstract class RoundHost
     /// <summary>Every frame.</summary>
     public virtual void Update() { }
 
+    /// <summary>The connection to the server is gone.</summary>
+    public abstract void LineBroken(SESSION_TYPE type);
+
     /// <summary>A round begins: brings its players together and announces the first hole.</summary>
     public virtual void OpenRound(GameRuleBase rule) { }
 

@@ -22,7 +22,7 @@ public sealed class InGameMission_Terrain(InGameMissionData info) : InGameMissio
         _ => ground,
     };
 
-    /// <summary>Who asks for the fairway is content with the green.</summary>
+    /// <summary>Who asks for the fairway is content with the green. Of balls in the water, all that are lost count.</summary>
     static int Count(Record hole, eTERRAIN_TYPE ground) => ground switch
     {
         eTERRAIN_TYPE.FAIRWAY => hole.mGreenOnCnt + hole.mFairwayOnCnt + hole.mEdge,
@@ -30,7 +30,7 @@ public sealed class InGameMission_Terrain(InGameMissionData info) : InGameMissio
         eTERRAIN_TYPE.HEAVYROUGH => hole.mHeavyRoughCnt,
         eTERRAIN_TYPE.BUNKER => hole.mBunckerOnCnt,
         eTERRAIN_TYPE.FAIRWAY_OB => hole.mOBCnt,
-        eTERRAIN_TYPE.WATERHAZARD => hole.mWaterOBCnt - hole.mOBCnt,
+        eTERRAIN_TYPE.WATERHAZARD => hole.mWaterOBCnt,
         _ => 0,
     };
 }

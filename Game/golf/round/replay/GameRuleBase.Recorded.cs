@@ -14,7 +14,7 @@ public abstract partial class GameRuleBase
     static AINPCManager Opponents => AINPCManager.Instance;
 
     /// <summary>The recording whose weather and cups the round has: strokes fit no others.</summary>
-    protected static ReplayRoundData? BaseRecording =>
+    public static ReplayRoundData? BaseRecording =>
         Room.Players.Select(static player => player.ReplayDataControlClass?.RoundData).FirstOrDefault(static round => round is not null);
 
     void AddRecordedOpponents()
@@ -143,7 +143,8 @@ public abstract partial class GameRuleBase
             golfer.SetAIPosition(shot.BallPosition, shot.TargetBallPosition, shot.ShotInfo1.clubType);
         }
         player.UpdateTime += seconds;
-        if (golfer.m_bMain) player.UpdateTime += player.ReplayDataControlClass!.GetIdleTime(stroke, player.UpdateTime);
+        if (golfer.m_bMain && (player is NetReplayPlayer || !player.ReplayDataControlClass!.IsWithinTurn(stroke)))
+            player.UpdateTime += player.ReplayDataControlClass!.GetIdleTime(stroke, player.UpdateTime);
         if (begins) return;
         if (golfer.m_bMain) player.UpdateReplayPlayActionData(stroke);
         player.UpdateReplayShotData(stroke);

@@ -76,6 +76,9 @@ public sealed class ReplayDataControl(ReplayRoundData round)
         return shot;
     }
 
+    /// <summary>Whether the stroke was played as fast as a match wants it. Who had all the time of a round alone may have thought for minutes.</summary>
+    public bool IsWithinTurn(int shotCount) => GetShotTimeline(shotCount) is not { } stroke || stroke.PlayerShotData.Time <= ServerClock.SHOT_PERIOD.TotalSeconds;
+
     /// <summary>Seconds that may be left out, because nobody wants to watch somebody think.</summary>
     public float GetIdleTime(int shotCount, float time)
     {

@@ -16,14 +16,10 @@ public readonly record struct ReplayDownloadResult(ReplayRoundData? Round, bool 
 /// </summary>
 sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<ReplayDownloadResult> completed)
 {
-    const int MostFailures = 10;
+    const int MostFailures = 100;
 
     /// <summary>The server chooses the cup where others can play, too.</summary>
     const int MostPlayedCup = 0;
-
-    /// <summary>Seconds before the same is asked again; each failure doubles them.</summary>
-    const float FirstPause = 0.1f;
-    const float LongestPause = 3f;
 
     /// <summary>A device without network never gets an answer.</summary>
     const float LongestSilence = 20f;
@@ -184,13 +180,10 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         requests++;
         if (wanted.m_isSingleLeague) End(new ReplayDownloadResult(null, Error: error));
         else if (++failures >= MostFailures) End(new ReplayDownloadResult(null, MayRetry: true, error));
-        else CEngine.Instance?.StartRoutine(AskAgain());
-    }
-
-    IEnumerator AskAgain()
-    {
-        yield return Wait.Seconds(MathF.Min(FirstPause * MathF.Pow(2f, failures - 1), LongestPause));
-        if (chosen.Count > 0) chosen.RemoveAt(chosen.Count - 1);
-        RequestHole();
+        else
+        {
+            if (chosen.Count > 0) chosen.RemoveAt(chosen.Count - 1);
+            RequestHole();
+        }
     }
 }

@@ -8,6 +8,9 @@ public sealed class GameRuleMatch : GameRuleVersus
 {
     const float NoticeDelay = 3f;
 
+    /// <summary>A play-off that begins near its green shows less of the hole.</summary>
+    const float ShortDelay = 1f;
+
     /// <summary>Of the places before a green where a play-off may begin, the nearest first.</summary>
     const byte UsualPlace = 2;
 
@@ -77,7 +80,8 @@ public sealed class GameRuleMatch : GameRuleVersus
     {
         if (UIWindowManager.Instance?.InGame?.GetGameUI<UIExtraTime>() is not { } playOff) return;
         playOff.IsActive = IsPlayOff;
-        if (IsPlayOff) playOff.InitAnimation(CConst.MATCH_EXTRA_TIME_UI_DELAY);
+        bool fromTee = CTerrain.Instance.StartPosition == CTerrain.Instance.m_sTShotPos;
+        if (IsPlayOff) playOff.InitAnimation(fromTee ? CConst.MATCH_EXTRA_TIME_UI_DELAY : ShortDelay);
     }
 
     public override sGAME_NOT_GAME_RESULT MakeGameResult() => (Room.Host as MatchReferee)?.MakeGameResult() ?? base.MakeGameResult();

@@ -3,9 +3,6 @@ namespace Plumefrolic;
 /// <summary>Stroke play of several people online. All play at once; who is through with a hole watches the others.</summary>
 public sealed class GameRuleMultiStroke : GameRuleVersus
 {
-    /// <summary>Seconds in which the hole ends if nobody waits for those who are away: they have left, or were away before it began.</summary>
-    const float Doubt = 2f;
-
     public override void OnOwnBallSeen(CPlayer golfer, bool isOrdered)
     {
         if (golfer.IsHoleOut()) GetObserverFirst(canShowingDisconnectedPlayer: true);
@@ -25,15 +22,7 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
 
     public void GetObserverFirst(bool canShowingDisconnectedPlayer)
     {
-        if (Best is not { } best) return;
-        if (IsConnected(best)) GetObserver(best.mVexaID, canShowingDisconnectedPlayer);
-        else if (canShowingDisconnectedPlayer) MessageQueue.SendEvent("GameRule/AwaitPlayer", Doubt, []);
-    }
-
-    /// <summary>By now somebody may be back.</summary>
-    public void AwaitPlayer()
-    {
-        if (Best is { } best) GetObserver(best.mVexaID, canShowingDisconnectedPlayer: true);
+        if (Best is { } best) GetObserver(best.mVexaID, canShowingDisconnectedPlayer);
     }
 
     /// <summary>Watches a participant, unless there is nothing to see of it.</summary>

@@ -58,7 +58,7 @@ public sealed partial class GameRuleSwitchMatch
     }
 
     /// <summary>Brings the view to a golfer of a party, or says for whom everybody waits.</summary>
-    /// <param name="target">Its key; 0 for anybody who has something to show, and rather whom the player sees already.</param>
+    /// <param name="target">Its key; 0 for the first who has something to show.</param>
     public void ProcessObserve(bool isMyParty, long target)
     {
         if (target == 0) view.Sought = IsTooEarly ? isMyParty : null;
@@ -71,7 +71,7 @@ public sealed partial class GameRuleSwitchMatch
         }
         Sign?.CloseWaitProcess();
         view.Since = Clock.RealTime;
-        CPlayer? next = target < 1 ? shown.Find(static golfer => golfer.m_bMain) ?? shown[0] : shown.Find(golfer => golfer.mVexaID == target);
+        CPlayer? next = target < 1 ? shown[0] : shown.Find(golfer => golfer.mVexaID == target);
         if (next?.TakeView() == true) Hud?.Watch(next);
     }
 

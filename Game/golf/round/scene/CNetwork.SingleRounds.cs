@@ -13,7 +13,7 @@ public sealed partial class CNetwork
     /// <param name="actID">The act or, without one, the stage.</param>
     public SentRequest GAME_REQ_SINGLE_GAME_START(int actID, IEnumerable<eCHAR_TYPE> charDeck, eSINGLE_GAME_MODE singleGameMode)
     {
-        if (singleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && !Bag.CheckRoomForGear()) return default; // balls to the pin pay no gear
+        if (!Bag.CheckRoomForGear()) return default;
         PrepareRound(singleGameMode);
         eCHAR_TYPE[] team = [.. charDeck];
         return AskForRound(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. team] } }, team);

@@ -28,10 +28,10 @@ public sealed partial class SceneMainGame
         if (RoundResult is not { IsActive: true }) UIWindowManager.Instance?.InGame?.HideAll(); // a result that is shown has made room already
     }
 
-    /// <summary>Whoever hasn't lost a match is glad, whatever the score; where several play, only the last one is sad.</summary>
+    /// <summary>A match is a joy to its winner; where several play, only the last one is sad. Else the round says it.</summary>
     static bool IsGlad(CPlayer golfer, sGAME_NOT_GAME_RESULT? result)
     {
-        if (Room.IsMatchRule && result?.gameResult is eRESULT.WINNER or eRESULT.LOSE or eRESULT.DRAW) return result.gameResult != eRESULT.LOSE;
+        if (Room.IsMatchRule && result?.gameResult is eRESULT.WINNER or eRESULT.LOSE) return result.gameResult == eRESULT.WINNER;
         return Room.IsMultiStrokeRule ? Room.GetPlayerRank(Room.m_tMyPlayer.userVexaKey) < Math.Max(Room.GetRealPlayerCount(), 2) : IsGoodRound(golfer);
     }
 

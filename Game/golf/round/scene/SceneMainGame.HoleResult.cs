@@ -18,8 +18,7 @@ public sealed partial class SceneMainGame
         }
         Room.MakeHoleResult(msg);
         SingleRoundingSave.Instance.Save(immediate: true); // what the others have made of the hole isn't drawn again; after a break its result is told anew
-        RoundMissions.CheckProgressQuestGameHoleResult();
-        QuestManager.CheckProgressQuestGameHoleResult();
+        LocalHost.CountHole();
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         if (!Engine.ShouldShowCeremony())
         {
@@ -27,8 +26,7 @@ public sealed partial class SceneMainGame
             return;
         }
         OpenScreen(); // a lesson may have darkened it to end its hole
-        RoundMissions.CheckProgressQuestGameResult();
-        QuestManager.CheckProgressQuestGameResult();
+        LocalHost.CountRound();
         if (Room.IsGameTipMode)
         {
             StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
@@ -50,7 +48,7 @@ public sealed partial class SceneMainGame
         {
             UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode, TellResult,
                 TryLessonAgain, "LEARNING_MODE_046", "LEARNING_MODE_045",
-                CTextData.GetTextFormat("LEARNING_MODE_044", CTerrain.Instance.GetHoleNumber()), EnableBackgroundClose: false, EnableBackButtonClose: false);
+                CTextData.GetTextFormat("LEARNING_MODE_044", ((Room.CurGameRule as GameRuleHoleCut)?.GetSuccessHoleCount() ?? 0) + 1), EnableBackgroundClose: false, EnableBackButtonClose: false);
         }
         else
         {

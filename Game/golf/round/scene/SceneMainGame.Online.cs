@@ -18,6 +18,9 @@ public sealed partial class SceneMainGame
         StopUpdate();
         Engine.CancelNextHole();
         CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
+        CameraDirection.Instance?.EndCameraDirection();
+        EffectDirector.Instance?.ClearRootEffectMaker();
+        UIBackground.Instance?.StartLoadingScreen(Engine.m_tSceneName);
         UIWindowManager.Instance?.ShowInstancePopup("ONLINE_ROUND_LOST", closetime: UntilLogin);
         Engine.StartRoutine(ReturnByLogin());
     }

@@ -73,9 +73,4 @@ public sealed partial class SceneMainGame
     }
 
     void OnGameNotMissionDailyUpdate(sGAME_NOT_MISSION_DAILY_UPDATE msg) => RoundResult?.HearMission();
-
-    void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
-    {
-        if (msg.err == 0) untold?.Invoke();
-    }
 }

@@ -28,8 +28,8 @@ public sealed partial class SceneMainGame
 
     IEnumerator GameResult()
     {
-        SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", loop: true); // the hole's has ended with a ball that dropped
         yield return Wait.Seconds(UntilSharedResult);
+        SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", loop: true);
         Words?.HideAllResultUI();
         ShowRoundResult();
     }

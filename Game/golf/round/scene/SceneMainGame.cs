@@ -84,8 +84,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
         sharedResult?.Stop(); // whoever leaves in that moment reads no score card in the lobby
         untold = null; // the next round has nothing to tell of this one
-        nextTry?.Stop(); // the next hole looks anew, and a guest who plays next needs no server
-        (m_bFirstUpdate, isHoleReady, reconnectPause, golferWait) = (true, false, FirstPause, 0f);
+        (m_bFirstUpdate, isHoleReady, golferWait) = (true, false, 0f);
         Eye.ChangeState(nameof(TempCamera)); // a map that is still open would close with its sound when the next round begins
         Bag.TutorialSpendItemClear();
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");

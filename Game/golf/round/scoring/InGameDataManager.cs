@@ -11,7 +11,7 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
 
     protected override void OnInstance()
     {
-        dicCupInGuide.AddRange(BinaryParser.StartLoadData<CupInGuide>("CUPIN_GUIDE_data"));
+        dicCupInGuide.AddRange(BinaryParser.StartLoadData<CupInGuide>("CUPIN_GUIDE_data").DistinctBy(static guide => guide.imgTextType));
         foreach (ShotPoint row in BinaryParser.StartLoadData<ShotPoint>("BIRDPOINT_TABLE_data")) mShotResultInfo.TryAdd(row.mId, row);
     }
 

@@ -113,7 +113,7 @@ public sealed partial class CNetwork
 
     /// <summary>The player's place in the round that ends. A match has two.</summary>
     static byte OwnLeagueRank => Room.IsNearPinGame ? (byte)1
-        : Room.IsMatchRule ? (byte)(MatchReferee.SingleMatchResult == eRESULT.WINNER ? 1 : 2)
+        : Room.IsMatchRule ? (byte)(Room.m_tMyPlayer.mRoundingRecords.SingleMatchRoundResult == eRESULT.WINNER ? 1 : 2)
         : (byte)League.GetMyTotalRankByScore();
 
     static sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT LeagueResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)

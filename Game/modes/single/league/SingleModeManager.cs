@@ -70,17 +70,8 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The player's place in the running round, from 1.</summary>
     public int GetMyTotalRankByScore() => Math.Max(MyPlayerData?.GetRoundLastRank(m_data.m_currentRoundIndex) ?? 1, 1);
 
-    /// <summary>Whether the player's place in the running round is worth a cheer. The last one isn't, nor is one that puts him out of the finals.</summary>
-    public bool HasGoodPlace
-    {
-        get
-        {
-            LeaguePhase phase = m_data.Phase;
-            int last = GetCurrentSingleLeagueGame() is { } game && phase.PutsOut(game) ? game.cut_off
-                : Math.Min(phase.FieldOf(m_data.m_currentRoundIndex).Count - 1, LastGoodPlace);
-            return GetMyTotalRankByScore() <= last;
-        }
-    }
+    /// <summary>Whether the player's place in the running round is worth a cheer.</summary>
+    public bool HasGoodPlace => GetMyTotalRankByScore() <= LastGoodPlace;
 
     /// <summary>Whom the player meets in the running match; null in other rounds.</summary>
     public SingleLeaguePlayer? Opponent => GetCurrentSingleLeagueGame() is { } game ? OpponentIn(game) : null;
