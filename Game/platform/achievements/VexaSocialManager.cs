@@ -59,7 +59,7 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
         if (Room.IsGameTipMode) return;
         if (shot.Zone == eIMPACT_ZONE.PERFECT && !shot.IsPutting) deeds.AddRange(NAME_KEY.PERFECT_SHOT, NAME_KEY.LIMIT_PHYSICAL);
         if (!shot.IsHoleIn) return;
-        if (!shot.IsPutting && !shot.IsTeeShot && shot.ToCup >= LongChip) deeds.Add(NAME_KEY.ANIMAL_INSTINCT);
+        if (!shot.IsPutting && shot.ToCup >= LongChip) deeds.Add(NAME_KEY.ANIMAL_INSTINCT);
         if (shot.IsPutting && shot.ToCup is >= LongPutt and < WildPutt) deeds.Add(NAME_KEY.GREEN_READER);
         if (!Room.IsNearPinGame) SetGooglePGSAchievementIncrementAsHoleScore(shot.Score); // there nobody plays a hole
         if (Room.IsMultiGame) CountStroke(); // the server has written it down

@@ -12,6 +12,9 @@ public sealed class GivenPutt(CPlayer golfer)
     /// <summary>A little beyond the cup, so that the ball doesn't die on its lip.</summary>
     const float PastCup = 0.1f;
 
+    /// <summary>Metres by which the shortest putts are struck longer still: slopes have no say in them.</summary>
+    const float TapIn = 1f;
+
     /// <summary>Seconds until a conceded putt is touched, and until its golfer has drawn back.</summary>
     const int ConcedeImpact = 2;
     public const float ConcedeTop = 1f;
@@ -34,7 +37,11 @@ public sealed class GivenPutt(CPlayer golfer)
         CGauge gauge = CGauge.Instance;
         Target.Instance?.SetPosition(Terrain.GetHolePos(), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         gauge.SetSlope();
-        gauge.m_fPowerPercent = (golfer.m_fHoleDistXZ + PastCup) * (1f + gauge.m_fSlopeFB * 0.08f) * 100f / golfer.GetClubDist();
+        float length = (golfer.m_fHoleDistXZ + PastCup) * (1f + gauge.m_fSlopeFB * 0.08f);
+        if (golfer.Swing.m_eAutoPuttType == AUTOPUTTTYPE.SHORTAUTO) length += TapIn;
+        float halfCup = BallMaths.Atan(Terrain.GetHoleRadius(Terrain.GetHolePos()) / golfer.m_fHoleDistXZ) * R2D;
+        Target.Instance?.RotateTarget(gauge.m_fSlopeLR * halfCup * -0.1f);
+        gauge.m_fPowerPercent = length * 100f / golfer.GetClubDist();
         gauge.SetCursorTime(CGauge.GetBarGaugeImpactTime());
         gauge.CatchImpactZone(randomgauge: false);
         golfer.StartShot();
