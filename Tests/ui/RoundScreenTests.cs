@@ -359,9 +359,9 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(Vector3.Dot(Aim, ahead) > 0f, $"{Aim}");
     }
 
-    /// <summary>The map goes with the mouse, the aim stays.</summary>
+    /// <summary>The view goes with the mouse over the map, the aim stays.</summary>
     [Fact]
-    public void The_right_button_moves_the_map()
+    public void The_right_button_moves_the_view_over_the_map()
     {
         Pilot.Tap("CameraButton");
         Pilot.Seconds(2f);
@@ -373,8 +373,8 @@ public sealed class RoundScreenTests : GolferTest
         Pilot.Seconds(2f);
         Vector2 moved = CUtil.GetScreenPosition(Target.PinPosition) - before;
         Assert.Equal(aim, Aim);
-        Assert.InRange(moved.X, 30f, 150f);
-        Assert.InRange(moved.Y, -150f, -5f);
+        Assert.InRange(moved.X, -150f, -30f);
+        Assert.InRange(moved.Y, 5f, 150f);
     }
 
     [Fact]
