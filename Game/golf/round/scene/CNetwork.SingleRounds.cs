@@ -104,7 +104,8 @@ public sealed partial class CNetwork
         if (msg.singleGameInfo.modeType is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) League.LetGuestRest();
         CEngine engine = CEngine.Instance!;
-        if (msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) BlackFade.Across(Begin); // nothing is carried to the pin
+        bool isKnown = RoundSave.IsContinue || msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME; // the login has just told, or nothing is carried
+        if (isKnown) BlackFade.Across(Begin);
         else HearWhatIsCarried(() => BlackFade.Across(Begin));
 
         void Begin()
