@@ -237,9 +237,9 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.InRange(CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT), 0.001f, 1f);
     }
 
-    /// <summary>The dome's easier hours come on top of what a stage has anyway.</summary>
+    /// <summary>What a stage has anyway comes before the dome's easier hours.</summary>
     [Fact]
-    public void Rules_that_widen_a_zone_add_up()
+    public void Of_rules_that_widen_a_zone_the_first_counts()
     {
         float[] widths = [.. new int[][] { [], [240], [240, 400] }.Select(rules =>
         {
@@ -248,7 +248,7 @@ public sealed class SpecialRuleTests : GolferTest
             return CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT);
         })];
         Assert.Equal(1.2f, widths[1] / widths[0], 0.01f);
-        Assert.Equal(1.5f, widths[2] / widths[0], 0.01f);
+        Assert.Equal(widths[1], widths[2]);
     }
 
     [Fact]
