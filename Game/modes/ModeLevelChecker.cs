@@ -3,7 +3,7 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// The lock on a way to play, which tells how far the best golfer is. Once he is good enough it waits for a touch, falls off, and never
+/// The lock on a way to play, which tells how far the best golfer is. Once that one is good enough it waits for a touch, falls off, and never
 /// comes back.
 /// </summary>
 public sealed class ModeLevelChecker : Component

@@ -29,6 +29,8 @@ public sealed partial class CCashShop : Singleton<CCashShop>
     /// <summary>What is for sale and brings the reward of that number; null if nothing is.</summary>
     public CCashShopItemData? GetShopItemFromRewardTableId(int tableIdx) => offers.Find(offer => offer.m_rewardTypeID == tableIdx);
 
+    public CCashShopItemData? GetShopItemFromRewardType(eITEM_TYPE type) => offers.Find(offer => offer.m_rewardType == type);
+
     /// <summary>Null for what takes no tickets.</summary>
     public CShopTicketData? GetTicketData(int id) => tickets.GetValueOrDefault(id);
 

@@ -18,7 +18,7 @@ static class TeamDefence
             caddie is null ? eCADDIE_TYPE.NONE : (eCADDIE_TYPE)caddie.slotIndex);
     }
 
-    /// <summary>Who played which hole of a stage at some time, whoever defends since. Where nobody was set, the others stepped in.</summary>
+    /// <summary>The golfers that played the holes of a stage at some time. Where none was set, the others stepped in.</summary>
     public static IReadOnlyList<eCHAR_TYPE> At(Account account, DateTime time, int stage, TeamHoleCosts costs)
     {
         eCHAR_TYPE[] places = TeamDeck.Unpack(account.The<TeamStanding>().PastDefences.Find(past => time < past.Until)?.Defence ?? Of(account));

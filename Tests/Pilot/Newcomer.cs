@@ -199,6 +199,11 @@ public static class Newcomer
     public static void EnterTour(GamePilot pilot)
     {
         pilot.Seconds(1f);
+        while (UIWindowManager.Instance!.GetPopup<UI_PridePopup>() is { } trophies) // the last round may have earned some
+        {
+            trophies.TouchBackButtonClose();
+            pilot.Seconds(0.5f);
+        }
         pilot.Tap("OnClickCompetition");
         pilot.Seconds(1f);
         pilot.Tap("OnClickCompetitionMenu");

@@ -192,7 +192,7 @@ public sealed class RoundMissionTests : GolferTest
     {
         PlayQuestManager tasks = PlayQuestManager.Instance;
         tasks.CurrentPlayQuest = new PlayQuestInfoData { ticketType = eITEM_TYPE.EVENT_TICKET, ticketID = 1, ticketNeedAmount = 200 };
-        Assert.False(tasks.CurrentPlayQuest.HasTickets);
+        Assert.False(tasks.HasTickets(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT));
         Assert.False(tasks.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT).IsSent);
         tasks.ResetCurrentPlayQuest();
     }

@@ -138,8 +138,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>
-    /// Whoever has waited too long, or has lost his line, is on his way to a new login: an answer that comes now would only break into
-    /// that.
+    /// After too long a wait, or without a line, the game is on its way to a new login: an answer that comes now would only break into it.
     /// </summary>
     bool IsResultAwaited => mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_TEAM_RANK_GAME_RESULT) is not null;
 

@@ -132,8 +132,7 @@ public sealed partial class CNetwork
     void PayForTask()
     {
         PlayQuestInfoData task = Tasks.CurrentPlayQuest;
-        if (!task.CostsTickets || task.ticketType is eITEM_TYPE.EVENT_TICKET or eITEM_TYPE.GOLD
-            || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && Dome.GetClearedStage(task.questIndex)) return;
+        if (!Tasks.CostsTickets(Room.SingleGameMode) || task.ticketType is eITEM_TYPE.EVENT_TICKET or eITEM_TYPE.GOLD) return;
         if (task.Price.IsMoney) Purse.SetMoney(task.ticketType, (uint)Math.Max(task.Price.Owned - task.ticketNeedAmount, 0));
         else AskAnew(eSERVER_GAME_REQ.GAME_REQ_TICKET_INFO);
     }

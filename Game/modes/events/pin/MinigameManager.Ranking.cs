@@ -41,7 +41,7 @@ public sealed partial class MinigameManager
             }
             : null;
 
-    /// <summary>When a season that the player has seen is over, he hears once what his place in it brings.</summary>
+    /// <summary>When a season that the player has seen is over, a window tells once what the own place in it brings.</summary>
     public void TellOfLastSeason()
     {
         string key = ServerFolder.KeyOf($"MINIGAME_SEASON_{Login.playerID}");

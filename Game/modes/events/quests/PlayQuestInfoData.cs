@@ -39,10 +39,7 @@ public sealed class PlayQuestInfoData
 
     public Price Price => new(ticketType, ticketID, ticketNeedAmount);
 
-    /// <summary>The player can pay for another try.</summary>
-    public bool HasTickets => !CostsTickets || Price.IsThere;
-
-    /// <summary>Who has done it before has a mission of his own.</summary>
+    /// <summary>Once it is done, it has another mission.</summary>
     public bool HasClearedMission => clearedMissionIndex != 0 && clearedMissionIndex != mainMissionIndex;
 
     public int GetMainMissionIndex(bool isCleared) => isCleared && clearedMissionIndex != 0 ? clearedMissionIndex : mainMissionIndex;

@@ -20,6 +20,13 @@ public sealed partial class PlayQuestManager
         _ => false,
     };
 
+    /// <summary>Whether another try at the task has a price. A stop of the weekly challenge that is done has none.</summary>
+    public bool CostsTickets(eSINGLE_GAME_MODE mode) => CurrentPlayQuest.CostsTickets
+        && !(mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && IsCleared(CurrentPlayQuest.questIndex, mode));
+
+    /// <summary>The player can pay for another try.</summary>
+    public bool HasTickets(eSINGLE_GAME_MODE mode) => !CostsTickets(mode) || CurrentPlayQuest.Price.IsThere;
+
     public static eDeckType GetDeckType(eSINGLE_GAME_MODE mode) => mode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => eDeckType.learningmode,
@@ -34,7 +41,7 @@ public sealed partial class PlayQuestManager
     public SentRequest StartIngame(eSINGLE_GAME_MODE mode)
     {
         if (!HasPlayQuest) return default;
-        if ((GetClosedTextKey(mode) ?? (CurrentPlayQuest.HasTickets ? null : "EVENT_MODE_MESSAGE_3")) is { } refusal)
+        if ((GetClosedTextKey(mode) ?? (HasTickets(mode) ? null : "EVENT_MODE_MESSAGE_3")) is { } refusal)
         {
             UIWindowManager.Instance?.ShowInstancePopup(refusal);
             return default;
@@ -51,7 +58,7 @@ public sealed partial class PlayQuestManager
     /// <summary>Whether the player may try the task once more. If not, he reads why, and needn't leave the round to learn it.</summary>
     public bool CanTryAgain()
     {
-        string? refusal = !CurrentPlayQuest.HasTickets ? "EVENT_MODE_MESSAGE_3" : HasRoomFor(Room.SingleGameMode) ? null : "FULL_INVENTORY";
+        string? refusal = !HasTickets(Room.SingleGameMode) ? "EVENT_MODE_MESSAGE_3" : HasRoomFor(Room.SingleGameMode) ? null : "FULL_INVENTORY";
         if (refusal is not null) UIWindowManager.Instance?.ShowInstancePopup(refusal);
         return refusal is null;
     }

@@ -8,39 +8,49 @@ public sealed partial class UI_PlayQuestStagePopup
     public Image priceImage;
     public Q4Text priceText;
 
+    /// <summary>There for a price that the player can't pay, but buy.</summary>
+    public SceneObject m_BuyTicket;
+
     SecondHand clock;
+
+    /// <summary>Entries to a fair come by themselves.</summary>
+    CCashShopItemData? TicketOffer => IsFair ? null : quest.ticketID == 0 ? CCashShop.Instance.GetShopItemFromRewardType(quest.ticketType)
+        : CCashShop.Instance.GetShopItemFromRewardTableId(quest.ticketID);
 
     void SetTicket()
     {
-        price.Active = quest.CostsTickets;
-        ticketLayout.Active = quest is { CostsTickets: true, ticketType: eITEM_TYPE.EVENT_TICKET };
-        normalStartButton.Interactable = quest.HasTickets;
-        if (!quest.CostsTickets) return;
+        price.Active = Tasks.CostsTickets(mode);
+        ticketLayout.Active = price.Active && quest.ticketType == eITEM_TYPE.EVENT_TICKET;
+        ShowWhetherPayable();
+        if (!price.Active) return;
         UIUtil.ShowItemIcon(quest.ticketType, quest.ticketID, priceImage);
         priceText.text = $"{quest.ticketNeedAmount}";
+    }
+
+    void ShowWhetherPayable()
+    {
+        normalStartButton.Interactable = Tasks.HasTickets(mode);
+        m_BuyTicket.Active = !normalStartButton.Interactable && TicketOffer is not null;
     }
 
     /// <summary>Tickets come while the player looks.</summary>
     protected override void OnFrame()
     {
-        if (!quest.CostsTickets || !clock.Ticks()) return;
-        if (!Starts) normalStartButton.Interactable = quest.HasTickets;
+        if (price.Active && clock.Ticks() && !Starts) ShowWhetherPayable();
     }
 
     public void OnGameStart()
     {
         if (Tasks.GetClosedTextKey(mode) is { } closed) Windows.ShowMessagePopup(closed, onConfirmCallback: OnClose);
-        else if (!quest.HasTickets) OnBuyTicket();
+        else if (!Tasks.HasTickets(mode)) Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_3");
         else if (!Windows.HasTeam(DeckType) || !Windows.MayPlay(quest.stageIndex)) return;
         else if (WastesPoints) Windows.ShowMessagePopupWithClose("TEAM_ACTIVITY_POINT_TEXT_3", "MODES_GO_ON", StartGame);
         else StartGame();
     }
 
-    /// <summary>Entries come by themselves. Whatever else is missing may be sold.</summary>
-    void OnBuyTicket()
+    public void OnBuyTicket()
     {
-        if (quest.ticketType == eITEM_TYPE.EVENT_TICKET) Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_3");
-        else if (!Windows.MayPay(quest.Price) && CCashShop.Instance.GetShopItemFromRewardTableId(quest.ticketID) is { } offer) Windows.AskToBuy(offer);
+        if (TicketOffer is { } offer) Windows.AskToBuy(offer);
     }
 
     /// <summary>The campus has no room for what the stop would bring.</summary>

@@ -12,7 +12,7 @@ public sealed class MatchOpponent
     /// <summary>Among the grades that go by places, opponents have so many points more or less.</summary>
     const int Near = 100;
 
-    /// <summary>Whom opponents play, whoever the player has.</summary>
+    /// <summary>The golfers that opponents play. The player may not have all of them.</summary>
     static readonly eCHAR_TYPE[] Comers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04, eCHAR_TYPE.D06];
 
     static AINPCManager Recorded => AINPCManager.Instance;

@@ -28,7 +28,7 @@ public class UI_OpenInvitational : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        League.Guest = null; // he was chosen for other rounds
+        League.Guest = null; // a friend's golfer was chosen for other rounds
         LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         m_mainObj.Active = false;
         Ask();

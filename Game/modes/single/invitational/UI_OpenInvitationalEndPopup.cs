@@ -38,7 +38,7 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
 
     bool HasPrizes => won.Exists(static prize => prize.Waits);
 
-    /// <summary>Nobody goes on before he has taken what he has won.</summary>
+    /// <summary>The player goes on once all prizes are taken.</summary>
     void UpdateButtonState()
     {
         m_nextButton.Interactable = !HasPrizes;

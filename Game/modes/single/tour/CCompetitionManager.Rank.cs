@@ -14,7 +14,7 @@ public sealed partial class CCompetitionManager
 
     public CCompetitionRankInfo? GetCompetitionMyRankInfo() => m_sCompetitionRankInfoList.Find(static entry => entry.myPlayer);
 
-    /// <summary>Beside whom a new place is told: the one behind the player, but the leader for the second and the one before for the last.</summary>
+    /// <summary>The rival beside whom a new place is told: the next one behind, but for the second and the last place the one ahead.</summary>
     /// <param name="before">The player's place until now; null for none.</param>
     /// <returns>Null if the place is the same.</returns>
     public CCompetitionRankInfo? GetNeighbour(CCompetitionRankInfo own, int? before)

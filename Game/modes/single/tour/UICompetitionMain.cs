@@ -69,7 +69,12 @@ public sealed class UICompetitionMain : Component, IFollowsChanges
         ShowTierChange();
     }
 
-    public void RankButtonAction() => UICompetitionRank.Open(Tour.GetCompetitionRankList(), Tour.CompetitionInfo, isOver: false);
+    /// <summary>The list is empty if nobody could tell how the rivals do.</summary>
+    public void RankButtonAction()
+    {
+        if (Tour.GetCompetitionRankList().Count == 0) Windows.ShowMessagePopup("ERR_TOUR_RANKING");
+        else UICompetitionRank.Open(Tour.GetCompetitionRankList(), Tour.CompetitionInfo, isOver: false);
+    }
 
     void ShowCourse()
     {

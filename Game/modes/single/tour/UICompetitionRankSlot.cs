@@ -49,7 +49,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
             if (m_FaceList[i].Object.Active) UIUtil.ShowGolferIcon((eCHAR_TYPE)entry.charDeck[i], m_FaceList[i]);
         }
         m_prize.text = isRanked ? $"{entry.prizeGold:N0}" : "-";
-        m_PrizeExp?.text = isRanked ? $"+{entry.prizeExp:N0}" : "";
+        m_PrizeExp?.text = isRanked ? $"+{entry.prizeExp:N0}" : "-";
         m_score.Content = isRanked ? CUtil.GetParText(entry.tourScore) : "-";
         m_birdPoint.text = isRanked ? $"{entry.birdPoint:N0}" : "-";
     }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A ring that turns by itself: the courses with whoever feels at home there, or the caddies, and by how much each helps.</summary>
+/// <summary>A ring that turns by itself: the courses, each with the golfer that feels at home there, or the caddies, and by how much each helps.</summary>
 public sealed class UITeamMatchCoverViewController : Component
 {
     public enum CoverViewContentType

@@ -34,6 +34,6 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
         Windows.CurrentMenuBase?.RefreshRender(includeInactive: false);
     }
 
-    /// <summary>The player's own golfers play, whoever was chosen before.</summary>
+    /// <summary>A friend's golfer that was chosen before stays at home.</summary>
     public void OnClickClose() => SelectFriendCharacter(null);
 }

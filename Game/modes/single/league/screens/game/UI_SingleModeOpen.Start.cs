@@ -47,7 +47,7 @@ public sealed partial class UI_SingleModeOpen
         Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, League.GetTeam(m_curSingleGame)).AskOnce(m_StartButton, refused: Refresh);
     }
 
-    /// <summary>Treats are chosen for one round: who leaves takes none along. A guest stays until he has played.</summary>
+    /// <summary>Treats are chosen for this round only. A friend's golfer stays until it has played.</summary>
     public override void OnExit()
     {
         League.ResetBuffBoosterState();
