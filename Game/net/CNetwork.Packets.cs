@@ -163,8 +163,8 @@ public sealed partial class CNetwork
         || (eSERVER_GAME_ANS)id.Value is eSERVER_GAME_ANS.GAME_ANS_ROOM_SPECIAL_INFO or eSERVER_GAME_ANS.GAME_ANS_ROOM_COMMON_ABT_INFO;
 
     /// <summary>
-    /// Whoever plays elsewhere hears of it before the line is gone, whatever he waits for: else this game would log in again, and end the
-    /// other.
+    /// A player who has logged in elsewhere hears of it before the line is gone, whatever the game waits for: else this game would log
+    /// in again, and end the other.
     /// </summary>
     bool MayPass(MessageId id) => id == eSERVER_GAME_NOT.GAME_NOT_DUPLICATE ||
         (networkInfoHelper.IsPending ? networkInfoHelper.IsWaitID(id) : !mSeqProcess.IsWait || mSeqProcess.IsWaitID(id));

@@ -53,9 +53,9 @@ public sealed class CGacha : Singleton<CGacha>
         return GetGachaPointRewards(kind).FirstOrDefault(row => card.gachaPoint < row.m_gachaPoint || row.m_id > card.rewardedReward);
     }
 
-    /// <summary>The rewards of the present card, in their order.</summary>
     public CGachaPointReward? FindReward(int id) => rewards.Find(reward => reward.m_id == id);
 
+    /// <summary>The rewards of the present card, in their order.</summary>
     public IEnumerable<CGachaPointReward> GetGachaPointRewards() => GetGachaPointRewards(m_GachaType);
 
     IEnumerable<CGachaPointReward> GetGachaPointRewards(eGACHA_POINT_TYPE kind) =>

@@ -4,7 +4,7 @@ using static NetMessage.eCHAT_GAMEINVITE_STATE;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What hosts ask others to in a channel or a clan. It ends with the host's connection: he wouldn't hear who wants to come, and whoever had
+/// What hosts ask others to in a channel or a clan. It ends with the host's connection: he wouldn't hear who wants to come, and a guest who
 /// said yes would wait for nothing.
 /// </summary>
 sealed class ChatInvitations(ChatHall hall)

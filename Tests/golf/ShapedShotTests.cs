@@ -79,7 +79,7 @@ public sealed class ShapedShotTests : GolferTest
     [InlineData("skill", eCLUB_TYPE.CT_SW)]
     [InlineData("club", eCLUB_TYPE.CT_8I)]
     [InlineData("aim", eCLUB_TYPE.CT_SW)]
-    public void Whoever_aims_anew_with_a_shape_and_takes_it_back_has_the_club_for_a_near_place(string change, eCLUB_TYPE club)
+    public void A_shape_that_is_taken_back_after_another_aim_leaves_the_club_for_a_near_place(string change, eCLUB_TYPE club)
     {
         LayBall(change == "aim" ? 130f : 40f);
         Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: true);

@@ -35,7 +35,7 @@ public sealed class ClanSeasonTests : ServerTest
         return (int)(await player.Login()).clubCoin - before;
     }
 
-    /// <summary>Whoever comes first is paid like who comes last, also if the best of the clan go meanwhile.</summary>
+    /// <summary>All members are paid for the same place, also if the best of the clan go meanwhile.</summary>
     [Fact]
     public async Task A_months_places_are_those_at_midnight_and_paid_from_noon_on()
     {

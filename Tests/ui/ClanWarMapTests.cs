@@ -35,4 +35,21 @@ public sealed class ClanWarMapTests : WidgetTest
         Assert.Equal("TabD02", Assert.Single(cards, static card => card.m_Select.Active).Object.Name);
         CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.NONE;
     }
+
+    /// <summary>The player may be choosing, or signing, when somebody of the clan comes or goes.</summary>
+    [Fact]
+    public void Gear_that_is_chosen_for_the_war_stays_chosen_while_news_of_the_clan_come_in()
+    {
+        const ulong Chosen = 7;
+        UI_ClanWarMain war = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllBelow<UI_ClanWarMain>(hidden: true)[0];
+        UI_ClanWarGear gear = war.m_Gear;
+        war.Object.Active = gear.Object.Active = true;
+        gear.Show([], static () => { });
+        Q4.ClanWarManager.Instance.SetEquipID(eCHAR_TYPE.D01, Q4.ITEM_TYPE.WOOD, Chosen);
+        gear.Show([], static () => { });
+        Assert.Equal(Chosen, Q4.ClanWarManager.Instance.GetEquipID(eCHAR_TYPE.D01, Q4.ITEM_TYPE.WOOD));
+        gear.Object.Active = false;
+        gear.Object.Active = true;
+        Assert.Equal(0ul, Q4.ClanWarManager.Instance.GetEquipID(eCHAR_TYPE.D01, Q4.ITEM_TYPE.WOOD));
+    }
 }

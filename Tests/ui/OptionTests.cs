@@ -10,8 +10,9 @@ public sealed class OptionTests : WidgetTest
     [Fact]
     public void Options_hold_at_once_and_are_there_again()
     {
+        Options.EnableTryModeEventPush = false; // before the notices are looked at for the first time
         UIPopupOption popup = Open();
-        Assert.Equal(1f, popup.seSlider.Value);
+        Assert.Equal((1f, false, true), (popup.seSlider.Value, Options.EnableTryModeEventPush, Options.EnableLearningModeOpenPush));
         Tap(popup.Object, "TabSound");
         popup.seSlider.Value = 0.25f;
         Tap(popup.Object, "TabPicture");

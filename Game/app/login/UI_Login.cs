@@ -191,7 +191,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     public void OnClickLanguage() => UIWindowManager.Instance?.ShowPopupLanguage();
 
     /// <summary>
-    /// A practice round needs no account. A guest isn't whoever has logged out before, nor led by a golfer whom only an account has.
+    /// A practice round needs no account. Nothing of the last login is left to a guest, who isn't led by a golfer of an account either.
     /// </summary>
     public void onClickGuestPlay()
     {

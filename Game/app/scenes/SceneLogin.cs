@@ -268,8 +268,8 @@ public sealed class SceneLogin : SceneBase
     }
 
     /// <summary>
-    /// A login that is cut off begins anew by itself: others may wait for the player. Whoever was asked whether a round goes on begins it
-    /// himself, and is asked again.
+    /// A login that is cut off begins anew by itself: others may wait for the player. A player who was asked whether a round goes on
+    /// begins it anew himself, and is asked again.
     /// </summary>
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {

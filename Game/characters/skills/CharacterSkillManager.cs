@@ -65,8 +65,7 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
     public CharacterSkillReset? GetResetTableData(eSKILL_RESET_TYPE type, eSKILL_RESET_TYPE_SUB subType) =>
         m_skillResetTableDataList.Find(row => row.skillResetType == type && row.skillResetSubType == subType);
 
-    /// <summary>How many steps the ring takes in a part of the draw.</summary>
-    /// <returns>The steps that the ring takes in the drawn time.</returns>
+    /// <summary>How many steps the ring takes in a part of the draw, which lasts for as many seconds as are drawn.</summary>
     public int GetNatureMoves(NATURE_SKILL_ANI_TYPE part) => m_characterNatureAniDic.GetValueOrDefault(part) is { } run
         ? RandomSource.Shared.Range(run.min_move, run.max_move + 1) * run.speed : 0;
 

@@ -13,7 +13,7 @@ public sealed class UI_PopupCostumeShopSort : UIPopupBase
         base.OnEnter(metadata);
         chosen = metadata?.Get<Action<bool, byte>>("chosen");
         m_Order.Current = metadata.Get("isDesc", true) ? 0 : 1;
-        GolferToggles.Show(m_ToggleCharArray, metadata.Get(nameof(eCHAR_TYPE), byte.MaxValue), Golfers.FormalCharacters);
+        GolferToggles.Show(m_ToggleCharArray, metadata.Get(nameof(eCHAR_TYPE), byte.MaxValue), Golfers.ActiveCharacters);
     }
 
     public void OnClickOK()

@@ -3,23 +3,28 @@ namespace Plumefrolic;
 /// <content>Whether the game may call the player back.</content>
 public sealed partial class GameOptionManager
 {
-    const string FirstInitLocalPush = "firstInitLocalPush";
+    const string FirstInitLocalPush = "firstInitLocalPush", LearningOpen = "learningModeOpenPush", DomeEvent = "trymodeEventOpenPush",
+        CampusFinish = "teamActivityFinishPush", TicketsFull = "eventTicketFullPush", LeaguePays = "singleHottimePush", MatchPays = "matchHottimePush";
 
-    /// <summary>The first time that the player looks at them, the kinds of notices are set as the table has them.</summary>
+    /// <summary>Which kinds the table sets, and by what name the choice of each is stored.</summary>
+    static readonly (string Choice, eLOCAL_PUSH_MODE_TYPE Mode, eLOCAL_PUSH_GAMEMODE_TYPE Game, eLOCAL_PUSH_TRIGGER_TYPE Trigger)[] Kinds =
+    [
+        (LearningOpen, eLOCAL_PUSH_MODE_TYPE.LEARNING, eLOCAL_PUSH_GAMEMODE_TYPE.EVENT, eLOCAL_PUSH_TRIGGER_TYPE.START),
+        (DomeEvent, eLOCAL_PUSH_MODE_TYPE.TRI, eLOCAL_PUSH_GAMEMODE_TYPE.EVENT, eLOCAL_PUSH_TRIGGER_TYPE.START),
+        (CampusFinish, eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_GAMEMODE_TYPE.NULL, eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE),
+        (TicketsFull, eLOCAL_PUSH_MODE_TYPE.EVENT, eLOCAL_PUSH_GAMEMODE_TYPE.NULL, eLOCAL_PUSH_TRIGGER_TYPE.TICKET_FULL),
+        (LeaguePays, eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_GAMEMODE_TYPE.SINGLE, eLOCAL_PUSH_TRIGGER_TYPE.START),
+        (MatchPays, eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_GAMEMODE_TYPE.MATCH, eLOCAL_PUSH_TRIGGER_TYPE.START),
+    ];
+
+    /// <summary>The first time that the player looks at them, notices are set as the table has them, but for what has been chosen already.</summary>
     public void SetFirstLocalPushSetting()
     {
         if (GetBoolean(FirstInitLocalPush, usual: false)) return;
-        EnableLearningModeOpenPush = IsUsual(eLOCAL_PUSH_MODE_TYPE.LEARNING, eLOCAL_PUSH_GAMEMODE_TYPE.EVENT, eLOCAL_PUSH_TRIGGER_TYPE.START, EnableLearningModeOpenPush);
-        EnableTryModeEventPush = IsUsual(eLOCAL_PUSH_MODE_TYPE.TRI, eLOCAL_PUSH_GAMEMODE_TYPE.EVENT, eLOCAL_PUSH_TRIGGER_TYPE.START, EnableTryModeEventPush);
-        EnableTeamActivityFinish = IsUsual(eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_GAMEMODE_TYPE.NULL, eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE, EnableTeamActivityFinish);
-        EnableEventModeTicketFullPush = IsUsual(eLOCAL_PUSH_MODE_TYPE.EVENT, eLOCAL_PUSH_GAMEMODE_TYPE.NULL, eLOCAL_PUSH_TRIGGER_TYPE.TICKET_FULL, EnableEventModeTicketFullPush);
-        EnableHotTimeSinglePush = IsUsual(eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_GAMEMODE_TYPE.SINGLE, eLOCAL_PUSH_TRIGGER_TYPE.START, EnableHotTimeSinglePush);
-        EnableHotTimeMatchPush = IsUsual(eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_GAMEMODE_TYPE.MATCH, eLOCAL_PUSH_TRIGGER_TYPE.START, EnableHotTimeMatchPush);
+        foreach ((string choice, eLOCAL_PUSH_MODE_TYPE mode, eLOCAL_PUSH_GAMEMODE_TYPE game, eLOCAL_PUSH_TRIGGER_TYPE trigger) in Kinds)
+            if (!Stored.Has(choice) && PushManager.Instance.GetPushData(mode, game, trigger) is { } row) SetBoolean(choice, row.pushDefault);
         SetBoolean(FirstInitLocalPush, true);
     }
-
-    static bool IsUsual(eLOCAL_PUSH_MODE_TYPE mode, eLOCAL_PUSH_GAMEMODE_TYPE game, eLOCAL_PUSH_TRIGGER_TYPE trigger, bool missing) =>
-        PushManager.Instance.GetPushData(mode, game, trigger)?.pushDefault ?? missing;
 
     public bool EnableGamePush
     {
@@ -43,42 +48,42 @@ public sealed partial class GameOptionManager
 
     public bool EnableHotTimeMatchPush
     {
-        get => GetBoolean("matchHottimePush", usual: true);
-        set => SetBoolean("matchHottimePush", value);
+        get => GetBoolean(MatchPays, usual: true);
+        set => SetBoolean(MatchPays, value);
     }
 
     /// <summary>When the league pays more.</summary>
     public bool EnableHotTimeSinglePush
     {
-        get => GetBoolean("singleHottimePush", usual: true);
-        set => SetBoolean("singleHottimePush", value);
+        get => GetBoolean(LeaguePays, usual: true);
+        set => SetBoolean(LeaguePays, value);
     }
 
     /// <summary>When a fair's tickets are complete again.</summary>
     public bool EnableEventModeTicketFullPush
     {
-        get => GetBoolean("eventTicketFullPush", usual: true);
-        set => SetBoolean("eventTicketFullPush", value);
+        get => GetBoolean(TicketsFull, usual: true);
+        set => SetBoolean(TicketsFull, value);
     }
 
     /// <summary>When a trick opens that isn't there every day.</summary>
     public bool EnableLearningModeOpenPush
     {
-        get => GetBoolean("learningModeOpenPush", usual: true);
-        set => SetBoolean("learningModeOpenPush", value);
+        get => GetBoolean(LearningOpen, usual: true);
+        set => SetBoolean(LearningOpen, value);
     }
 
     /// <summary>When the dome is easier.</summary>
     public bool EnableTryModeEventPush
     {
-        get => GetBoolean("trymodeEventOpenPush", usual: true);
-        set => SetBoolean("trymodeEventOpenPush", value);
+        get => GetBoolean(DomeEvent, usual: true);
+        set => SetBoolean(DomeEvent, value);
     }
 
     /// <summary>When golfers are back from the campus.</summary>
     public bool EnableTeamActivityFinish
     {
-        get => GetBoolean("teamActivityFinishPush", usual: true);
-        set => SetBoolean("teamActivityFinishPush", value);
+        get => GetBoolean(CampusFinish, usual: true);
+        set => SetBoolean(CampusFinish, value);
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class WebManager
     });
 
     /// <summary>
-    /// The manager takes the answer first, so that whoever has asked finds everything there. A refusal is taken as nothing.
+    /// The manager takes the answer first, so that the screen that has asked finds everything there. A refusal is taken as nothing.
     /// </summary>
     static DelegateAnsPacket First(Action<JsonNode?> take, Action? answered) => answer =>
     {

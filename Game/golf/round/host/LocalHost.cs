@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// A round that this device runs. Its notices wait in the hub's queue as a server's would, so that one road leads through all rounds.
-/// The player has every turn, whoever plays beside him; in a match the <see cref="MatchReferee"/> gives them.
+/// The player has every turn, also beside others; in a match the <see cref="MatchReferee"/> gives them.
 /// </summary>
 public partial class LocalHost : RoundHost
 {

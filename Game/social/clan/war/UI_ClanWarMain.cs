@@ -41,6 +41,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
     protected override void OnEnabled()
     {
         (m_Schedule.Active, m_Matching.Active, m_Lobby.Active, m_Gear.Object.Active, end) = (false, false, false, false, DateTime.MaxValue);
+        m_RewardAnimationPlayer.Object.Active = false;
         StartRoutine(Watch());
     }
 
@@ -107,7 +108,6 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         m_OtherClan.Set(game.opponentClub, theirs, War.ClanWarModifiable.opponentClub);
         foreach (UI_ClanWarMapButton flag in m_MapButtons) flag.SetUI(War.StageAt(flag.m_CourseID));
         m_RemainCount.Content = $"{War.PlayCountInfo.playCountRemain}/{War.PlayCountInfo.playCountMax}";
-        m_RewardAnimationPlayer.Object.Active = false;
         SetRewardItem();
     }
 

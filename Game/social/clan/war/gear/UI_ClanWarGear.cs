@@ -18,11 +18,13 @@ public sealed class UI_ClanWarGear : Component
         foreach (UI_GearSlot slot in mEquipGear) slot.Picked = OnGearInfoPopup;
     }
 
+    /// <summary>What the player has chosen for the war stays while the board is looked at, whatever news of the clan come in.</summary>
+    protected override void OnEnabled() => War.InitalizedEquipServerIDs();
+
     /// <param name="done">Called when the player has signed.</param>
     public void Show(List<CLUB_WAR_MAP> stages, Action done)
     {
         registered = done;
-        War.InitalizedEquipServerIDs();
         List<UI_ClanWarCourseCellView> courses = UIUtil.ResizeChildren<UI_ClanWarCourseCellView>(m_Courses, stages.Count);
         for (int i = 0; i < stages.Count; i++) courses[i].SetData(stages[i].stageId);
         OnCharacterSelect(golfer);
