@@ -10,7 +10,8 @@ public sealed class OptionTests : WidgetTest
     [Fact]
     public void Options_hold_at_once_and_are_there_again()
     {
-        Options.EnableTryModeEventPush = false; // before the notices are looked at for the first time
+        // Chosen before the notices are looked at for the first time.
+        Options.EnableTryModeEventPush = Options.EnableHotTimeAllPush = Options.EnableHotTimeSinglePush = false;
         UIPopupOption popup = Open();
         Assert.Equal((1f, false, true), (popup.seSlider.Value, Options.EnableTryModeEventPush, Options.EnableLearningModeOpenPush));
         Tap(popup.Object, "TabSound");
@@ -23,7 +24,10 @@ public sealed class OptionTests : WidgetTest
         Assert.Equal((0.25f, 2, true, true), (Options.SeVolume, Options.ResolutionLevel, Options.EnableFaxx, Options.EnableUnitMeter));
         Assert.Equal(("25%", "m"), (popup.m_TextSeVal.text, CUnitManager.Instance.GetDistanceUnitString()));
         Tap(popup.Object, "TabNotices");
+        Assert.True(popup.m_NoticesOff[2].Usable); // only matches are on
+        Tap(popup.Object, "AllPayNotices");
         popup.m_NoticesOff[1].IsOn = true;
+        Assert.False(popup.m_NoticesOff[2].Usable);
         Assert.Equal((false, false, false), (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush));
         Tap(popup.Object, "AllPayNotices");
         popup.m_NoticesOff[2].IsOn = true;

@@ -4,7 +4,8 @@ namespace Plumefrolic;
 public sealed partial class GameOptionManager
 {
     const string FirstInitLocalPush = "firstInitLocalPush", LearningOpen = "learningModeOpenPush", DomeEvent = "trymodeEventOpenPush",
-        CampusFinish = "teamActivityFinishPush", TicketsFull = "eventTicketFullPush", LeaguePays = "singleHottimePush", MatchPays = "matchHottimePush";
+        CampusFinish = "teamActivityFinishPush", TicketsFull = "eventTicketFullPush", LeaguePays = "singleHottimePush",
+        MatchPays = "matchHottimePush";
 
     /// <summary>Which kinds the table sets, and by what name the choice of each is stored.</summary>
     static readonly (string Choice, eLOCAL_PUSH_MODE_TYPE Mode, eLOCAL_PUSH_GAMEMODE_TYPE Game, eLOCAL_PUSH_TRIGGER_TYPE Trigger)[] Kinds =
@@ -17,7 +18,9 @@ public sealed partial class GameOptionManager
         (MatchPays, eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_GAMEMODE_TYPE.MATCH, eLOCAL_PUSH_TRIGGER_TYPE.START),
     ];
 
-    /// <summary>The first time that the player looks at them, notices are set as the table has them, but for what has been chosen already.</summary>
+    /// <summary>
+    /// The first time that the player looks at them, notices are set as the table has them, but for what has been chosen already.
+    /// </summary>
     public void SetFirstLocalPushSetting()
     {
         if (GetBoolean(FirstInitLocalPush, usual: false)) return;

@@ -68,7 +68,8 @@ public sealed partial class UIPopupOption
     void LockNotices()
     {
         Lock(m_NoticeKinds, !Options.EnableGamePush);
-        Lock(m_PayKinds, !Options.EnableHotTimeAllPush);
+        bool isOneOn = Options.EnableHotTimeMatchPush || Options.EnableHotTimeSinglePush; // it may have been chosen alone
+        Lock(m_PayKinds, !Options.EnableHotTimeAllPush && !isOneOn);
     }
 
     static void Lock(UIGroup kinds, bool isLocked) => (kinds.Interactable, kinds.Alpha) = (!isLocked, isLocked ? Locked : 1f);

@@ -41,7 +41,7 @@ public sealed class UI_ClanWarGearChangePopup : UIPopupBase
 
     void OnScrollSelectItem(ServerItemData thing)
     {
-        if (IsSpecial(thing) && mEquipGear.Any(place => place.m_Type != m_currentSlot && IsSpecial(Bag.GetHaveItem(War.GetEquipID(m_CharType, place.m_Type)))))
+        if (IsSpecial(thing) && mEquipGear.Any(place => place.m_Type != m_currentSlot && IsSpecial(BroughtIn(place))))
         {
             Windows.ShowInstancePopup("GEAR_MENU35"); // one special piece is the most
             return;
@@ -49,6 +49,8 @@ public sealed class UI_ClanWarGearChangePopup : UIPopupBase
         War.SetEquipID(m_CharType, m_currentSlot, thing.server_idx);
         SetScroll(m_currentSlot);
     }
+
+    ServerItemData BroughtIn(UI_GearSlot place) => Bag.GetHaveItem(War.GetEquipID(m_CharType, place.m_Type));
 
     static bool IsSpecial(ServerItemData thing) => thing.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL;
 }
