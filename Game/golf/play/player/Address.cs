@@ -81,8 +81,12 @@ public readonly record struct Address(Vector3 Ball)
     /// <summary>The same stroke with what its player has chosen for it. A shape that a rule gives stays if he has chosen none.</summary>
     public Address WithChoicesOf(Address told) => told with
     {
-        Ball = Ball, Number = Number, PerfectRow = PerfectRow, SpareTime = SpareTime,
-        Shape = told.Shape == SKILL.COUNT ? Shape : told.Shape, IsShapeForced = IsShapeForced && told.Shape == SKILL.COUNT,
+        Ball = Ball,
+        Number = Number,
+        PerfectRow = PerfectRow,
+        SpareTime = SpareTime,
+        Shape = told.Shape == SKILL.COUNT ? Shape : told.Shape,
+        IsShapeForced = IsShapeForced && told.Shape == SKILL.COUNT,
     };
 
     /// <summary>Messages and recordings have two words for none.</summary>

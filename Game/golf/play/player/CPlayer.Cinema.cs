@@ -1,5 +1,4 @@
 using System.Numerics;
-using static pv.CConst;
 
 namespace Plumefrolic;
 

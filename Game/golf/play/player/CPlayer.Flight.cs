@@ -1,4 +1,3 @@
-using System.Numerics;
 using static pv.CConst;
 
 namespace Plumefrolic;

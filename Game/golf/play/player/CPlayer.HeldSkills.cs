@@ -1,5 +1,3 @@
-using Q4.GAME;
-
 namespace Plumefrolic;
 
 /// <content>The special skills that the golfer has found on its way and not yet used.</content>

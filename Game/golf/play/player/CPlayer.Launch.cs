@@ -1,6 +1,3 @@
-using System.Numerics;
-using static pv.CConst;
-
 namespace Plumefrolic;
 
 /// <content>Turns aim and gauge into the ball's launch.</content>

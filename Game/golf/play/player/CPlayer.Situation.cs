@@ -1,5 +1,4 @@
 using System.Numerics;
-using Q4.GAME;
 using static pv.CConst;
 
 namespace Plumefrolic;

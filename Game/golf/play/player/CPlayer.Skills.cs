@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <content>The skills chosen for the next shot: one that shapes it, and one of the special ones found on the course.</content>

@@ -1,5 +1,3 @@
-using Q4.GAME;
-
 namespace Plumefrolic;
 
 /// <summary>

@@ -56,7 +56,11 @@ public partial class CPlayer
     {
         told = told with
         {
-            Ball = startPosition, Aim = targetPosition, Length = AimLength.Place, Club = clubType < eCLUB_TYPE.CT_MAX ? clubType : null, Wind = RecordedWind,
+            Ball = startPosition,
+            Aim = targetPosition,
+            Length = AimLength.Place,
+            Club = clubType < eCLUB_TYPE.CT_MAX ? clubType : null,
+            Wind = RecordedWind,
         };
         Take(Address.WithChoicesOf(told) with { Ball = startPosition }, stepsUp: true);
     }

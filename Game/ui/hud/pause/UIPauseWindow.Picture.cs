@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Plumefrolic;
 
 /// <content>Where a round isn't drawn fast enough, the picture can do with less at once.</content>

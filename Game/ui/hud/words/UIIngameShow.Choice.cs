@@ -31,20 +31,20 @@ public sealed partial class UIIngameShow
 
     public static eImageTextType GetHoleResultImageTextType(eSCORE score, bool chipIn, bool doublePar) =>
         doublePar ? DOUBLE_PAR : score switch
-    {
-        eSCORE.SCORE_HOLEINONE => HOLEINONE,
-        eSCORE.SCORE_ALBATROSS => ALBATROSS,
-        eSCORE.SCORE_EAGLE => chipIn ? CHIP_IN_EAGLE : EAGLE,
-        eSCORE.SCORE_BIRDIE => chipIn ? CHIP_IN_BIRDIE : BIRDIE,
-        eSCORE.SCORE_PAR => chipIn ? CHIP_IN_PAR : PAR,
-        eSCORE.SCORE_BOGEY => BOGEY,
-        eSCORE.SCORE_DOUBLEBOGEY => DOUBLEBOGEY,
-        eSCORE.SCORE_PLUS3 => PLUS3,
-        eSCORE.SCORE_PLUS4 => PLUS4,
-        eSCORE.SCORE_PLUS5 => PLUS5,
-        eSCORE.SCORE_NONE => MAX,
-        _ => DOUBLE_PAR,
-    };
+        {
+            eSCORE.SCORE_HOLEINONE => HOLEINONE,
+            eSCORE.SCORE_ALBATROSS => ALBATROSS,
+            eSCORE.SCORE_EAGLE => chipIn ? CHIP_IN_EAGLE : EAGLE,
+            eSCORE.SCORE_BIRDIE => chipIn ? CHIP_IN_BIRDIE : BIRDIE,
+            eSCORE.SCORE_PAR => chipIn ? CHIP_IN_PAR : PAR,
+            eSCORE.SCORE_BOGEY => BOGEY,
+            eSCORE.SCORE_DOUBLEBOGEY => DOUBLEBOGEY,
+            eSCORE.SCORE_PLUS3 => PLUS3,
+            eSCORE.SCORE_PLUS4 => PLUS4,
+            eSCORE.SCORE_PLUS5 => PLUS5,
+            eSCORE.SCORE_NONE => MAX,
+            _ => DOUBLE_PAR,
+        };
 
     static string SoundOf(eShowResultType showResultType, eImageTextType imageTextType) => showResultType switch
     {

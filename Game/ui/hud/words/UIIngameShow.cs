@@ -101,12 +101,12 @@ public sealed partial class UIIngameShow : UIGameBase
 
     public void ShowImageTextMatchResult(eRESULT result, float delay, float speed) =>
         ShowImageText(eShowResultType.MATCH_RESULT, result switch
-    {
-        eRESULT.WINNER => eImageTextType.WIN_OF_HOLE,
-        eRESULT.LOSE => eImageTextType.LOSE_OF_HOLE,
-        eRESULT.DRAW => eImageTextType.DRAW,
-        _ => eImageTextType.MAX,
-    }, delay, speed);
+        {
+            eRESULT.WINNER => eImageTextType.WIN_OF_HOLE,
+            eRESULT.LOSE => eImageTextType.LOSE_OF_HOLE,
+            eRESULT.DRAW => eImageTextType.DRAW,
+            _ => eImageTextType.MAX,
+        }, delay, speed);
 
     public void ShowImageTextDormieHole(float delay, float speed) =>
         ShowImageText(eShowResultType.DORMIE_HOLE, eImageTextType.DORMIEHOLE, delay, speed);

@@ -21,8 +21,11 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
     {
         m_Hidden = subItem.SelectMany(static items => items).LastOrDefault();
         ITEM_INFO[] main = [.. mainItem.SelectMany(static items => items)], sub = [.. subItem.SelectMany(static items => items)];
-        Receive(new RoundRewards(main) { IsPaid = true, Reason = CTextData.GetText("PLAY_QUEST_EACH"),
-            EventMultiply = Tricks.GetLearningModeRewardEventMultiply });
+        Receive(new RoundRewards(main)
+        {
+            IsPaid = true, Reason = CTextData.GetText("PLAY_QUEST_EACH"),
+            EventMultiply = Tricks.GetLearningModeRewardEventMultiply
+        });
         Receive(new RoundRewards(sub) { IsPaid = true, Reason = CTextData.GetText("PLAY_QUEST_FIRST") }); // no day brings more of these
     }
 
