@@ -8,7 +8,8 @@ public static class AbilityStats
 
     /// <summary>Some effects raise two stats, and say so in their names.</summary>
     static readonly ILookup<eABILITY_EFFECT, int> Raised = Enum.GetValues<eABILITY_EFFECT>()
-        .SelectMany(static effect => Enumerable.Range(0, (int)eABILITY_TYPE.MAX).Where(stat => Raises(effect, (eABILITY_TYPE)stat)).Select(stat => (effect, stat)))
+        .SelectMany(static effect => Enumerable.Range(0, (int)eABILITY_TYPE.MAX)
+            .Where(stat => Raises(effect, (eABILITY_TYPE)stat)).Select(stat => (effect, stat)))
         .ToLookup(static entry => entry.effect, static entry => entry.stat);
 
     static bool Raises(eABILITY_EFFECT effect, eABILITY_TYPE stat) =>

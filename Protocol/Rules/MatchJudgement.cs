@@ -4,7 +4,7 @@ namespace NetMessage;
 public static class MatchJudgement
 {
     /// <summary>A side that is through waits only as long as the other can still catch up.</summary>
-    /// <param name="one">Whether a side has played the hole to its end, and its strokes there, with the next one if its ball isn't in.</param>
+    /// <param name="one">Whether a side is through, and its strokes there, the next one included if its ball isn't in.</param>
     public static bool IsHoleOver((bool IsThrough, int Strokes) one, (bool IsThrough, int Strokes) other) =>
         one.IsThrough && other.IsThrough || one.IsThrough && one.Strokes < other.Strokes || other.IsThrough && other.Strokes < one.Strokes;
 

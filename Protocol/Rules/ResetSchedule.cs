@@ -1,6 +1,6 @@
 namespace NetMessage;
 
-/// <summary>When limits, stamps, missions and the like begin to count anew: each month, week or day. Game and server go by the same rule.</summary>
+/// <summary>When limits, stamps, missions and the like begin anew: each month, week or day. Game and server reckon alike.</summary>
 /// <param name="Day">Of the month, or of the week from 0 for Sunday.</param>
 /// <param name="Time">Of the day.</param>
 public readonly record struct ResetSchedule(eDateTimeUnit Cycle, int Day, TimeSpan Time)

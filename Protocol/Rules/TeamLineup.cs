@@ -8,7 +8,9 @@ public sealed record TeamHoleCosts(int Par3, int Par4, int Par5)
     public int For(int par) => par switch { 3 => Par3, 4 => Par4, 5 => Par5, _ => 0 };
 }
 
-/// <summary>Who plays which hole of a team match. Each hole costs strength, the longer ones more, and no golfer has more than its own.</summary>
+/// <summary>
+/// Who plays which hole of a team match. Each hole costs strength, the longer ones more, and no golfer has more than its own.
+/// </summary>
 public sealed class TeamLineup
 {
     const int LongestPar = 5, ShortestPar = 3;
@@ -76,7 +78,9 @@ public sealed class TeamLineup
             if (pars[hole] == par && deck[hole] == eCHAR_TYPE.NONE) _ = order.Any(golfer => Place(hole, golfer));
     }
 
-    /// <summary>Lets a team defend as its player has set it: the holes of each par go to the first of its three golfers who still can.</summary>
+    /// <summary>
+    /// Lets a team defend as its player has set it: the holes of each par go to the first of its three golfers who still can.
+    /// </summary>
     /// <param name="defence">Those of par 5, par 4 and par 3. If nobody is set, anybody may play.</param>
     /// <param name="others">Who steps in where nobody was set, or all are too tired. Nobody stays away for being tired if all are.</param>
     public void Defend(IReadOnlyList<eCHAR_TYPE> defence, IReadOnlyList<eCHAR_TYPE> others)

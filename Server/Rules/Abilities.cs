@@ -13,7 +13,8 @@ static class Abilities
     static readonly Dictionary<int, GearSetStep[]> Sets = TableRow.Read("GEAR_SET_TABLE")
         .ToDictionary(static set => set.Int("SET_GROUP_ID"), static set => new[] { StepOf(set, "SET1"), StepOf(set, "SET2") });
 
-    static GearSetStep StepOf(TableRow set, string tier) => new(Enum.Parse<eITEM_RANK>(set.Text("SPECIAL_GEAR_RANK")), set.Int($"{tier}_COUNT"),
+    static GearSetStep StepOf(TableRow set, string tier) => new(
+        Enum.Parse<eITEM_RANK>(set.Text("SPECIAL_GEAR_RANK")), set.Int($"{tier}_COUNT"),
         [set.Long($"{tier}_ABILITY_ID1"), set.Long($"{tier}_ABILITY_ID2"), set.Long($"{tier}_ABILITY_ID3")]);
 
     /// <summary>Their rows; those that no table has are left out.</summary>
@@ -35,7 +36,9 @@ static class Abilities
 
     /// <summary>From the sets in the gear.</summary>
     public static IEnumerable<long> OfSets(PLAY_DECK_INFO golfer) =>
-        GearSetRules.Of([.. golfer.eqGearsInfo.Select(gear => Goods.SetsOf(gear.itemId, golfer.specialGearGroupId)).Where(static piece => piece.mainSetGroupId > 0)],
+        GearSetRules.Of(
+            [.. golfer.eqGearsInfo.Select(gear => Goods.SetsOf(gear.itemId, golfer.specialGearGroupId))
+                .Where(static piece => piece.mainSetGroupId > 0)],
             Sets.GetValueOrDefault).Reached.SelectMany(static step => step.AbilityIds);
 
     /// <summary>How often in a round golfers let their player use a kind of thing for nothing.</summary>
@@ -48,5 +51,6 @@ static class Abilities
     /// <summary>What members of a clan do for everybody who plays with them. Of the same trick, only the best one counts.</summary>
     public static List<long> SharedBy(IEnumerable<PLAY_DECK_INFO> golfers) =>
         [.. Find(golfers.SelectMany(Of).Distinct()).Where(static row => row.Text("RANGE_CATEGORY") == "CLUB_TEAM")
-            .GroupBy(static row => row.Has("GROUP") ? row.Long("GROUP") : row.Long("ABILITY_ID")).Select(static same => same.MaxBy(static row => row.Int("LV"))!.Long("ABILITY_ID"))];
+            .GroupBy(static row => row.Has("GROUP") ? row.Long("GROUP") : row.Long("ABILITY_ID"))
+            .Select(static same => same.MaxBy(static row => row.Int("LV"))!.Long("ABILITY_ID"))];
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>In some matches the caddie has a wish on one hole. Whoever does it is paid more at the end.</summary>
+/// <summary>In some matches the caddie has a wish on one hole. A player who fulfils it is paid more at the end.</summary>
 static class CaddieMissions
 {
     static readonly TableRow[] Missions = [.. TableRow.Read("CADDIE_MISSION_LIST_TABLE").Where(static row => row.Int("USE") != 0)];

@@ -20,7 +20,7 @@ sealed class HotTimes(TimeProvider clock)
             applyType = eREWARD_APPLY_TYPE.HOTTIME, rewardType = time.Reward, multipleValue = time.Factor,
         });
 
-    /// <summary>Matches have one name for players, whoever the opponent is.</summary>
+    /// <summary>Matches have one name for players, against the computer as well.</summary>
     public static eTOTAL_GAME_MODE GameOf(eSINGLE_GAME_MODE mode) =>
         mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? eTOTAL_GAME_MODE.MATCH : (eTOTAL_GAME_MODE)mode;
 

@@ -18,7 +18,8 @@ static class ResetTimes
 
     static DateTime Begun(TableRow row, DateTime now)
     {
-        var schedule = new ResetSchedule(Enum.Parse<eDateTimeUnit>(row.Text("CYCLE")), row.Int("SET"), TimeSpan.Parse(row.Text("RESET_TIME"), CultureInfo.InvariantCulture));
+        var schedule = new ResetSchedule(Enum.Parse<eDateTimeUnit>(row.Text("CYCLE")), row.Int("SET"),
+            TimeSpan.Parse(row.Text("RESET_TIME"), CultureInfo.InvariantCulture));
         return schedule.Cycle == eDateTimeUnit.PERIOD ? DateTime.MinValue : schedule.Latest(now);
     }
 }

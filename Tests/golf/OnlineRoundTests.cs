@@ -134,6 +134,20 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(wishes.IsCaddieMissionClear());
     }
 
+    /// <summary>The server sends everybody's choices to all, also back to the player.</summary>
+    [Fact]
+    public void The_echo_of_a_choice_comes_too_late_to_change_it()
+    {
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        Room.m_tMyPlayer.GetSpecialSkill(SKILL.WINDBREAKER, SKILL.COUNT, thishole: false);
+        own.SetSkill(SKILL.WINDBREAKER, observeshot: false);
+        Room.m_tMyPlayer.IsAutoPlaying = true; // since then
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.SPECIALSKILL, m_eSpecialSkill = SKILL.WINDBREAKER }, own.mVexaID);
+        pilot.Step(2);
+        Assert.Equal((PLAYERSTATE.PS_AIM, SKILL.WINDBREAKER), (own.PlayerState, own.GetCurSkill(SKILLTYPE.SPECIAL)));
+    }
+
     /// <summary>Whatever comes over the wire, the own round goes on.</summary>
     [Fact]
     public void Nonsense_from_another_device_does_no_harm()

@@ -13,4 +13,7 @@ public sealed class SpendItemData
 
     /// <summary>Milliseconds, metres or metres per second, as the type needs it.</summary>
     [ExcelKey("VALUE")] public float itemValue;
+
+    /// <summary>It shows the way to where the aim is when it is used: a kept round has the aim there again.</summary>
+    public bool IsDrawnAtAim => type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE;
 }

@@ -11,6 +11,7 @@ namespace Plumefrolic;
 /// A new help for the aim is a value of <see cref="eSPEND_TYPE"/> with its row in SPEND_ITEM_TABLE and its effect in
 /// <see cref="BuffManager.GetBuffTypeAsSpendItem"/>. As a part of <see cref="Help"/> it then survives by itself: after a cut line the
 /// server tells again what was used, a kept round has it in <c>SpendItemRecords</c>, and a recording as <see cref="PLAYERACTION.ITEMUSE"/>.
+/// One that is drawn where the aim is then also belongs into <see cref="SpendItemData.IsDrawnAtAim"/>.
 /// Anything else that a player can choose becomes a property here, a line in <see cref="CPlayer.Take"/>, a <see cref="PLAYERACTION"/> that
 /// <see cref="After"/> reads (so others and recordings know it), and a field of <c>SingleRoundingData</c> for a kept round.
 /// </para>
@@ -89,7 +90,7 @@ public readonly record struct Address(Vector3 Ball)
         IsShapeForced = IsShapeForced && told.Shape == SKILL.COUNT,
     };
 
-    /// <summary>Messages and recordings have two words for none.</summary>
+    /// <summary>Messages and recordings have two words for no skill.</summary>
     static SKILL Known(SKILL told) => told == SKILL.NONE ? SKILL.COUNT : told;
 
     /// <summary>A strike as it is told to others and kept, with what was known of the stroke before.</summary>

@@ -132,7 +132,7 @@ public partial class CPlayer
         if (told.IsSwinging) StartRoutine(GaugeStartAction());
     }
 
-    /// <summary>His line has broken. If he finds back, he aims anew, with nothing chosen but what he has used.</summary>
+    /// <summary>The player's line has broken. If he finds back, he aims anew, with nothing chosen but what he has used.</summary>
     public void GiveUpAim()
     {
         told = new Address(Vector3.Zero) { Help = told.Help };

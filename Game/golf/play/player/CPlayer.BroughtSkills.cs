@@ -10,7 +10,8 @@ public partial class CPlayer
     internal bool UseSkillAtPress(AbilityData ability)
     {
         SKILL skill = ability.m_eGetSkill;
-        if (!Found.HasRoomForSkill || IsSkillTypeUse(SKILLTYPE.SPECIAL) || !IsSkillAbleTerrain(skill) || SkillLimits.Refusal(this, skill) is not null) return false;
+        if (!Found.HasRoomForSkill || IsSkillTypeUse(SKILLTYPE.SPECIAL) || !IsSkillAbleTerrain(skill)) return false;
+        if (SkillLimits.Refusal(this, skill) is not null) return false;
         SetSkill(skill, observeshot: true, skilluseability: true);
         return true;
     }

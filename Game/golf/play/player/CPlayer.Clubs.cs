@@ -55,7 +55,8 @@ public partial class CPlayer
     float GetAddedClubDist(eCLUB_GROUP group)
     {
         if (group == eCLUB_GROUP.CG_DRIVER) group = eCLUB_GROUP.CG_WOODS;
-        return MathF.Max(Abilities.GetAbility(eABILITY_EFFECT.ALLSTAT, group), 0f) + MathF.Max(Abilities.GetAbility(eABILITY_EFFECT.POWER, group), 0f);
+        return MathF.Max(Abilities.GetAbility(eABILITY_EFFECT.ALLSTAT, group), 0f)
+            + MathF.Max(Abilities.GetAbility(eABILITY_EFFECT.POWER, group), 0f);
     }
 
     public float GetClubDist() => GetClubDist(m_eClubType);

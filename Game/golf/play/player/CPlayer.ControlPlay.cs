@@ -37,7 +37,7 @@ public partial class CPlayer
             case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen && (kind <= PLAYERACTION.TOPVIEW || ForeignShots.IsOnCourse(action.m_sVector)):
                 Eye.Follow(action);
                 break;
-            case PLAYERACTION.NORMALSKILL or PLAYERACTION.SPECIALSKILL when PlayerState == PLAYERSTATE.PS_AIM:
+            case PLAYERACTION.NORMALSKILL or PLAYERACTION.SPECIALSKILL when !IsPlayedHere && PlayerState == PLAYERSTATE.PS_AIM:
                 SetObserveSkill(told.Shape, told.Special);
                 break;
             case PLAYERACTION.ITEMUSE when (IsAIPlayer() || IsReplayPlayer) && PlayerState == PLAYERSTATE.PS_AIM || HasForNothing(action.m_nInt):

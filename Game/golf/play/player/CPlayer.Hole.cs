@@ -157,7 +157,8 @@ public partial class CPlayer
 
     internal void StartTurn()
     {
-        if (m_bMyPlayer && !Room.IsLeftAlone) Swing.m_eAutoPuttType = GivenPutt.GetAutoPuttType(); // nobody aims such a putt: no net and no button for it
+        // Nobody aims a given putt: there is no net and no button for it
+        if (m_bMyPlayer && !Room.IsLeftAlone) Swing.m_eAutoPuttType = GivenPutt.GetAutoPuttType();
         SetState(IsPuttIntroduced() ? PLAYERSTATE.PS_PUTTINTRO : PLAYERSTATE.PS_AIM);
         m_playerPacketState = PLAYERSTATE.PS_AIM;
         if (!m_bMain)

@@ -30,5 +30,6 @@ public partial class CPlayer
 
     public void EndObjectAppear() => SetState(IsUseSkillCastDirection() ? PLAYERSTATE.PS_SKILLCAST : PLAYERSTATE.PS_REPLAYSWING);
 
-    void RunPhysics() => CPhysics.Instance.StartPhysics(m_AutoPlayer?.TakeStrike() ?? BuiltInContentController.TakeStrike() ?? Strikes.MakeStrike());
+    void RunPhysics() =>
+        CPhysics.Instance.StartPhysics(m_AutoPlayer?.TakeStrike() ?? BuiltInContentController.TakeStrike() ?? Strikes.MakeStrike());
 }

@@ -16,7 +16,8 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
         TurnStartTime = startTime;
-        if (Room.IsMultiGame && !IsFirstShot()) Reset(); // he is back in the middle of the hole: the others see his ball fly in this stroke's gust
+        // A player who is back in the middle of the hole strikes in the gust in which the others see the ball fly
+        if (Room.IsMultiGame && !IsFirstShot()) Reset();
         if (Room.IsMultiGame) Found.TakeSkillByLuck();
         if (!m_bIsContinue)
         {
@@ -162,7 +163,7 @@ public partial class CPlayer
         Result = Result with { IsDoublePar = true };
         if (Party is null && GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is { } last) // the others may play on for minutes, and see how he stands
             (last.mShotCount, last.mScore) = ((byte)MostStrokes, (sbyte)(MostStrokes - Terrain.GetParNumber()));
-        bool flies = m_bMain && PlayerState == PLAYERSTATE.PS_SHOT; // the watcher sees it to its rest first: its player may have skipped that
+        bool flies = m_bMain && PlayerState == PLAYERSTATE.PS_SHOT; // the watcher sees it come to rest, even if its player has skipped that
         if (flies ? Swing.m_bHoleInSuccessDirection : m_bMain) MessageQueue.SendEvent("GameRule/StartHoleInText");
         if (!flies) SetState(PLAYERSTATE.PS_DOUBLEPAR);
     }

@@ -33,7 +33,9 @@ public partial class CPlayer
         }
     }
 
-    /// <summary>From anywhere else the player's first press only leads back to the golfer. The watcher sees the swing that has begun there.</summary>
+    /// <summary>
+    /// From anywhere else the player's first press only leads back to the golfer. The watcher sees the swing that has begun there.
+    /// </summary>
     void BeginSwing(bool observeshot)
     {
         if (!Eye.IsFixedCam)

@@ -81,6 +81,7 @@ public partial class CPlayer
     {
         if (!m_bMyPlayer || GetNetPlayer() is not { } participant) return;
         participant.mRoundingRecords.mRecords.AddShotInfoEXForReplay(msg.shotInfo);
-        SingleRoundingSave.Instance.FlushHoleInfoListAsSingleGame(Terrain.GetHoleIndex(), ShotTally.MakeShotInfoSingleGame(mCharType, msg.shotInfo));
+        SingleRoundingSave.Instance.FlushHoleInfoListAsSingleGame(Terrain.GetHoleIndex(),
+            ShotTally.MakeShotInfoSingleGame(mCharType, msg.shotInfo));
     }
 }

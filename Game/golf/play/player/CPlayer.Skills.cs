@@ -24,12 +24,14 @@ public partial class CPlayer
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE) return true;
         if (CSkillData.Instance.GetSkill(skill) is not { m_eSkillType: SKILLTYPE.NORMAL })
             return GetNetPlayer()?.mRoundingRecords.mSpecialSkills.Contains(skill) == true;
-        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only) return Abilities.m_sNormalSkillList.Contains(skill);
+        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only)
+            return Abilities.m_sNormalSkillList.Contains(skill);
         return only.ruleInfoIndex.Contains((int)skill)
             || skill == SKILL.HIGHSHOT && GetAbility(eABILITY_EFFECT.HIGHSHOTENABLE) > 0f && Abilities.m_sNormalSkillList.Contains(skill);
     }
 
-    public bool IsSkillAbleTerrain(SKILL skill) => IsSkillAbleTerrain(skill, m_bIsTShot ? eTERRAIN_TYPE.TSHOT : m_eBallTerrainType) && HasClubFor(skill, OtherThan(skill));
+    public bool IsSkillAbleTerrain(SKILL skill) =>
+        IsSkillAbleTerrain(skill, m_bIsTShot ? eTERRAIN_TYPE.TSHOT : m_eBallTerrainType) && HasClubFor(skill, OtherThan(skill));
 
     /// <summary>Some shapes work on some lies only. Where the golfer putts from the fringe none does.</summary>
     public bool IsSkillAbleTerrain(SKILL skill, eTERRAIN_TYPE ttype)
@@ -53,7 +55,8 @@ public partial class CPlayer
         CSkillData.Instance.GetSkill(skill) is { } info && clubtype >= info.m_eAvailableFirstClub && clubtype <= info.m_eAvailableLastClub;
 
     /// <summary>The chosen skill of the other kind.</summary>
-    SKILL OtherThan(SKILL skill) => Address[CSkillData.Instance.GetSkill(skill)?.m_eSkillType == SKILLTYPE.NORMAL ? SKILLTYPE.SPECIAL : SKILLTYPE.NORMAL];
+    SKILL OtherThan(SKILL skill) =>
+        Address[CSkillData.Instance.GetSkill(skill)?.m_eSkillType == SKILLTYPE.NORMAL ? SKILLTYPE.SPECIAL : SKILLTYPE.NORMAL];
 
     /// <summary>Whether the lie allows a club that suits both skills: there is no drawing a wedge out of the sand.</summary>
     bool HasClubFor(SKILL skill, SKILL other)

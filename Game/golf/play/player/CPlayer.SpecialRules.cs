@@ -36,7 +36,8 @@ public partial class CPlayer
         if (!IsOwnOrWatched || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only || GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) > 0f) return;
         foreach (int shape in only.ruleInfoIndex)
         {
-            if (!HasClubFor((SKILL)shape, SKILL.COUNT) || m_eClubType > CSkillData.Instance.GetSkill((SKILL)shape)!.m_eAvailableLastClub) continue;
+            if (!HasClubFor((SKILL)shape, SKILL.COUNT)
+                || m_eClubType > CSkillData.Instance.GetSkill((SKILL)shape)!.m_eAvailableLastClub) continue;
             Take(Address with { Shape = (SKILL)shape, IsShapeForced = true });
             return;
         }

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+
 namespace Plumefrolic;
 
 /// <content>Things that are used up to make one shot easier.</content>
@@ -56,7 +57,8 @@ public partial class CPlayer
             if (help.IndexOf(help[i]) < i || Items.GetSpendItem(help[i]) is not { } item) continue;
             Buffs.AddBuffEffect(BuffManager.GetBuffTypeAsSpendItem(item.type), eBUFF_SOURCE_TYPE.USEITEM, (int)item.itemValue);
         }
-        bool isChalkLeft = m_bMyPlayer && help.Contains(eSPEND_TYPE.PUTTINGGUIDE) && Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.IsChalkLeft;
+        bool isChalkLeft = m_bMyPlayer && help.Contains(eSPEND_TYPE.PUTTINGGUIDE)
+            && Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.IsChalkLeft;
         if (isChalkLeft) Buffs.AddBuffEffect(eBUFF_TYPE.REUSE_PUTTGUIDE, eBUFF_SOURCE_TYPE.USEITEM, 1);
     }
 

@@ -186,7 +186,8 @@ public partial class CPlayer
     }
 
     /// <summary>From behind the ball, the player finds the cup by a ring around it.</summary>
-    public void RingCup() => Terrain.SetHoleCupCursor(PlayerState == PLAYERSTATE.PS_AIM && !IsAutoPutting() && IsHoleGreen(), Green.GetPuttingGridType());
+    public void RingCup() =>
+        Terrain.SetHoleCupCursor(PlayerState == PLAYERSTATE.PS_AIM && !IsAutoPutting() && IsHoleGreen(), Green.GetPuttingGridType());
 
     /// <summary>The aim is the power; only the moment of the next press is left open for an instant.</summary>
     void EnterPower()

@@ -118,7 +118,10 @@ public sealed class GolferCinema(CPlayer golfer)
         CameraDirection.Instance?.EndCameraDirection();
         TakeBallBack();
         var launch = new ShotLaunch(0f, shot.YAngle, shot.XZAngle, shot.ShotSpeed, shot.TopSpin, shot.SideSpin);
-        var strike = new Strike(golfer.m_eClubType, launch, golfer.m_sTargetPinPosition) { Zone = shot.ImpactZone, Pressed = shot.ImpactZone };
+        var strike = new Strike(golfer.m_eClubType, launch, golfer.m_sTargetPinPosition)
+        {
+            Zone = shot.ImpactZone, Pressed = shot.ImpactZone,
+        };
         CPhysics.Instance.StartPhysics(strike);
         CGauge.Instance.m_eImpactZone = shot.ImpactZone;
         m_eCinemaImpactCameraSet = shot.ShotCameraSet;

@@ -6,7 +6,7 @@ public sealed class StrokeWind(CPlayer golfer)
     static CEngine Engine => CEngine.Instance!;
     static CTerrain Terrain => CTerrain.Instance;
 
-    /// <summary>Draws the wind.</summary>
+    /// <summary>Draws the same wind as often as the stroke begins. The hole's own needs none.</summary>
     RandomSource? windLuck;
 
     RandomSource WindLuck => windLuck ?? RandomSource.Shared;
@@ -34,8 +34,8 @@ public sealed class StrokeWind(CPlayer golfer)
         if (!golfer.IsOwnOrWatched || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;
         sGAME_NOT_GAME_HOLE_LOADING hole = Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo;
         if (Room.IsMultiGame || stroke <= 1) Terrain.SetWind(SpecialRules.IsCalm ? 0 : hole.envWindPower, hole.envWindDirection);
-        if (stroke <= 1) return;
-        windLuck = golfer.LuckOfStroke(stroke);
+        windLuck = stroke <= 1 ? null : golfer.LuckOfStroke(stroke);
+        if (windLuck is null) return;
         ChangeWindOnSpecialRule(units.Contains((int)SPECIAL_RULE_WIND_UNIT.INTENSITY), units.Contains((int)SPECIAL_RULE_WIND_UNIT.CHANGE),
             TryLuckWithWind(), units.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND));
     }

@@ -33,7 +33,7 @@ public partial class LocalHost : RoundHost
         if (golfer.m_bMain) Network.PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = golfer.mVexaID, startTime = Now });
     }
 
-    /// <summary>The words that greet him have taken none of his time.</summary>
+    /// <summary>The words that greet the golfer have taken none of its time.</summary>
     public override void TeedOff(CPlayer golfer) => golfer.TurnStartTime = Now;
 
     public override void ItemUsed(SPEND_ITEM item) => Answer(item);

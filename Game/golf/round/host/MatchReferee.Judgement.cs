@@ -17,7 +17,8 @@ public sealed partial class MatchReferee
 
     static bool IsHoleEnd(Records mine, Records theirs, byte hole, bool isPlayOff) => isPlayOff
         ? IsThrough(mine, hole, isPlayOff) && IsThrough(theirs, hole, isPlayOff)
-        : MatchJudgement.IsHoleOver((mine.IsHoleOut(hole), mine.GetHoleShotCount(hole)), (theirs.IsHoleOut(hole), theirs.GetHoleShotCount(hole)));
+        : MatchJudgement.IsHoleOver((mine.IsHoleOut(hole), mine.GetHoleShotCount(hole)),
+            (theirs.IsHoleOut(hole), theirs.GetHoleShotCount(hole)));
 
     /// <summary>A play-off is the end in any case.</summary>
     static bool IsDecided(int lead, int left, bool isPlayOff) => isPlayOff || MatchJudgement.IsMatchOver(lead, Math.Max(left, 0));
@@ -37,7 +38,8 @@ public sealed partial class MatchReferee
     static void CalcSingleMatchHoleResult(NetPlayer rival)
     {
         (Records mine, Records theirs) = (Player.mRoundingRecords.mRecords, rival.mRoundingRecords.mRecords);
-        (float own, float other) = IsPlayOff ? (DistanceLeft(Player), DistanceLeft(rival)) : (mine.GetHoleShotCount(Hole), theirs.GetHoleShotCount(Hole));
+        (float own, float other) = IsPlayOff ? (DistanceLeft(Player), DistanceLeft(rival))
+            : (mine.GetHoleShotCount(Hole), theirs.GetHoleShotCount(Hole));
         mine.AddSingleMatchHoleResult(Hole, IsPlayOff ? ResultOfPlayOff(own, other) : ResultOf(own, other));
         theirs.AddSingleMatchHoleResult(Hole, IsPlayOff ? ResultOfPlayOff(other, own) : ResultOf(other, own));
     }

@@ -86,8 +86,8 @@ public sealed partial class MatchReferee : LocalHost
     }
 
     /// <summary>
-    /// If the rival's ball has come to the green first, the player goes on with his stroke, which may decide the hole now. Else the rival is
-    /// watched, at a stroke that he has begun already. Its rest gives the next turn.
+    /// If the rival's ball has come to the green first, the player goes on with his stroke, which may decide the hole now. Else the rival
+    /// is watched, at a stroke that he has begun already. When its ball rests, the next turn is given.
     /// </summary>
     void BeginTurns(NetPlayer striker, NetPlayer rival, bool flies)
     {

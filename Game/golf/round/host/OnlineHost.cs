@@ -16,7 +16,7 @@ public sealed partial class OnlineHost : RoundHost
         Network.GAME_REQ_GAME_LOADING();
     }
 
-    /// <summary>He may have moved his aim while he waited for the others.</summary>
+    /// <summary>The player may have moved his aim while he waited for the others.</summary>
     public override void TeedOff(CPlayer golfer)
     {
         if (golfer.m_bMyPlayer) Eye.CurrentCam?.TellAim();
@@ -44,7 +44,9 @@ public sealed partial class OnlineHost : RoundHost
 
     public override void BoxFound() => Network.GAME_REQ_FIELD_BOX_GET();
 
-    /// <summary>The server has paid it. That it was the last one allowed is said when everybody has seen the ball come to rest.</summary>
+    /// <summary>
+    /// The server has paid for the shot. That it was the last one allowed is said when everybody has seen the ball come to rest.
+    /// </summary>
     public override ShotResult Settle(CPlayer golfer, ShotResult shot)
     {
         if (BirdPoints.IsPaid(shot.Notice, eSHOT_COMPENSATION.LONGEST_TEE_SHOT))

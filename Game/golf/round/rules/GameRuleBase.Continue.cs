@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>Rounds that were cut off.</content>
 public abstract partial class GameRuleBase
 {
-    /// <summary>Whatever was used for the stroke that was being prepared still helps it, and the aim is where it was then.</summary>
+    /// <summary>What was used for the stroke that was being prepared still helps it, and the aim is where it was then.</summary>
     public void GameContinueSpendItemProcessing()
     {
         SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
@@ -13,8 +13,7 @@ public abstract partial class GameRuleBase
         foreach (SPEND_ITEM item in spent.CurrentSpendItem)
         {
             SpendItemData data = Items.GetItem(item.spendId).spendInfo;
-            if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE) // a chalk line lies where the aim is when it is drawn
-                golfer.TakeAim(spent.mTargetPos);
+            if (data.IsDrawnAtAim) golfer.TakeAim(spent.mTargetPos);
             golfer.SetSpendItem(data);
         }
     }

@@ -96,7 +96,7 @@ public abstract partial class GameRuleBase
 
     protected virtual void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange) { }
 
-    /// <summary>Ends the hole for every golfer in the room, and gives the turn back to whoever had it.</summary>
+    /// <summary>Ends the hole for every golfer in the room, and gives the turn back to the one who had it.</summary>
     protected virtual void OnExitHole()
     {
         Hud?.OnExitHole();

@@ -18,8 +18,8 @@ public sealed class GameRuleMatch : GameRuleVersus
     static bool IsPlayOff => CTerrain.Instance.IsExtraHole();
 
     /// <summary>
-    /// Whoever was found before a ranked match, or a rival of the league, plays as once recorded, or anew. Elsewhere the next of the player's
-    /// golfers takes the other side.
+    /// The opponent who was found before a ranked match, or a rival of the league, plays as once recorded, or anew. Elsewhere the next of
+    /// the player's golfers takes the other side.
     /// </summary>
     public override void AddComputerOpponents()
     {
@@ -60,7 +60,8 @@ public sealed class GameRuleMatch : GameRuleVersus
 
     /// <summary>The match was cut off after the hole's last ball, and goes on with its result.</summary>
     static bool IsOnlyJudged => Room.GetOtherPlayer() is { } opponent
-        && MatchReferee.IsHoleOver(Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords, CTerrain.Instance.GetHoleIndex(), IsPlayOff);
+        && MatchReferee.IsHoleOver(Local.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords,
+            CTerrain.Instance.GetHoleIndex(), IsPlayOff);
 
     /// <summary>What is special about the hole that begins.</summary>
     static void Announce()

@@ -31,7 +31,7 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
         if (CPlayerManager.GetRoomPlayerByVexaID(key) is not { m_bMyPlayer: false } golfer || IsThrough(golfer)) return;
         bool isConnected = IsConnected(golfer);
         if (!isConnected && !canShowingDisconnectedPlayer) return;
-        Hud?.UIGameBaseActive(!isConnected, typeof(UIWaitingPlayer)); // whoever is away may come back
+        Hud?.UIGameBaseActive(!isConnected, typeof(UIWaitingPlayer)); // the player who is away may come back
         golfer.Observe();
     }
 

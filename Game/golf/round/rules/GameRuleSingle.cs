@@ -93,7 +93,7 @@ public abstract class GameRuleSingle : GameRuleBase
         {
             if (!Room.IsVersusRule) CalmWind();
             if (CPlayerManager.MyPlayerInstance() is { } golfer && golfer.IsFirstShot()) golfer.Found.TakeSkillsOfHole();
-            save.Save(immediate: true); // with all that luck has drawn: whoever leaves on the tee finds the same
+            save.Save(immediate: true); // with all that luck has drawn: a player who leaves on the tee finds the same
         }
     }
 

@@ -14,7 +14,7 @@ public sealed partial class GameRuleSwitchMatch
         /// <summary>When the view last went to somebody else.</summary>
         public double Since { get; set; }
 
-        /// <summary>Whoever is seen has nothing more to show, but the view has just come to him: whether it goes to the own party then.</summary>
+        /// <summary>Where the view goes once the golfer who is seen has had a moment: true for the own party, null for nowhere.</summary>
         public bool? Sought { get; set; }
 
         /// <summary>The own party is through, and the other one is looked at.</summary>
@@ -88,7 +88,7 @@ public sealed partial class GameRuleSwitchMatch
         .OfType<CPlayer>()
         .Where(golfer => !party.HoleOutList.Contains(golfer.m_nShotBallIndex) || golfer.IsSkipShotCountUpdate);
 
-    /// <summary>Whoever has struck goes to his ball and waits there until the balls change: only who asks for him sees that.</summary>
+    /// <summary>A player who has struck goes to his ball and waits there until the balls change: only who asks for him sees that.</summary>
     static IEnumerable<CPlayer> Watchable(NetParty party, long target) => WithBall(party)
         .Where(golfer => !golfer.m_bMyPlayer && golfer.PlayerState <= PLAYERSTATE.PS_SHOTSTOP
             && (golfer.IsBeforeShot() || golfer.m_bMain || golfer.IsEnableObserveByShotTime())

@@ -44,7 +44,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         Cards?.ProcessInitHolePlay();
     }
 
-    /// <summary>The members of a party go to their next balls. Whoever has none watches.</summary>
+    /// <summary>The members of a party go to their next balls. A player without one watches.</summary>
     public void ProcessNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg)
     {
         if (Room.GetParty((int)msg.team) is not { } party) return;
@@ -58,7 +58,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         else if (view.SeesOthers) Sign?.CloseWaitProcess(); // it was they for whom everybody waited
     }
 
-    /// <summary>Whoever has nothing to play stands with the ball that nobody else has.</summary>
+    /// <summary>A player with nothing to play stands with the ball that nobody else has.</summary>
     static void GoToBall(NetParty party, CPlayer golfer, List<NEXT_PLAYER> players)
     {
         NEXT_PLAYER? next = players.Find(next => next.nextShotPlayerVexaKey == golfer.mVexaID);
@@ -127,7 +127,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         party.PushHoleRecord(entry.ballIndex, hole);
     }
 
-    /// <summary>Whoever gives up takes his party along.</summary>
+    /// <summary>A player who gives up takes his party along.</summary>
     public static bool Judge(long loser)
     {
         if (Room.GetPartyByVexaID(loser, true) is not { } lost || Room.GetPartyByVexaID(loser, false) is not { } won) return false;

@@ -34,7 +34,7 @@ public sealed partial class SceneMainGame
             return;
         }
         SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
-        if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE && Target.Instance is { } target)
+        if (data.IsDrawnAtAim && Target.Instance is { } target)
             (spent.mTargetPos, spent.mTargetMaxPos) = (Target.PinPosition, target.GetFullDistPosition());
         bool again = data.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
         if (again)
