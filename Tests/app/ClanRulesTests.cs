@@ -122,7 +122,7 @@ public sealed class ClanRulesTests : ConnectedLobby
         pilot.Until("he is asked", () => windows.GetPopup<UIMessageConfirmRejectPopup>() is not null);
         pilot.Seconds(1f);
         ClanManager.Instance.OnAnsClanMemberExpulsion(new sGAME_ANS_CLUB_MEMBER_EXPULSION { expulsionVexaKey = 30 });
-        pilot.Tap("OnClickConfirm");
+        pilot.Tap("UIPopup_Check/OnClickConfirm");
         pilot.Until("one has gone", () => popup.memberScroll.MaxIndex == 38);
         Assert.Equal(place, popup.memberScroll.Scroll.Offset.Y);
     }

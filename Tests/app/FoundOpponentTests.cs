@@ -68,12 +68,12 @@ public sealed class FoundOpponentTests : IDisposable
         Assert.Equal((null, true), (match.Round, match.MayRetry));
     }
 
-    SingleLeagueGame BeginSeason()
+    SingleLeagueGame BeginSeason(eSINGLE_LEAGUE_TYPE type = eSINGLE_LEAGUE_TYPE.HALF)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         SingleModeManager league = SingleModeManager.Instance;
-        CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.HALF, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
+        CNetwork.Instance.StartLeagueSeason(1, type, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
         pilot.Wait("the season begins", () => league.m_data.SeasonId != 0 && !CNetwork.Instance.mSeqProcess.IsWait);
         return league.m_data.Phase.Games.First(static game => game.IsStroke);
     }
@@ -81,7 +81,7 @@ public sealed class FoundOpponentTests : IDisposable
     [Fact]
     public void Rivals_of_the_league_bring_as_many_golfers_as_the_player()
     {
-        BeginSeason();
+        BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
         SingleModeManager league = SingleModeManager.Instance;
         SingleLeagueGame game = league.m_data.Phase.Games.First(static game => game is { IsStroke: true, need_character_max: 2 });
         bool heard = false;

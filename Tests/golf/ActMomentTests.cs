@@ -78,13 +78,13 @@ public sealed class ActMomentTests : GolferTest
     public void A_story_lets_a_missed_putt_be_played_once_more()
     {
         Begin(1001);
-        CEngine.Instance!.m_fLongAutoPuttDist = 10f; // where the next putt is given, this one still never was
+        CEngine.Instance!.m_fLongAutoPuttDist = 7f; // where the next putt is given, this one still never was
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 2, CurBallPos = Golfer.m_sBallSourcePosition });
         Golfer.InitCourse();
         Golfer.NextShot();
         for (int stroke = 3; stroke <= 4; stroke++)
         {
-            LayBall(12f);
+            LayBall(8f);
             Aim(Golfer.m_sBallSourcePosition + Vector3.Cross(Cup - Golfer.m_sBallSourcePosition, Vector3.UnitY) * 0.3f);
             Swing();
             WaitForRest();

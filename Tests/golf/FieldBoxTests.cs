@@ -186,13 +186,16 @@ public class FieldBoxTests : GolferTest
         CPhysics shot = CPhysics.Instance;
         Swing();
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
-        while (shot.m_fCourseSkillStartTime == 0f) Pilot.Step();
-        Boxes.SetItem(CTerrain.Instance.GetTerrainHeightPosition(shot.m_sSkyCastleTargetPos));
+        Pilot.Until("the ball's way leads down again", () => shot.m_fCourseSkillStartTime > 0f && shot.m_nBallTraceOffset > Falling(shot));
+        (Vector3 high, Vector3 lower) = (shot.m_sBallPosRecord[Falling(shot) - 1], shot.m_sBallPosRecord[Falling(shot)]);
+        Boxes.SetItem(CTerrain.Instance.GetTerrainHeightPosition(high + (lower - high) * ((high.Y - Cup.Y) / (high.Y - lower.Y))));
         Pilot.Until("the castle lifts it", () => shot.GetCurTime() > shot.m_fCourseSkillStartTime + 1.5f);
         Assert.True(Boxes.ItemGetTraceIndex > 0);
         Assert.Equal((true, false), (SceneObject.Find("ITEM") is not null, SceneObject.Find("COURSESKILL") is not null));
         WaitForRest();
         Assert.Null(SceneObject.Find("ITEM"));
+
+        static int Falling(CPhysics shot) => shot.m_nCourseSkillStartTraceIndex + (int)(4.5f / CConst.S_UNIT_SEC);
     }
 
     void WaitForBox() => Pilot.Until("the box has opened", static () => SceneObject.Find("ITEM") is null && Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);

@@ -9,6 +9,13 @@ namespace Plumefrolic.Tests;
 /// <summary>What a prepared camera shows of a strike, and when the picture changes from it.</summary>
 public class PreparedCameraTests : GolferTest
 {
+    /// <summary>By itself the skill is aimed as far as the club reaches.</summary>
+    static void ChooseWormHole()
+    {
+        Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
+        Golfer.MoveAim(Cup);
+    }
+
     /// <summary>The picture turned after the ball at once, or flew over the course with it, and changed a moment later.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.NORMAL_D03, 140f)]
@@ -17,7 +24,7 @@ public class PreparedCameraTests : GolferTest
     public void ThePictureChangesAsABallComesThroughAWormHole(IMPACTCAMERASET set, float distance)
     {
         LayBall(distance);
-        Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
+        ChooseWormHole();
         Golfer.Cinema.m_eCinemaImpactCameraSet = set;
         Swing();
         Pilot.Until("the ball is in the ring", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 1.2f, 30f);
@@ -38,12 +45,12 @@ public class PreparedCameraTests : GolferTest
     public void TheEyeIsCloseByAsAChipComesOutOfAWormHole()
     {
         LayBall(40f);
-        Golfer.SetSkill(SKILL.WORMHOLE, observeshot: false);
+        ChooseWormHole();
         Golfer.Cinema.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A03;
         Swing();
         CPhysics ball = CPhysics.Instance;
         Pilot.Until("the ball comes out", () => ball.m_fWormHoleOutTime > 0f && ball.GetCurTime() > ball.m_fWormHoleOutTime, 30f);
-        for (; !ball.m_bReplayEnd; Pilot.Step()) Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 11f);
+        for (; !ball.m_bReplayEnd; Pilot.Step()) Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 10f);
     }
 
     /// <summary>The eye turned to the letterbox, or away, and then flew over the course to the pipe.</summary>

@@ -196,6 +196,9 @@ public class ShotCameraTests : GolferTest
         staging.JoinShot();
     }
 
+    static void PlayForPar() => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(
+        new Q4.GAME.ShotRecord { mHole = 1, mShotCount = (byte)(CTerrain.Instance.GetParNumber() - 1), CurBallPos = Golfer.m_sBallSourcePosition });
+
     /// <summary>The distance that is left stands above it, and lay over the ball until the next stroke, most of all for whoever came to watch.</summary>
     [Theory]
     [InlineData(IMPACTCAMERASET.PUTT_A01, 3f, 9f)]
@@ -207,6 +210,7 @@ public class ShotCameraTests : GolferTest
     [InlineData(IMPACTCAMERASET.PUTT_A08, 12f, 4f, true)]
     public void AMissedPuttRestsBelowTheMiddleOfThePicture(IMPACTCAMERASET set, float distance, float degreesAside, bool joined = false)
     {
+        PlayForPar(); // a lost birdie may be looked at in the golfer's face
         LayBall(distance);
         Target.Instance!.RotateTarget(degreesAside);
         if (!joined) Golfer.Cinema.m_eCinemaImpactCameraSet = set;
