@@ -195,15 +195,21 @@ public static class Newcomer
         pilot.Tap("TeeOff");
     }
 
-    /// <summary>From the lobby, where several competitions share a button.</summary>
-    public static void EnterTour(GamePilot pilot)
+    /// <summary>The lobby hands over what the last round has earned, before it tells of anything else.</summary>
+    public static void TakeTrophies(GamePilot pilot)
     {
         pilot.Seconds(1f);
-        while (UIWindowManager.Instance!.GetPopup<UI_PridePopup>() is { } trophies) // the last round may have earned some
+        while (UIWindowManager.Instance!.GetPopup<UI_PridePopup>() is { } trophies)
         {
             trophies.TouchBackButtonClose();
             pilot.Seconds(0.5f);
         }
+    }
+
+    /// <summary>From the lobby, where several competitions share a button.</summary>
+    public static void EnterTour(GamePilot pilot)
+    {
+        TakeTrophies(pilot);
         pilot.Tap("OnClickCompetition");
         pilot.Seconds(1f);
         pilot.Tap("OnClickCompetitionMenu");

@@ -160,6 +160,7 @@ sealed class MatchPlay : Scenario
             standing.Info.lastPlayTime = standing.Info.lastPlayTime.ToDateTime().AddDays(-7).DBTIMESTAMP();
         }));
         Newcomer.ReturnToLobby(pilot);
+        Newcomer.TakeTrophies(pilot);
         pilot.Until("the season is closed", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModePreSeasonResult>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("season");
