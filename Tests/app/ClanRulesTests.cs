@@ -26,10 +26,14 @@ public sealed class ClanRulesTests : ConnectedLobby
     /// <summary>No web answers here, and after each question a box says so.</summary>
     void PutRegretsAway()
     {
-        for (int question = 0; question < 4; question++)
+        UIWindowManager windows = UIWindowManager.Instance!;
+        for (int quiet = 0; quiet < 4; quiet++)
         {
             pilot.Seconds(0.5f);
-            UIWindowManager.Instance!.CloseBoxes();
+            Thread.Sleep(100); // the machine refuses a connection in its own time
+            if (windows.GetPopup<UIMessageBoxOK>() is null && UIWaitBox.Instance is not { Object.Active: true }) continue;
+            windows.CloseBoxes();
+            quiet = -1;
         }
     }
 
@@ -54,7 +58,7 @@ public sealed class ClanRulesTests : ConnectedLobby
     public void What_a_leader_has_written_is_told_when_the_back_key_leads_out_of_the_menu()
     {
         UI_Clan menu = OpenMenuAsLeader();
-        pilot.Seconds(1f);
+        PutRegretsAway();
         menu.SetTab(TAB_DEFINE.Option);
         Q4InputField points = menu.Object.GetAllBelow<UI_ClanOption>(hidden: true).Single().joinScoreInput;
         Pointers.Select(points.Object);
@@ -122,7 +126,12 @@ public sealed class ClanRulesTests : ConnectedLobby
         pilot.Until("he is asked", () => windows.GetPopup<UIMessageConfirmRejectPopup>() is not null);
         pilot.Seconds(1f);
         ClanManager.Instance.OnAnsClanMemberExpulsion(new sGAME_ANS_CLUB_MEMBER_EXPULSION { expulsionVexaKey = 30 });
-        pilot.Tap("UIPopup_Check/OnClickConfirm");
+        // A late regret may lie over the question, and takes the first touch.
+        for (int touch = 0; touch < 3 && windows.GetPopup<UIMessageConfirmRejectPopup>() is not null; touch++)
+        {
+            pilot.Tap("UIPopup_Check/OnClickConfirm");
+            pilot.Seconds(0.5f);
+        }
         pilot.Until("one has gone", () => popup.memberScroll.MaxIndex == 38);
         Assert.Equal(place, popup.memberScroll.Scroll.Offset.Y);
     }
