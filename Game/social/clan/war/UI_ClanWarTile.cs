@@ -18,7 +18,12 @@ public sealed class UI_ClanWarTile : Component
     SecondHand clock;
     float untilQuestion;
 
-    protected override void OnEnabled() => Look();
+    /// <summary>Guests have no clans to look for.</summary>
+    protected override void OnEnabled()
+    {
+        Object.Active = UIWindowManager.HasMenu(eMENU_MODE.CLAN);
+        if (Object.Active) Look();
+    }
 
     protected override void OnFrame()
     {
