@@ -199,14 +199,14 @@ public sealed class LeagueCutOffTests : IDisposable
 
     /// <summary>The same holds outside the league.</summary>
     [Theory]
-    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, false)]
-    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME, true)]
-    public void A_full_bag_keeps_nobody_from_the_pin(eSINGLE_GAME_MODE mode, bool mayPlay)
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)]
+    [InlineData(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME)]
+    public void No_round_begins_with_a_full_bag(eSINGLE_GAME_MODE mode)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         FillBag();
-        Assert.Equal(mayPlay, CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1010, [eCHAR_TYPE.D01], mode).IsSent);
+        Assert.False(CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1010, [eCHAR_TYPE.D01], mode).IsSent);
     }
 
     void EnterLeague()

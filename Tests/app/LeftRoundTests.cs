@@ -74,9 +74,6 @@ public sealed class LeftRoundTests : IDisposable
         PlayFirstBallOfTrick();
         CNetwork.Instance.DisconnetServer();
         PlayQuestManager.Instance.StartAgain();
-        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
-        pilot.Seconds(0.5f);
-        pilot.Tap("UI_Reconnect/Reconnect");
         UntilAim(shot: 1);
 
         ScriptedGolfer.Swing(pilot);

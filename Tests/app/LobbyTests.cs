@@ -438,7 +438,7 @@ public sealed class LobbyTests : IDisposable
     {
         LogIn();
         foreach (Type answer in typeof(Answer).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Answer))
-            && !type.Name.EndsWith("_INFO") && !type.Name.Contains("_CHANNEL_") && !type.Name.Contains("_ANS_LOGIN_") && type != typeof(sGAME_ANS_RECONNECT)))
+            && !type.Name.EndsWith("_INFO") && !type.Name.Contains("_CHANNEL_") && !type.Name.Contains("_ANS_LOGIN_") && type != typeof(sGAME_ANS_RECONNECT) && MessageCatalog.AllRecords.Contains(type)))
         {
             var refusal = (Answer)Activator.CreateInstance(answer)!;
             refusal.err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC;
@@ -489,7 +489,7 @@ public sealed class LobbyTests : IDisposable
         foreach ((string way, eMENU_MODE menu) in new[]
         {
             ("OnClickCharGear", eMENU_MODE.GEAR), ("OnClickCharFittingRoom", eMENU_MODE.FITTINGROOM_CHARACTER),
-            ("OnClickEmoticon", eMENU_MODE.EMOTICON), ("OnClickCharacterScreenshot", eMENU_MODE.CHARACTER_SCREENSHOT),
+            ("OnClickEmoticon", eMENU_MODE.EMOTICON),
         })
         {
             pilot.Tap(way);

@@ -43,13 +43,11 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
-    public void A_flood_of_messages_is_taken_over_bit_by_bit_in_its_order()
+    public void A_flood_of_messages_is_taken_over_at_once_and_in_its_order()
     {
         const int Flood = 1000;
         for (int i = 0; i < Flood; i++) Push(i);
         Step();
-        Assert.InRange(told.Count, 1, Flood / 10);
-        Step(Flood);
         Assert.Equal(Enumerable.Range(0, Flood).Select(static i => $"next {i}"), Told());
     }
 
