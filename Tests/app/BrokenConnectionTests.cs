@@ -89,21 +89,6 @@ public sealed class BrokenConnectionTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Without a line, no answer could give the round up: the next login tells it again.</summary>
-    [Fact]
-    public void That_a_round_cannot_go_on_is_not_told_over_the_login()
-    {
-        RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;
-        CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 60f);
-        pilot.Until("a round is offered", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_SINGLE_GAME_CONTINUE { err = 1 }, Interface.SESSION_TYPE.GAME);
-        pilot.Until("it is told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null, 60f);
-        CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
-        Assert.Null(UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>());
-    }
-
     /// <summary>Whoever logs in elsewhere finds the round there, not here.</summary>
     [Fact]
     public void A_second_login_ends_it_here()

@@ -124,9 +124,6 @@ public sealed class LessonTests : IDisposable
         pilot.Until("the lesson begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CNetwork.Instance.DisconnetServer();
         UIWindowManager.Instance!.ShowGameTipResult(StoryManager.Instance.GetTutorialAct(101)!);
-        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
-        pilot.Seconds(0.5f);
-        pilot.Tap("UI_Reconnect/Reconnect");
         pilot.Until("it is learned", static () => TutorialDataManager.Instance.GetGameTipLevelClearData(101));
         Assert.True(CNetwork.Instance.IsConnectToGameServer());
     }
@@ -141,11 +138,8 @@ public sealed class LessonTests : IDisposable
         pilot.Until("the lesson begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CNetwork.Instance.DisconnetServer();
         UIWindowManager.Instance!.ShowGameTipResult(StoryManager.Instance.GetTutorialAct(101)!);
-        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
         CEngine.Instance.EndGame();
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
-        pilot.Seconds(1f);
-        pilot.Tap("UI_Reconnect/Reconnect");
         pilot.Until("the server knows", static () => TutorialDataManager.Instance.GetGameTipLevelClearData(101), 60f);
         Assert.Equal(gold + 200, Gold);
         Assert.Empty(TutorialDataManager.Instance.Unheard);

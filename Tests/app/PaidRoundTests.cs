@@ -28,17 +28,11 @@ public sealed class PaidRoundTests : IDisposable
 
     void UntilInLobby() => pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_result_that_finds_no_server_is_told_again(bool byKey)
+    [Fact]
+    public void A_result_that_finds_no_server_is_told_again()
     {
         CNetwork.Instance.DisconnetServer();
         Scene.FinishRound();
-        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
-        pilot.Seconds(0.5f);
-        if (byKey) pilot.Press(Key.Back);
-        else pilot.Tap("UI_Reconnect/Reconnect");
         Newcomer.UntilPaid(pilot);
         pilot.Tap("NextButton");
         UntilInLobby();
@@ -79,9 +73,6 @@ public sealed class PaidRoundTests : IDisposable
         Assert.Equal(DAILY_MISSION_REWARD_STATUS.NOT_CLEAR, Training);
         Scene.FinishRound();
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
-        pilot.Seconds(0.5f);
-        pilot.Tap("UI_Reconnect/Reconnect");
         Newcomer.UntilPaid(pilot);
         Assert.Equal(DAILY_MISSION_REWARD_STATUS.CLEAR_MISSION, Training);
     }

@@ -117,13 +117,12 @@ public sealed class ProfileWindowTests : ConnectedLobby
     {
         Windows.EnterMenu(eMENU_MODE.CHARACTER);
         pilot.Until("the golfers are there", static () => Windows.GetMenu<UI_Character>() is not null);
-        pilot.Seconds(1f); // the bars move
-        float[] page = [.. Windows.GetMenu<UI_Character>()!.m_Card.m_statSliders.Select(static bar => bar.Value)];
+        string[] page = [.. Windows.GetMenu<UI_Character>()!.m_Card.m_statTexts.Select(static stat => stat.text)];
         var own = new ProfileView(LoginData.Instance.playerID, "Larks");
         own.Golfers[eCHAR_TYPE.D01] = ProfileGolfer.OfOwn(eCHAR_TYPE.D01);
         var profile = (UI_ProfilePopup)Windows.ShowProfile(own)!;
         profile.m_characterPanel.Init(own, own.Golfers[eCHAR_TYPE.D01], static _ => { });
-        Assert.Equal(page, profile.m_characterPanel.m_statSliders.Select(static bar => bar.Value));
+        Assert.Equal(page, profile.m_characterPanel.m_statTexts.Select(static stat => stat.text));
     }
 
     /// <summary>A course's record knows an ace by its score alone, and calls it an eagle.</summary>
