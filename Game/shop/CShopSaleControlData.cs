@@ -32,7 +32,7 @@ public sealed class CShopSaleControlData
 
     /// <summary>The sale that runs now, or the next one, which may be months away.</summary>
     public (DateTime Start, DateTime End) WindowAt(DateTime now) => Enumerable.Range(0, MonthsOfAYear + 1)
-        .Select(later => WindowOfMonth(later == 0 ? now : new DateTime(now.Year, now.Month, 1).AddMonths(later))).FirstOrDefault(window => window.End > now);
+        .Select(later => WindowOfMonth(later == 0 ? now : CalendarDays.MonthOf(now).AddMonths(later))).FirstOrDefault(window => window.End > now);
 
     (DateTime Start, DateTime End) WindowOfMonth(DateTime now)
     {

@@ -8,7 +8,7 @@ public static class CalendarDays
     /// <summary>Weeks begin on Mondays.</summary>
     public static DateTime MondayOf(DateTime date) => date.Date.AddDays(-(((int)date.DayOfWeek + Week - 1) % Week));
 
-    public static DateTime MonthOf(DateTime date) => new(date.Year, date.Month, 1);
+    public static DateTime MonthOf(DateTime date) => date.Date.AddDays(1 - date.Day);
 
     /// <summary>A month that is too short for the day ends it with its last one.</summary>
     /// <param name="month">Any time in it.</param>

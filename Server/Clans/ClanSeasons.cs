@@ -35,12 +35,10 @@ sealed class ClanSeasons
         Begin();
     }
 
-    static DateTime MonthOf(DateTime time) => new(time.Year, time.Month, 1, 0, 0, 0, time.Kind);
-
     /// <summary>Closes the month before, and waits for the end of the running one.</summary>
     void Begin()
     {
-        DateTime month = MonthOf(clock.Now);
+        DateTime month = CalendarDays.MonthOf(clock.Now);
         store.TryWrite(database => Close(database, month.AddMonths(-1))).Wait();
         clock.At(month.AddMonths(1), () =>
         {
@@ -87,7 +85,7 @@ sealed class ClanSeasons
     /// <summary>Pays the last month's place, once, to a player who was in the clan at its end and still is.</summary>
     public void Pay(Player player)
     {
-        DateTime month = MonthOf(clock.Now), last = month.AddMonths(-1);
+        DateTime month = CalendarDays.MonthOf(clock.Now), last = month.AddMonths(-1);
         if (clock.Now < month + UntilPay || player.Account.The<ClanSeasonPay>().Month >= last || !HasPlayed(player.Account, last)) return;
         using SqliteConnection database = store.Open();
         long clan = ClanRows.MembersBefore(database, month).Find(member => member.Player == player.Account.Key).Clan;
@@ -98,7 +96,7 @@ sealed class ClanSeasons
 
     /// <summary>Matches are noted by their weeks. One that lies in two months counts for both.</summary>
     static bool HasPlayed(Account account, DateTime month) =>
-        account.The<MatchStanding>().Records.Keys.Any(week => week.AddDays(7) > month && week < month.AddMonths(1));
+        account.The<MatchStanding>().Records.Keys.Any(week => week.AddDays(CalendarDays.Week) > month && week < month.AddMonths(1));
 
     /// <summary>Before there were months, each week was paid by itself. One that ended then is still owed.</summary>
     /// <param name="season">The week that is over for the player.</param>
@@ -106,7 +104,7 @@ sealed class ClanSeasons
     public void PayWeek(Player player, DateTime season, DateTime next)
     {
         using SqliteConnection database = store.Open();
-        if (FirstMonth(database) is not { } first || Store.SecondsOf(season.AddDays(7)) > first) return;
+        if (FirstMonth(database) is not { } first || Store.SecondsOf(season.AddDays(CalendarDays.Week)) > first) return;
         List<(long Clan, long Player)> members = ClanRows.MembersBefore(database, next);
         long clan = members.Find(member => member.Player == player.Account.Key).Clan;
         if (clan == NoClan) return;

@@ -22,7 +22,7 @@ readonly record struct SaleTimes(string Start, string End, int Control)
     {
         int[] units = [.. row.Text("OPEN_TERM").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static unit => int.Parse(unit, CultureInfo.InvariantCulture))];
         TimeSpan opens = TimeOf(row, "OPEN_TIME"), closes = TimeOf(row, "END_TIME");
-        DateTime month = new(now.Year, now.Month, 1);
+        DateTime month = CalendarDays.MonthOf(now);
         IEnumerable<DateTime> days = row.Text("CYCLE") == nameof(eDateTimeUnit.MONTH)
             ? new[] { month, month.AddMonths(-1) }.Where(first => units.Contains(0) || units.Contains(first.Month)).Select(first => CalendarDays.DayOfMonth(first, row.Int("OPEN_SET")))
             : new[] { month, month.AddMonths(-1) }.SelectMany(first => units.Select(week => WeekdayOf(first, row.Int("OPEN_SET"), week)));

@@ -29,7 +29,7 @@ public static partial class CUtil
     /// <summary>The month's first day of that name.</summary>
     public static DateTime GetFirstWeekDateTime(DateTime start, DayOfWeek weekStart)
     {
-        var first = new DateTime(start.Year, start.Month, 1);
+        var first = CalendarDays.MonthOf(start);
         return first.AddDays(((int)weekStart - (int)first.DayOfWeek + 7) % 7);
     }
 
@@ -38,7 +38,7 @@ public static partial class CUtil
     public static List<DateTime> GetWeekStartDayList(DateTime start, DayOfWeek weekStart, bool withLastMonth)
     {
         DateTime day = GetFirstWeekDateTime(start, weekStart);
-        List<DateTime> days = withLastMonth && weekStart < new DateTime(start.Year, start.Month, 1).DayOfWeek ? [day.AddDays(-7)] : [];
+        List<DateTime> days = withLastMonth && weekStart < CalendarDays.MonthOf(start).DayOfWeek ? [day.AddDays(-7)] : [];
         for (; day.Month == start.Month; day = day.AddDays(7)) days.Add(day);
         return days;
     }

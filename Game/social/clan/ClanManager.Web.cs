@@ -23,7 +23,7 @@ public sealed partial class ClanManager
         get
         {
             DateTime now = ServerClock.GetCurrentTime() + Leeway;
-            return new DateTime(now.Year, now.Month, 1) + Noon;
+            return CalendarDays.MonthOf(now) + Noon;
         }
     }
 
