@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Plumefrolic.Content;
+using static Plumefrolic.CameraDirection;
 
 namespace Plumefrolic.Pilot;
 
@@ -9,9 +10,12 @@ sealed class CourseViews : Scenario
 {
     const int WarmUp = 4;
 
+    /// <summary>Metres from the tee to where a good drive would land: the map from on high looks at that.</summary>
+    const float Drive = 220f;
+
     public override string Name => "course";
 
-    public override string Summary => "pictures of all holes, or of those of C05: from the tee, and as a postcard";
+    public override string Summary => "pictures of all holes, or of those of C05: from the tee, as a postcard, and as the map shows them";
 
     public override string Fly(GamePilot pilot)
     {
@@ -31,6 +35,8 @@ sealed class CourseViews : Scenario
             Transform tee = SceneObject.Find("/Teeposition")!.Transform.Find("Original/T1")!;
             Take($"{scene}-tee", tee.Point(new Vector3(0.75f, 1.75f, -3.75f)), tee.Point(new Vector3(0.35f, 0.15f, 12f)), 46f);
             Take($"{scene}-postcard", Above(hole.Postcard.Eye), Above(hole.Postcard.Look), 50f);
+            var overMap = new Vector3(0f, 2f * TopviewNormalHeightRatio, 1f - 2f * TopviewNormalDistRatio);
+            Take($"{scene}-map", tee.Point(overMap * Drive), tee.Point(new Vector3(0f, 0f, Drive)), CameraFOV);
 
             void Take(string name, Vector3 eye, Vector3 target, float fieldOfView)
             {
