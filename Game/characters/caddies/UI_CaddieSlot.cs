@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A caddie in the list of all of them, with the golfer it walks with.</summary>
 public sealed class UI_CaddieSlot : Component
 {
-    static readonly Color Unknown = Color.Parse("#12303AB0");
+    static readonly Color Unknown = Color.Parse("#7448CF8C");
 
     public Image m_Face;
     public Q4Text m_Level;

@@ -3,7 +3,8 @@ namespace Plumefrolic;
 /// <summary>A piece in the book. A touch shows it on its golfer.</summary>
 public sealed class UI_EquipCostumeBook : Component
 {
-    static readonly Color Shadow = new(0.07f, 0.19f, 0.23f, 0.3f);
+    /// <summary>Of a piece that nobody has owned: enough of its colours to want it.</summary>
+    static readonly Color Faded = Color.White.WithAlpha(0.4f);
 
     public UIRankFrame itemBGImage;
     public SceneObject itemLockImage;
@@ -25,7 +26,7 @@ public sealed class UI_EquipCostumeBook : Component
         itemBGImage.Show((int)item.rank);
         itemLockImage.Active = !isCollected;
         UIUtil.ChangeSprite("Icons/", item.path, itemImage);
-        itemImage.Color = isCollected ? Color.White : Shadow;
+        itemImage.Color = isCollected ? Color.White : Faded;
         ShowMark();
     }
 
