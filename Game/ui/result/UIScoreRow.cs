@@ -15,6 +15,9 @@ public sealed class UIScoreRow : Component
 
     /// <summary>The player may look up everybody met in a round.</summary>
     [Optional] public SceneObject? m_Meet;
+
+    /// <summary>Marks the player's own row among others.</summary>
+    [Optional] public SceneObject? m_Own;
     [Optional] public Lettering? m_Score;
     [Optional] public Q4Text? m_Sum;
 
@@ -66,7 +69,9 @@ public sealed class UIScoreRow : Component
     public void ShowPlayer(int rank, NetPlayer player, int holes)
     {
         shown = player;
-        m_Meet?.Active = Room.IsMultiGame && player != Room.m_tMyPlayer;
+        bool isOwn = player == Room.m_tMyPlayer;
+        m_Meet?.Active = Room.IsMultiGame && !isOwn;
+        m_Own?.Active = Room.IsMultiGame && isOwn;
         Resize(holes);
         IReadOnlyList<Record> played = Room.HolesOf(player);
         for (int i = 0; i < holes; i++)

@@ -97,8 +97,8 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         SetHoldBackButton(!isOpen || invites || mInvitePopup.IsOpen || mOptionPopup.IsOpen);
     }
 
-    /// <summary>Before there is a room, whoever opens it is its host.</summary>
-    static bool IsHost(NetPlayer player) => LooksOn ? Room.IsMaster(player.userVexaKey) : player == Own != IsGuest;
+    /// <summary>Before there is a room, the player who opens it is its host.</summary>
+    bool IsHost(NetPlayer player) => IsAmongOthers ? Room.IsMaster(player.userVexaKey) : player == Own;
 
     public void SetCourse() => mSelectedCourse.SetData(Friendly.FriendlyMatchOption);
 

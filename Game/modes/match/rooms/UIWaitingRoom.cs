@@ -9,6 +9,7 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
     public UIRect m_ScrollView;
     public UIEmoticon m_EmoticonButton;
     public Q4Button m_StartButton;
+    public Q4Text m_StartText;
     public SceneObject m_ReadyButton;
     public SceneObject m_CancelReadyButton;
 
@@ -33,7 +34,10 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
 
     protected static bool IsOwner => Room.IsMaster(Own.userVexaKey);
 
-    protected static bool IsEverybodyReady => Room.Players.All(static player => player.IsRoomReady || Room.IsMaster(player.userVexaKey));
+    protected static bool IsEverybodyReady => Awaited is null;
+
+    /// <summary>The first who isn't ready yet.</summary>
+    static NetPlayer? Awaited => Room.Players.FirstOrDefault(static player => !player.IsRoomReady && !Room.IsMaster(player.userVexaKey));
 
     /// <summary>Whoever has said that he is ready doesn't walk away.</summary>
     protected bool MayLeave => !IsStarting && (IsOwner || !Own.IsRoomReady);
@@ -83,6 +87,7 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
         bool isReady = Own.IsRoomReady;
         m_StartButton.Object.Active = IsOwner;
         m_StartButton.Interactable = IsEverybodyReady;
+        m_StartText.text = Awaited is { } late ? CTextData.GetTextFormat("ROOM_WAITS_FOR", late.ShownName) : CTextData.GetText("ROOM_TEE_OFF");
         m_ReadyButton.Active = !IsOwner && !isReady;
         m_CancelReadyButton.Active = !IsOwner && isReady;
         SetHoldBackButton(!MayLeave || HasOpenPanel);

@@ -11,10 +11,12 @@ public sealed class UIConnectionMarks : Component
     public SceneObject mConnectInfo;
 
     float m_fDisconnectingTime;
+    NetPlayer shown;
 
     /// <summary>A player who comes back into a round doesn't hear who has left it meanwhile.</summary>
     public void Init(NetPlayer player)
     {
+        shown = player;
         if (player.IsAway) ShowDisconnectUI(show: true);
     }
 
@@ -38,5 +40,6 @@ public sealed class UIConnectionMarks : Component
         if (m_fDisconnectingTime > 0f) return;
         mLoading.Active = false;
         mDisconnect.Active = true;
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("ROUND_PLAYER_AWAY", shown.ShownName));
     }
 }
