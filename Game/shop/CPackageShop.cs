@@ -7,6 +7,7 @@ public sealed class CPackageShop : Singleton<CPackageShop>
     readonly Dictionary<int, List<SelectPackageData>> m_selectPackageDataContainer = [];
     readonly Dictionary<int, List<CPeriodPackageShopData>> m_packagePeriodDic = [];
     readonly Dictionary<int, List<CGradeUpPackageShopData>> gradeUps = [];
+    readonly Dictionary<int, List<CPackageShopPopupUIData>> m_popupUiDic = [];
 
     protected override void OnInstance()
     {
@@ -18,6 +19,8 @@ public sealed class CPackageShop : Singleton<CPackageShop>
             m_packagePeriodDic.ListOf(day.m_Id).Add(day);
         foreach (CGradeUpPackageShopData step in BinaryParser.StartLoadData<CGradeUpPackageShopData>("PACKAGE_GRADEUP_TABLE_data"))
             gradeUps.ListOf(step.m_Id).Add(step);
+        foreach (CPackageShopPopupUIData line in BinaryParser.StartLoadData<CPackageShopPopupUIData>("SHOP_POPUP_TABLE_data"))
+            m_popupUiDic.ListOf(line.m_itemID).Add(line);
     }
 
     /// <summary>The daily rewards of a package, or null if it has none.</summary>
@@ -31,6 +34,9 @@ public sealed class CPackageShop : Singleton<CPackageShop>
 
     /// <summary>What a package lets the player choose from, or null if there is no such package.</summary>
     public List<SelectPackageData>? GetSelectPackageItemsById(int shopId) => m_selectPackageDataContainer.GetValueOrDefault(shopId);
+
+    /// <summary>What a package's window says of all that it holds, in the order of the things.</summary>
+    public IReadOnlyList<CPackageShopPopupUIData> GetRewardItemsByShopId(int packageId) => m_popupUiDic.GetValueOrDefault(packageId) ?? [];
 
     /// <summary>All that a package brings, at once or day by day.</summary>
     public List<(eITEM_TYPE Type, int Id, int Count)> GetThings(CCashShopItemData package) => package.m_rewardType == eITEM_TYPE.PERIOD

@@ -66,13 +66,22 @@ public static class Purchases
     static string? DescOf(CCashShopItemData offer) => offer.GetBonusText() is { Length: > 0 } bonus ? $"{CTextData.GetText(offer.m_itemDesc)} {bonus}".Trim()
         : offer.m_itemDesc == "" ? null : CTextData.GetText(offer.m_itemDesc);
 
-    public static UIPopupBuyItem? ShowGachaBuyConfirm(this UIWindowManager windows, CCashShopItemData offer) =>
-        windows.ShowBuyItemPopup(new BuyOffer(offer.m_rewardType, offer.m_rewardTypeID, offer.m_needType, (int)offer.m_itemCost)
+    /// <param name="agreed">Comes before the purchase.</param>
+    public static UIPopupBuyItem? ShowGachaBuyConfirm(this UIWindowManager windows, CCashShopItemData offer, Action? agreed = null)
+    {
+        void Buy(int amount, COUPON_INFO? coupon)
+        {
+            agreed?.Invoke();
+            offer.Buy(amount, coupon);
+        }
+
+        return windows.ShowBuyItemPopup(new BuyOffer(offer.m_rewardType, offer.m_rewardTypeID, offer.m_needType, (int)offer.m_itemCost)
         {
             Name = offer.GetTitle(), Desc = DescOf(offer), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
             OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost : 0, Saving = offer.Saving, Most = Math.Min(CCashShop.Instance.GetLeft(offer), SIZE_DEFINE.MAX_BUY_AMOUNT),
-            IsCountable = IsCountable(offer), Buy = offer.Buy, BuyWithCoupon = TakesCoupons(offer) ? offer.Buy : null,
+            IsCountable = IsCountable(offer), Buy = amount => Buy(amount, coupon: null), BuyWithCoupon = TakesCoupons(offer) ? Buy : null,
         });
+    }
 
     /// <summary>Boxes open before the player's eyes; what comes later or by letter is only confirmed. Elsewhere than in a shop, things need no words.</summary>
     /// <param name="isFullPrice">Neither tickets nor a coupon have helped.</param>

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Packages that pay over time: some every day, by letter, some at each grade of the match that the player reaches.</summary>
+/// <summary>Packages that pay over time: some every day, by letter, some at each grade of the match, while the player has come so far.</summary>
 sealed class Packages(Mailbox mails, TimeProvider clock)
 {
     const int HoursOfADay = 24;
@@ -65,7 +65,7 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
         if (account.All<GRADEUP_PACKAGE_INFO>()[request.packageId] is not { } package) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE);
         if (request.grade < package.receivedGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         if (request.grade > package.receivedGrade || request.grade > package.maxRewardGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE_REWARD);
-        if (request.grade > (byte)account.The<MatchStanding>().Info.allTimeBestGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
+        if (request.grade > (byte)account.The<MatchStanding>().Info.grade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         answer.rewardItems.Add(Grant.Pay(account, grades[package.packageId].Where(step => step.Grade == request.grade).Select(static step => step.Prize)));
         package.receivedGrade = grades[package.packageId].Select(static step => step.Grade).Where(grade => grade > request.grade)
             .DefaultIfEmpty((byte)(package.maxRewardGrade + 1)).Min();

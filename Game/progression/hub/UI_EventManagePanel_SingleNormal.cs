@@ -35,10 +35,8 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         (m_Days.Active, listRootItemPanelObject.Active) = (days.Count > 0, days.Count == 0);
         List<UI_EventManageDayReward> rows = UIUtil.ResizeChildren<UI_EventManageDayReward>(m_Days.Transform, days.Count);
         for (int i = 0; i < days.Count; i++) rows[i].SetInfo(days[i]);
-        List<(eITEM_TYPE Type, int Id, int Count)> things = CPackageShop.Instance.GetThings(item);
-        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(listRootItemPanelObject.Transform, things.Count);
-        for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);
-        m_Odds.Active = things.Exists(static thing => thing.Type == eITEM_TYPE.LUCKYBOX);
+        PackageThings.Show(listRootItemPanelObject, item);
+        m_Odds.Active = CPackageShop.Instance.GetThings(item).Exists(static thing => thing.Type == eITEM_TYPE.LUCKYBOX);
         buyCountGroup.text = CCashShop.Instance.GetWaitText(item) is { Length: > 0 } wait ? wait : CCashShop.Instance.GetLimitText(item);
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(item) > 0;
         UIUtil.ShowItemIcon(item.m_needType, item.m_needId, m_Money);

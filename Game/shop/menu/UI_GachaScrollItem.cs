@@ -44,7 +44,7 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         m_localItemName.text = m_Amount is null ? entry.GetTitle() : CTextData.GetText(entry.m_itemTitle);
         m_optionalText_1.text = NoteOn(entry);
 
-        if (m_Things is { } contents) ShowThings(contents, CPackageShop.Instance.GetThings(entry));
+        if (m_Things is { } contents) PackageThings.Show(contents, entry);
 
         bool isBought = Shop.GetLeft(entry) == 0;
         (m_buyFinishObj.Active, m_normalBuy.Active) = (isBought, !isBought);
@@ -59,12 +59,6 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         m_Tag.Active = entry.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX && !isBought;
         if (m_Tag.Active) m_TagText.text = entry.m_itemTag == eSHOP_TAG.PLUS && Shop.GetMore(entry) is > 0 and var more
             ? CTextData.GetTextFormat("SHOP_TAG_MORE", more) : CTextData.GetText($"SHOP_TAG_{entry.m_itemTag}");
-    }
-
-    static void ShowThings(SceneObject contents, List<(eITEM_TYPE Type, int Id, int Count)> things)
-    {
-        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(contents.Transform, things.Count);
-        for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);
     }
 
     /// <summary>

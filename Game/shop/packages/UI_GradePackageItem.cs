@@ -23,7 +23,7 @@ public sealed class UI_GradePackageItem : Component
     public void RefreshState()
     {
         GRADEUP_PACKAGE_INFO? package = PaidPackages.Instance.GetGradeUpPackageInfo(curData.m_Id);
-        bool isReached = Matches.AllTimeBestGrade >= curData.m_grade, isTaken = package is not null && (byte)curData.m_grade < package.receivedGrade;
+        bool isReached = Matches.Grade >= curData.m_grade, isTaken = package is not null && (byte)curData.m_grade < package.receivedGrade;
         onReceiveFinishObj.Active = isTaken;
         m_Take.Object.Active = package is not null && isReached && !isTaken;
         m_Take.Interactable = package?.receivedGrade == (byte)curData.m_grade;

@@ -52,13 +52,11 @@ public sealed class UI_PackagePopup : UIPopupBase
     void ShowThings()
     {
         IReadOnlyList<CGradeUpPackageShopData> grades = Packages.GetGradeUpPackageRewardByRewardId(curData.m_rewardTypeID);
-        List<(eITEM_TYPE Type, int Id, int Count)> things = Packages.GetThings(curData);
         (m_Grades.Object.Active, m_Things.Object.Active) = (grades.Count > 0, grades.Count == 0);
-        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(m_Things, things.Count);
-        for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);
+        PackageThings.Show(m_Things.Object, curData);
         List<UI_GradePackageItem> rows = UIUtil.ResizeChildren<UI_GradePackageItem>(m_Grades, grades.Count);
         for (int i = 0; i < grades.Count; i++) rows[i].SetUI(grades[i]);
-        m_Odds.Active = things.Exists(static thing => thing.Type == eITEM_TYPE.LUCKYBOX);
+        m_Odds.Active = Packages.GetThings(curData).Exists(static thing => thing.Type == eITEM_TYPE.LUCKYBOX);
     }
 
     void Refresh()
@@ -93,15 +91,25 @@ public sealed class UI_PackagePopup : UIPopupBase
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(
         Packages.GetThings(curData).Find(static thing => thing.Type == eITEM_TYPE.LUCKYBOX).Id);
 
-    /// <summary>What is paid at each grade is taken here, so only such a package stays open.</summary>
+    /// <summary>Gems for what comes only so often are asked for once more.</summary>
+    bool AsksAgain => curData.m_needType == eITEM_TYPE.CASH && (curData is { m_accountLimit: > 0 } or { m_buyHourLimit: > 0 } || curData.m_rewardType == eITEM_TYPE.GRADEUP);
+
     public void OnClickItem()
     {
-        if (curData.GetOwnedMoney() < curData.m_itemCost) UIWindowManager.Instance?.ShowNeedMoney(curData);
-        else if (!Bag.IsFullWarningByItemIDX(curData.m_rewardTypeID, curData.m_rewardType))
+        if (!(AsksAgain ? curData.IsAffordable() : curData.GetOwnedMoney() >= curData.m_itemCost)) UIWindowManager.Instance?.ShowNeedMoney(curData);
+        else if (Bag.IsFullWarningByItemIDX(curData.m_rewardTypeID, curData.m_rewardType)) return;
+        else if (AsksAgain) UIWindowManager.Instance?.ShowGachaBuyConfirm(curData, CloseAfterBuying);
+        else
         {
-            if (curData.m_rewardType != eITEM_TYPE.GRADEUP) OnClose();
+            CloseAfterBuying();
             curData.Buy(1);
         }
+    }
+
+    /// <summary>What is paid at each grade is taken here, so only such a package stays open.</summary>
+    void CloseAfterBuying()
+    {
+        if (curData.m_rewardType != eITEM_TYPE.GRADEUP) OnClose();
     }
 }
 

@@ -180,6 +180,7 @@ static class TableRules
         Refers("BIRDIE_STAMP_LIST_TABLE", "SHOP_ID", "SHOP_TABLE"),
         Unique("BIRDIE_STAMP_LIST_TABLE", "INDEX"),
         StampRules.CheckTimes,
+        PackageRules.CheckLines,
         Odds("LUCKYBOX_TABLE", "REWARD_RATE", "ID"),
         Odds("LUCKYBAG_TABLE", "REWARD_RATE", "NUMBER", "GROUP"),
         Numbered("GACHA_POINT_REWARD_TABLE", "ID", "GACHA_TYPE"),

@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>What a package holds, as icons with the package's own words and pictures.</summary>
+static class PackageThings
+{
+    /// <param name="row">Its first icon is the pattern.</param>
+    public static void Show(SceneObject row, CCashShopItemData package)
+    {
+        List<(eITEM_TYPE Type, int Id, int Count)> things = CPackageShop.Instance.GetThings(package);
+        IReadOnlyList<CPackageShopPopupUIData> lines = CPackageShop.Instance.GetRewardItemsByShopId(package.m_rewardTypeID);
+        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(row.Transform, things.Count);
+        for (int i = 0; i < things.Count; i++)
+        {
+            CPackageShopPopupUIData line = lines[i];
+            icons[i].SetReward(things[i].Type, things[i].Id, line.m_itemCnt); // with the colour of its rank
+            icons[i].ChangeIconDirty(line.m_itemImg);
+            icons[i].ChangeTextDirty(CTextData.GetText(line.m_itemName));
+            icons[i].Tooltip.tooltipUpdateText = () => CUtil.GetItemToolTipText(line.m_itemName, line.m_itemDesc);
+        }
+    }
+}
