@@ -16,7 +16,12 @@ public sealed class CGachaEventData
     public bool isDefault => m_shopID1 == 0;
 
     /// <summary>The days that run now, or the next ones.</summary>
-    public (DateTime Start, DateTime End) Time => CCashShop.Instance.GetSaleTime(CCashShop.Instance.GetItem(m_shopID1)!);
+    public (DateTime Start, DateTime End) Time => CCashShop.Instance.GetSaleTime(Box);
 
-    public bool IsRunning => !isDefault && CCashShop.Instance.CheckDate(CCashShop.Instance.GetItem(m_shopID1)!);
+    /// <summary>The same if they aren't over yet.</summary>
+    public (DateTime Start, DateTime End) ThisMonth => CCashShop.Instance.GetSaleControlData(Box.m_SaleControl)?.WindowOfMonth(ServerClock.GetCurrentTime()) ?? Time;
+
+    CCashShopItemData Box => CCashShop.Instance.GetItem(m_shopID1)!;
+
+    public bool IsRunning => !isDefault && CCashShop.Instance.CheckDate(Box);
 }

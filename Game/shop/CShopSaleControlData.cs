@@ -34,7 +34,8 @@ public sealed class CShopSaleControlData
     public (DateTime Start, DateTime End) WindowAt(DateTime now) => Enumerable.Range(0, MonthsOfAYear + 1)
         .Select(later => WindowOfMonth(later == 0 ? now : CalendarDays.MonthOf(now).AddMonths(later))).FirstOrDefault(window => window.End > now);
 
-    (DateTime Start, DateTime End) WindowOfMonth(DateTime now)
+    /// <summary>The sale that begins in the month of this day, even if it is over.</summary>
+    public (DateTime Start, DateTime End) WindowOfMonth(DateTime now)
     {
         (DateTime opens, DateTime closes) = (Read(strOpenTime), Read(strEndTime));
         return m_CycleType == eDateTimeUnit.WEEK

@@ -14,6 +14,12 @@ static class SampleData
     /// <summary>The player has three of it.</summary>
     public const int SpareCostume = 510062;
 
+    /// <summary>What the season's boxes hold.</summary>
+    public static sGAME_ANS_ROTATION_GEAR_BOX_DATA Season => new()
+    {
+        legendaryGearIDs = [410091, 410092, 410093, 410094, 410095, 410096, 410097], epicGearIDs = [410071, 410072, 410073, 410074, 410075, 410076, 410077, 410081, 410082, 410083],
+    };
+
     /// <summary>What windows know before they open.</summary>
     public static void Tell()
     {

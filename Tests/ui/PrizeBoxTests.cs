@@ -22,6 +22,49 @@ public sealed class PrizeBoxTests : WidgetTest
         Assert.False(box.m_Picture.Object.Active);
     }
 
+    /// <summary>Whoever is in a hurry shall not miss the best of it.</summary>
+    [Fact]
+    public void A_golden_card_waits_for_its_own_touch()
+    {
+        Windows.ShowPrizes(new BoxPrizes("box-epic",
+        [
+            new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 },
+            new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410091, itemCount = 1, itemRank = (byte)eITEM_RANK.LEGENDARY },
+        ]));
+        Run(0.5f);
+        UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
+        result.OnClose();
+        result.OnClose();
+        Run(0.5f);
+        result.OnClickNext();
+        Run(0.5f);
+        UI_GachaItemAniHelper[] cards = [.. result.m_RewardResultRoot.Object.GetAllBelow<UI_GachaItemAniHelper>()];
+        Assert.Equal((true, false, false), (cards[0].IsOpen, cards[1].IsOpen, result.m_OKBtn.Active));
+        cards[1].OnClickCard();
+        Assert.True(result.m_Legend.Active);
+        Run(0.4f);
+        Assert.InRange(result.m_LegendStars.m_Stars.Count(static star => star.Object.Active), 1, 4); // they come one by one
+        Run(1f);
+        result.OnClickNext();
+        Assert.Equal((false, true), (result.m_Legend.Active, result.m_OKBtn.Active));
+    }
+
+    /// <summary>Improved gear has half a star for each level, and a moon for a full row before.</summary>
+    [Theory]
+    [InlineData(1, 0, 1f, 0)]
+    [InlineData(3, 1, 3.5f, 0)]
+    [InlineData(5, 0, 5f, 0)]
+    [InlineData(5, 3, 1.5f, 1)]
+    public void Stars_tell_of_rank_and_level(int rank, int level, float stars, int moons)
+    {
+        Windows.ShowPrizes(new BoxPrizes("box-epic", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410021, itemCount = 1, itemRank = (byte)rank, enchantCount = level }]));
+        Run(0.5f);
+        UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
+        result.OnClose();
+        UI_PrizeStars shown = result.m_RewardResultRoot.Object.GetBelow<UI_GachaItemAniHelper>()!.starRank;
+        Assert.Equal((stars, moons), (shown.m_Stars.Where(static star => star.Object.Active).Sum(static star => star.FillAmount), shown.m_Moons.Count(static moon => moon.Active)));
+    }
+
     [Fact]
     public void A_box_also_opens_where_the_hint_says_so()
     {

@@ -11,6 +11,16 @@ public sealed class PrizeBox : Component
     public SceneObject m_Stage;
     public SceneObject m_Omen;
 
+    /// <summary>Stands behind the nest, and tells of the wind that brings boxes.</summary>
+    public HoleFlag m_Flag;
+
+    /// <summary>Bursts out of the box of a hole in one.</summary>
+    public SceneObject m_Ace;
+
+    /// <summary>Moves the player's keys.</summary>
+    public ClipPlayer m_Keys;
+    public SceneObject[] m_Key;
+
     public ClipPlayer Motion => field ??= Object.Get<ClipPlayer>()!;
 
     public static PrizeBox? Make() => CUtil.Instanciate(null, PathData.CHARACTER_COMMON_PATH + Template)?.Get<PrizeBox>();
@@ -22,6 +32,8 @@ public sealed class PrizeBox : Component
         m_Body.Mesh = ResourceLoader.Load<Mesh>($"Things/{picture}-body");
         m_Lid.Mesh = ResourceLoader.Load<Mesh>($"Things/{picture}-lid");
     }
+
+    public void Blow(float wind) => m_Flag.SetWind(System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitX, Transform.Rotation), wind);
 
     public void Sound(string name) => SoundManager.Instance?.PlayGameSE(name, 1f);
 }

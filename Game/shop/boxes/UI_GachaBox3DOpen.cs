@@ -11,9 +11,13 @@ public sealed class UI_GachaBox3DOpen : Component
     /// <summary>When it hops while it waits.</summary>
     const float BeforeHop = 1.14f;
 
+    /// <summary>How long a key needs for the lock.</summary>
+    const float PICK_ANIMATION_TIME = 1.2f;
+
     public TextureImage m_Picture;
 
     PrizeBox? box;
+    BOX3DTYPE box3dType;
 
     public enum BOX_STATE
     {
@@ -28,21 +32,44 @@ public sealed class UI_GachaBox3DOpen : Component
 
     /// <param name="picture">The flat picture of the same box.</param>
     /// <param name="isPrecious">The wind brings it.</param>
-    public void Init(string picture, bool isPrecious)
+    public void Init(string picture, bool isPrecious, BOX3DTYPE kind = BOX3DTYPE.FREE)
     {
         if (box == null) box = MakeBox();
         if (box is null) return;
+        box3dType = kind;
         box.Dress(picture);
+        box.m_Keys.Object.Active = box.m_Ace.Active = false;
         box.Object.Active = m_Picture.Object.Active = true;
         Perform(BOX_STATE.APPEAR, isPrecious ? "FLOAT" : "DROP");
     }
 
     /// <summary>The same in the Great Lark's nest. She flies over herself if she brings a legend.</summary>
-    public void InitInNest(string picture, bool holdsLegend)
+    /// <param name="wind">How strongly the flag behind it waves.</param>
+    public void InitInNest(string picture, bool holdsLegend, float wind)
     {
         Init(picture, isPrecious: true);
         box?.m_Stage.Active = true;
         box?.m_Omen.Active = holdsLegend;
+        box?.Blow(wind);
+    }
+
+    /// <summary>The player's keys fly in and wait beside a box that needs one.</summary>
+    public void AppearKey(int keyCount)
+    {
+        if (box is null || box3dType != BOX3DTYPE.KEY || BoxState is not (BOX_STATE.APPEAR or BOX_STATE.LOOP)) return;
+        bool come = keyCount > 0 && !box.m_Keys.Object.Active;
+        box.m_Keys.Object.Active = keyCount > 0;
+        UIUtil.ShowFirst(box.m_Key, keyCount);
+        if (come) box.m_Keys.Play("KEY_APPEAR");
+    }
+
+    /// <summary>One of the keys turns in the lock.</summary>
+    /// <returns>Seconds until the box can open; none if it needs no key.</returns>
+    public float BoxPick()
+    {
+        if (box is null || !box.m_Keys.Object.Active) return 0f;
+        box.m_Keys.Play("KEY_PICK");
+        return PICK_ANIMATION_TIME;
     }
 
     /// <summary>The wind lets go of a box that is on its way.</summary>
@@ -75,16 +102,20 @@ public sealed class UI_GachaBox3DOpen : Component
 
     protected override void OnFrame()
     {
-        if (box is null || box.Motion.Playing) return;
+        if (box is null) return;
+        if (box.m_Keys is { Playing: false, Object.ActiveInScene: true } && BoxState == BOX_STATE.LOOP) box.m_Keys.Play("KEY_WAIT");
+        if (box.Motion.Playing) return;
         if (BoxState == BOX_STATE.END) box.Object.Active = m_Picture.Object.Active = false;
         if (BoxState == BOX_STATE.APPEAR) Perform(BOX_STATE.LOOP, "WAIT");
     }
 
-    /// <summary>Opens it, wherever it is.</summary>
+    /// <summary>Opens it, wherever it is, or once more for the next thing in it.</summary>
     /// <returns>Seconds until the first prize leaves it.</returns>
     public float Open(bool holdsLegend)
     {
         Perform(BOX_STATE.OPEN, holdsLegend ? "SHAKE" : "OPEN");
+        box?.m_Keys.Object.Active = false;
+        box?.m_Ace.Active = box3dType == BOX3DTYPE.HOLEINONE;
         if (!holdsLegend) return FirstPrizeAfter;
         StartRoutine(OpenShaken());
         return Shakes + FirstPrizeAfter;

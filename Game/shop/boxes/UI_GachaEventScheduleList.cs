@@ -1,20 +1,24 @@
 namespace Plumefrolic;
 
 /// <summary>Days on which boxes hold more of a line: when they are, and what there is more of.</summary>
-public sealed class UI_GachaEventScheduleList : InfinityCell<CGachaEventData>
+public sealed class UI_GachaEventScheduleList : InfinityCell<GachaEventDays>
 {
     public Image m_ImageIcon;
     public Q4Text m_TextTilte;
     public Q4Text m_TextDesc;
     public Q4Text m_TextLeftTime;
+    public Q4Text m_TextPeriod;
     public UI_RewardItem[] m_Items;
 
-    protected override void Show(CGachaEventData entry)
+    protected override void Show(GachaEventDays days)
     {
+        CGachaEventData entry = days.Event;
         UIUtil.ShowPicture(entry.m_eventIcon, m_ImageIcon);
         (m_TextTilte.TextKey, m_TextDesc.TextKey) = (entry.m_eventTitle, entry.m_eventDesc);
-        m_TextLeftTime.text = entry.IsRunning ? ServerClock.GetRemainTimeString(entry.Time.End, eTIME_FORMAT.MODE_COMMON)
-            : CTextData.GetTextFormat("BOX_DAYS_IN", ServerClock.GetRemainTimeString(entry.Time.Start, eTIME_FORMAT.BUY_REMAIN));
+        m_TextLeftTime.text = days.End <= ServerClock.GetCurrentTime() ? CTextData.GetText("BOX_DAYS_OVER")
+            : days.Start <= ServerClock.GetCurrentTime() ? ServerClock.GetRemainTimeString(days.End, eTIME_FORMAT.MODE_COMMON)
+            : CTextData.GetTextFormat("BOX_DAYS_IN", ServerClock.GetRemainTimeString(days.Start, eTIME_FORMAT.BUY_REMAIN));
+        m_TextPeriod.text = $"{days.Start:yyyy.M.d} ~ {days.End:yyyy.M.d}";
         List<ItemData> items = [.. CGacha.Instance.GetGachaEventItemGruop(entry.m_eventItemGroup)
             .Where(static set => set.Golfer == eCHAR_TYPE.NONE || set.Golfer == Golfers.m_leaderCharacter).SelectMany(static set => set.Pieces)]; // clothes of one golfer stand for all
         for (int i = 0; i < m_Items.Length; i++)

@@ -71,7 +71,8 @@ public sealed partial class UI_GachaResult
     {
         StopAllRoutines();
         ShowCards();
-        if (cards.Count == 1) Touch(cards[0]);
+        if (cards is [{ IsLegend: false } only]) Touch(only);
+        else if (cards.TrueForAll(static card => card.IsLegend)) CheckEnd();
         else
         {
             m_OpenAllBtn.Active = true;

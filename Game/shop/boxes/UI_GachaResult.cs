@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Boxes open, and what was in them lies face down until it is turned over. It is only a play: everything has been received before it
-/// begins, a touch beside the cards always goes on faster, and a finger that stays down ends it.
+/// begins, a touch beside the cards always goes on faster, and a finger that stays down ends it. Only golden cards wait for their own touch.
 /// </summary>
 public sealed partial class UI_GachaResult : UIPopupBase
 {
@@ -36,13 +36,16 @@ public sealed partial class UI_GachaResult : UIPopupBase
     /// <summary>A legend has the whole screen for a moment.</summary>
     public SceneObject m_Legend;
     public UI_RewardItem m_LegendCard;
-    public SceneObject[] m_LegendStars;
+    public UI_PrizeStars m_LegendStars;
 
     readonly List<UI_GachaItemAniHelper> cards = [];
     BoxPrizes prizes;
 
     /// <summary>All that has come since the window was opened.</summary>
     readonly List<ITEM_INFO> won = [];
+
+    /// <summary>The legend's stars come one after the other.</summary>
+    Routine? stars;
 
     int turned;
     bool isClosed;
@@ -116,11 +119,10 @@ public sealed partial class UI_GachaResult : UIPopupBase
     /// <summary>A touch anywhere: the next step, whichever it is.</summary>
     public void OnClickNext()
     {
-        if (m_Legend.Active) m_Legend.Active = false;
+        if (m_Legend.Active) LeaveLegend();
         else if (m_3dboxObjInstace.BoxState is UI_GachaBox3DOpen.BOX_STATE.APPEAR or UI_GachaBox3DOpen.BOX_STATE.LOOP) StartRoutine(OpenBox());
         else if (isClosed) EndDeal();
-        else if (cards.Find(static card => card is { IsOpen: false, IsLegend: false }) is not null) OnClickOpenAll();
-        else if (cards.Find(static card => !card.IsOpen) is { } legend) Touch(legend);
+        else if (cards.Exists(static card => card is { IsOpen: false, IsLegend: false })) OnClickOpenAll();
     }
 
     IEnumerator OpenBox()
@@ -148,7 +150,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
 
     void TurnOver(UI_GachaItemAniHelper card)
     {
-        card.ForceOpen();
+        card.Open();
         SoundManager.Instance?.PlayGameSE(card.IsLegend ? "SE_shop_buddybox_card05" : $"SE_PremiumBox_Card_{turned++ % Notes + 1:00}", 1f);
     }
 
@@ -156,7 +158,18 @@ public sealed partial class UI_GachaResult : UIPopupBase
     {
         m_Legend.Active = true;
         m_LegendCard.SetReward(item);
-        UIUtil.ShowFirst(m_LegendStars, item.itemRank);
+        stars = StartRoutine(m_LegendStars.ShowOneByOne(item));
+    }
+
+    /// <summary>The first touch shows all of its stars at once.</summary>
+    void LeaveLegend()
+    {
+        if (stars is { Done: false } counting)
+        {
+            counting.Stop();
+            m_LegendStars.Show(m_LegendCard.ServerInfo!);
+        }
+        else m_Legend.Active = false;
     }
 
     /// <summary>Everything but legends.</summary>
@@ -206,14 +219,15 @@ public sealed partial class UI_GachaResult : UIPopupBase
         base.OnClose();
     }
 
-    /// <summary>Everything lies there, face up, legends too.</summary>
+    /// <summary>Everything but legends lies there, face up.</summary>
     void Skip()
     {
         if (isClosed) ShowCards();
         StopAllRoutines();
         m_Legend.Active = false;
-        if (cards.Exists(static card => !card.IsOpen)) SoundManager.Instance?.PlayGameSE(prizes.HoldsLegend ? "SE_shop_buddybox_card05" : "SE_shop_buddybox_card02", 1f);
-        foreach (UI_GachaItemAniHelper card in cards) card.ForceOpen();
+        List<UI_GachaItemAniHelper> closed = cards.FindAll(static card => card is { IsOpen: false, IsLegend: false });
+        if (closed.Count > 0) SoundManager.Instance?.PlayGameSE("SE_shop_buddybox_card02", 1f);
+        foreach (UI_GachaItemAniHelper card in closed) card.Open();
         CheckEnd();
     }
 }

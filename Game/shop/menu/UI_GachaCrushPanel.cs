@@ -1,3 +1,5 @@
+using static Plumefrolic.UI_GachaRotationGearBoxPopup.PopupType;
+
 namespace Plumefrolic;
 
 /// <summary>The department of boxes. One of them stands on the stage; beside it lies what may be in it.</summary>
@@ -156,7 +158,8 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     public void OnClickBuy(int button)
     {
         if (Box is not null) m_Buttons[button].OnClickItem();
-        else if (LookIntoSeason() is { } season) AskForSeasonBox(season.rotationSeason, season.legendaryGearIDs[0], button);
+        else if (LookIntoSeason() is { } season && !Bag.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
+            aboutSeason = UIWindowManager.Instance?.ShowPopupGachaRotationGearBox(button == 0 ? BUYLEGENDARY : BUYEPICLEGENDARY, season);
     }
 
     /// <returns>Null while the server hasn't said what is in the season's boxes. The player hears that, and it is asked again.</returns>
@@ -168,25 +171,11 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         return null;
     }
 
-    void AskForSeasonBox(int season, int legend, int button)
-    {
-        CShopRotationGearBoxTable box = Shop.RotationGearBoxes[button];
-        UIWindowManager? windows = UIWindowManager.Instance;
-        if (Bag.GetHaveMatItemCount(box.in_type_id) is var owned && owned < box.in_ncount)
-            windows?.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_STILL_MISSING", box.in_ncount - owned, CUtil.GetItemName(box.in_type, box.in_type_id)));
-        else if (!Bag.IsFullWarningByItemIDX(legend, eITEM_TYPE.GEAR))
-            aboutSeason = windows?.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.NONE, 0, box.in_type, box.in_ncount)
-            {
-                Name = CTextData.GetText(box.name), Desc = CTextData.GetText(box.desc), Picture = box.icon, MoneyId = box.in_type_id,
-                Buy = _ => Network.GAME_REQ_ROTATION_GEAR_BOX_BUY(season, (eROTATION_GEAR_BOX_TYPE)box.id).AskOnce(m_Buttons[button].Button, Refresh),
-            });
-    }
-
-    /// <summary>The odds of the box on the stage. Of the season's two, the first holds a Legend for certain.</summary>
+    /// <summary>The odds of the box on the stage, or what the season's two hold.</summary>
     public void OnPercentageInfo()
     {
         if (Box is { } box) UIWindowManager.Instance?.ShowOdds(Shop.GetBoxOffer(box[0]).m_rewardTypeID);
-        else if (LookIntoSeason() is { } season) aboutSeason = UIWindowManager.Instance?.ShowOdds(CTextData.GetText(Shop.RotationGearBoxes[^1].name), BoxOdds.GetChances(Shop.RotationGearBoxes[^1], season));
+        else if (LookIntoSeason() is { } season) aboutSeason = UIWindowManager.Instance?.ShowPopupGachaRotationGearBox(INFO, season);
     }
 
     /// <summary>What larks' boxes hold more of now.</summary>

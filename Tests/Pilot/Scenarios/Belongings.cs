@@ -64,6 +64,7 @@ sealed class Belongings : Scenario
         pilot.Seconds(0.5f);
         UI_GachaResult opened = Windows.GetPopup<UI_GachaResult>()!;
         opened.OnClose();
+        pilot.TurnGoldenCards();
         opened.OnClose();
         pilot.Seconds(0.7f);
     }

@@ -150,6 +150,7 @@ sealed class CampusWork : Scenario
         UI_GachaResult box = Windows.GetPopup<UI_GachaResult>()!;
         box.OnClose(); // shows all at once
         pilot.Seconds(0.5f);
+        pilot.TurnGoldenCards();
         box.OnClose();
         Windows.GetPopup<UIPopupTeamActivityReward>()!.OnClose();
         if (Campus.CurrentTeamActivityPoint != 5) throw new PilotFault($"{Campus.CurrentTeamActivityPoint} points are left.");

@@ -329,6 +329,7 @@ sealed class Clothes : Scenario
     {
         for (int touches = 0; UIWindowManager.Instance!.MostSignificantPopup is { } popup && touches < 6; touches++)
         {
+            pilot.TurnGoldenCards();
             popup.OnClose();
             pilot.Seconds(0.8f);
         }

@@ -264,6 +264,7 @@ sealed partial class Days : Scenario
         {
             pilot.Picture("box");
             box.OnClose(); // opens it, and then leaves
+            pilot.TurnGoldenCards();
             pilot.Seconds(1f);
         }
         Windows.GetPopup<UI_PackagePopup>()?.OnClose(); // a good find opens an offer

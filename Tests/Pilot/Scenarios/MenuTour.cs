@@ -138,6 +138,7 @@ sealed class MenuTour : Scenario
         for (int presses = 0; presses < 4 && UIWindowManager.Instance!.MostSignificantPopup is not null; presses++)
         {
             pilot.Press(Key.Back);
+            pilot.TurnGoldenCards();
             Rest(pilot);
         }
     }

@@ -39,10 +39,7 @@ sealed class PrizeBoxes : Scenario
         Box.OnClickOpenAll();
         pilot.Seconds(1.5f);
         pilot.Picture("all-but-legends");
-        Box.OnClickNext();
-        pilot.Seconds(0.8f);
-        pilot.Picture("legend");
-        Box.OnClickNext();
+        pilot.TurnGoldenCards("legend");
         pilot.Seconds(0.5f);
         pilot.Picture("done");
         UI_GachaResult last = Box;
@@ -59,7 +56,8 @@ sealed class PrizeBoxes : Scenario
         Open(pilot, "box-epic", 11);
         pilot.Seconds(0.3f);
         pilot.Drag(Screen.Size / 2f, Screen.Size / 2f, frames: 40);
-        if (!Box.m_OKBtn.Active) throw new PilotFault("A finger that stays down doesn't end the play.");
+        if (GoldenCards.All.Exists(static card => card is { IsOpen: false, IsLegend: false })) throw new PilotFault("A finger that stays down doesn't end the play.");
+        if (GoldenCards.All.Exists(static card => card is { IsOpen: true, IsLegend: true })) throw new PilotFault("A golden card has opened without a touch of its own.");
         pilot.Seconds(0.5f);
         pilot.Picture("skipped");
         Leave(pilot);
@@ -103,6 +101,7 @@ sealed class PrizeBoxes : Scenario
 
     static void Leave(GamePilot pilot)
     {
+        pilot.TurnGoldenCards();
         Box.OnClose();
         pilot.Until("the box has gone", static () => Windows.GetPopup<UI_GachaResult>() is null);
     }

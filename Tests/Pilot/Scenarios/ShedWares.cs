@@ -67,11 +67,19 @@ sealed class ShedWares : Scenario
         pilot.Seconds(2.5f);
         if (recipe.resultType == eITEM_TYPE.SELECT_PACKAGE)
         {
-            pilot.Wait("there is a choice", static () => Windows.GetPopup<UIPopupSelectGearBox>() is not null);
-            var choice = Windows.GetPopup<UIPopupSelectGearBox>()!;
-            choice.Object.GetAllBelow<UIGoodsCard>()[0].OnClickCard();
-            pilot.Step(2);
-            choice.OnClickReceive();
+            pilot.Wait("there is a choice", static () => Windows.GetPopup<UIPopupSelectGearBox>() is not null || Windows.GetPopup<UIPopupSelectBox>() is not null);
+            if (Windows.GetPopup<UIPopupSelectGearBox>() is { } choice)
+            {
+                choice.Object.GetAllBelow<UIGoodsCard>()[0].OnClickCard();
+                pilot.Step(2);
+                choice.OnClickReceive();
+            }
+            else
+            {
+                Windows.GetPopup<UIPopupSelectBox>()!.Object.GetAllBelow<UI_PopupSelectBoxItem>()[0].OnClickReceive();
+                pilot.Seconds(0.7f);
+                pilot.Tap("OnClickConfirm");
+            }
             pilot.Wait("the choice is here", static () => Windows.GetPopup<UI_WorkShopResult>() is not null);
             pilot.Seconds(2.5f);
         }

@@ -207,6 +207,7 @@ sealed class ShopVisit : Scenario
             if (popup is UI_GachaResult { m_OKBtn.Active: false } box)
             {
                 box.OnClickNext();
+                pilot.TurnGoldenCards();
                 pilot.Seconds(1.2f);
                 pilot.Picture($"{picture}-{touches}");
                 continue;

@@ -22,6 +22,9 @@ public sealed class UIGachaDirection : UIPopupBase
     public string m_GachaNormal = "";
     public string m_GachaLegend = "";
 
+    /// <summary>How strongly the wind blows that brings the boxes.</summary>
+    public float FlagSpeed;
+
     BoxPrizes prizes;
     UIPopupBase? m_GachaResult;
     float skipLeft, waitLeft;
@@ -88,7 +91,7 @@ public sealed class UIGachaDirection : UIPopupBase
                 FadeIn(float.TryParse(value, CultureInfo.InvariantCulture, out float seconds) ? seconds : Dawn);
                 break;
             case "Arrive":
-                m_Film.InitInNest(prizes.Picture, prizes.HoldsLegend);
+                m_Film.InitInNest(prizes.Picture, prizes.HoldsLegend, FlagSpeed);
                 break;
             case "SCENE_006":
                 ShowSkip();

@@ -12,7 +12,12 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     const float BetweenFlags = 0.25f;
     const float ToRead = 0.8f;
     const float UntilOpen = 1.2f;
-    const float BetweenCards = 0.15f;
+
+    /// <summary>The box of a hole in one lets everybody breathe in first.</summary>
+    const float BeforeAce = 0.5f;
+
+    /// <summary>The box opens once more for each thing in it.</summary>
+    const float OPEN_ANIMATION_TIME = 0.5f;
 
     public Lettering m_Title;
     public Q4Text m_cupInFlagInfo;
@@ -79,10 +84,18 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         {
             yield return Pause(ToRead);
             m_holesLayout.Active = false;
-            m_3dboxObjInstace.Init(BoxPicture, isPrecious: false);
+            m_3dboxObjInstace.Init(BoxPicture, isPrecious: false, BOX3DTYPE.KEY);
+            m_3dboxObjInstace.AppearKey(CupInBoxKeyManager.Instance.CupInKeyCount);
             m_keyRoot.Show();
         }
         moves = false;
+    }
+
+    /// <summary>Keys may be bought while the box waits.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        m_3dboxObjInstace.AppearKey(CupInBoxKeyManager.Instance.CupInKeyCount);
     }
 
     IEnumerator OpenBox(string title, IReadOnlyList<ITEM_INFO> items)
@@ -92,18 +105,21 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         m_cupInFlagInfo.text = "";
         if (m_3dboxObjInstace.BoxState != UI_GachaBox3DOpen.BOX_STATE.LOOP)
         {
-            m_3dboxObjInstace.Init(BoxPicture, isPrecious: false);
+            yield return Pause(BeforeAce);
+            m_3dboxObjInstace.Init(BoxPicture, isPrecious: false, BOX3DTYPE.HOLEINONE);
             yield return Pause(UntilOpen);
         }
-        yield return Pause(m_3dboxObjInstace.Open(items.Any(static item => item.itemRank >= (byte)eITEM_RANK.LEGENDARY)));
+        yield return Pause(m_3dboxObjInstace.BoxPick());
         m_rewardCardRoot.Active = true;
         UI_RewardItem.ShowAll(m_rewardCardRoot.Transform, items);
         List<UI_RewardItem> cards = m_rewardCardRoot.GetAllBelow<UI_RewardItem>();
         foreach (UI_RewardItem card in cards) card.Transform.LocalScale = default;
-        foreach (UI_RewardItem card in cards)
+        for (int i = 0; i < cards.Count; i++)
         {
-            yield return Pause(BetweenCards);
-            card.Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
+            float comes = skips && i > 0 ? 0f : m_3dboxObjInstace.Open(items[i].itemRank >= (byte)eITEM_RANK.LEGENDARY);
+            yield return Pause(comes);
+            cards[i].Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
+            if (i < cards.Count - 1) yield return Pause(OPEN_ANIMATION_TIME - comes);
         }
         moves = false;
     }

@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>What lies on a card. Each kind turns over in a way of its own.</summary>
+public enum GACHA_REWARD_TYPE
+{
+    CADDIE_FIRST = 0,
+    COSTUME_FIRST = 2,
+    COSTUME_LEGEND = 4,
+    GEAR = 5,
+    GEAR_LEGEND = 6,
+    GEAR_SCROLL = 8,
+    MONEY = 9,
+    BUFF = 11,
+    NORMAL = 13,
+    EMOTICON = 17,
+    NONE = 18,
+}

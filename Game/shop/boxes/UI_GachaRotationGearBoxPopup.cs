@@ -1,0 +1,80 @@
+namespace Plumefrolic;
+
+/// <summary>What the season's boxes hold, each piece with its chance: both boxes to read about, or one before it is bought.</summary>
+public sealed class UI_GachaRotationGearBoxPopup : UIPopupBase
+{
+    public enum PopupType
+    {
+        INFO,
+        BUYLEGENDARY,
+        BUYEPICLEGENDARY,
+        MAX,
+    }
+
+    public Q4Text m_RemainTimeText;
+    public SceneObject m_LegendaryBoxesObject;
+    public InfinityScrollView m_Legendary;
+    public SceneObject m_EpicLegendaryBoxesObject;
+    public InfinityScrollView m_EpicLegendary;
+
+    /// <summary>What the player has to pay with, and the price.</summary>
+    public SceneObject m_EssenceObject;
+    public Image m_EssenceIcon;
+    public Q4Text m_EssenceCountText;
+    public Image m_PriceIcon;
+    public Q4Text m_EssencePriceText;
+
+    PopupType m_ePopupType = PopupType.MAX;
+    sGAME_ANS_ROTATION_GEAR_BOX_DATA season;
+    SecondHand clock;
+
+    static IReadOnlyList<CShopRotationGearBoxTable> Boxes => CCashShop.Instance.RotationGearBoxes;
+
+    /// <summary>The one that may be bought.</summary>
+    CShopRotationGearBoxTable Box => Boxes[m_ePopupType == PopupType.BUYLEGENDARY ? 0 : 1];
+
+    /// <param name="metadata">Names what it is opened for by "PopupType", and brings what the server said of the "season".</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        (m_ePopupType, season) = (metadata.Get("PopupType", PopupType.INFO), metadata!.Get<sGAME_ANS_ROTATION_GEAR_BOX_DATA>("season")!);
+        m_LegendaryBoxesObject.Active = m_ePopupType != PopupType.BUYEPICLEGENDARY;
+        m_EpicLegendaryBoxesObject.Active = m_ePopupType != PopupType.BUYLEGENDARY;
+        m_EssenceObject.Active = m_ePopupType != PopupType.INFO;
+        m_Legendary.Show(BoxOdds.GetChances(Boxes[0], season));
+        m_EpicLegendary.Show(BoxOdds.GetChances(Boxes[1], season));
+        UIUtil.ShowItemIcon(Box.in_type, Box.in_type_id, m_EssenceIcon);
+        UIUtil.ShowItemIcon(Box.in_type, Box.in_type_id, m_PriceIcon);
+        m_EssenceCountText.text = CTextData.GetTextFormat("SEASON_BOX_OWNED", Owned);
+        m_EssencePriceText.text = $"{Box.in_ncount}";
+        ShowTime();
+    }
+
+    int Owned => Bag.GetHaveMatItemCount(Box.in_type_id);
+
+    protected override void OnFrame()
+    {
+        if (m_ePopupType != PopupType.MAX && clock.Ticks()) ShowTime();
+    }
+
+    void ShowTime() => m_RemainTimeText.text = ServerClock.GetRemainTimeString(Boxes[0].SeasonAt(ServerClock.CertainTime).End, eTIME_FORMAT.MODE_COMMON);
+
+    /// <summary>Closes first: a second press buys nothing more.</summary>
+    public void OnClickBuy()
+    {
+        if (Box.in_ncount - Owned is > 0 and var missing)
+        {
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_STILL_MISSING", missing, CUtil.GetItemName(Box.in_type, Box.in_type_id)));
+            return;
+        }
+        OnClose();
+        Network.GAME_REQ_ROTATION_GEAR_BOX_BUY(season.rotationSeason, (eROTATION_GEAR_BOX_TYPE)Box.id).Await();
+    }
+}
+
+static class SeasonBoxWindows
+{
+    public static UIPopupBase? ShowPopupGachaRotationGearBox(
+        this UIWindowManager windows, UI_GachaRotationGearBoxPopup.PopupType type, sGAME_ANS_ROTATION_GEAR_BOX_DATA season) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_ROTATION", new Metadata { { "PopupType", type }, { "season", season } });
+}

@@ -1,0 +1,52 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>How good a prize is: up to five stars in two halves each and, for gear that has been improved so far, a moon for every full row before them.</summary>
+public sealed class UI_PrizeStars : Component
+{
+    const float BetweenMarks = 0.15f;
+
+    public Image[] m_Stars;
+    public SceneObject[] m_Moons;
+
+    public void Show(ITEM_INFO prize)
+    {
+        (int halves, int moons) = MarksOf(prize);
+        UIUtil.ShowFirst(m_Moons, moons);
+        for (int i = 0; i < m_Stars.Length; i++) ShowStar(i, halves);
+    }
+
+    /// <summary>The same, mark by mark.</summary>
+    public IEnumerator ShowOneByOne(ITEM_INFO prize)
+    {
+        (int halves, int moons) = MarksOf(prize);
+        UIUtil.ShowFirst(m_Moons, 0);
+        foreach (Image star in m_Stars) star.Object.Active = false;
+        for (int i = 1; i <= moons; i++)
+        {
+            yield return Wait.Seconds(BetweenMarks);
+            UIUtil.ShowFirst(m_Moons, i);
+        }
+        for (int i = 0; i < m_Stars.Length && i * 2 < halves; i++)
+        {
+            yield return Wait.Seconds(BetweenMarks);
+            ShowStar(i, halves);
+            SoundManager.Instance?.PlayGameSE($"SE_PremiumBox_Card_{i + 1:00}", 1f);
+        }
+    }
+
+    void ShowStar(int star, int halves)
+    {
+        m_Stars[star].Object.Active = halves > star * 2;
+        m_Stars[star].FillAmount = (halves - star * 2) / 2f;
+    }
+
+    /// <summary>New gear has one moon by its rank alone; only those that came with work are told.</summary>
+    static (int HalfStars, int Moons) MarksOf(ITEM_INFO prize)
+    {
+        if (prize.itemType != (byte)eITEM_TYPE.GEAR || prize.itemRank == 0) return (prize.itemRank * 2, 0);
+        int level = Math.Max(prize.enchantCount, Bag.GetHaveItem(InventoryManager.GetServerIndex(prize.itemUniqueId, Items.GetItem(prize.itemId).type)).enchant_count);
+        return (ItemManager.GetStarCount(level, prize.itemRank), ItemManager.GetMoonCount(level, prize.itemRank) - 1);
+    }
+}
