@@ -68,9 +68,12 @@ public sealed partial class ItemManager
     public int GetMostFromFittingStep(ITEM_TYPE type, int rank, int level) =>
         (GetGearFittingData(type, rank, level)?.stat ?? 0) + (GetGearFittingBonusStatData(type, rank, level)?.maxStat ?? 0);
 
-    /// <summary>What a piece is worth when all work on it is done, and luck was there each time.</summary>
-    public int GetBestStat(ItemData gear) => gear.gearInfo.GetTotalStat() + gear.gearInfo.rankBonusMax
-        + Enumerable.Range(1, gear.gearInfo.maxEnchant).Sum(level => GetGearEnchantData(gear.type, (int)gear.rank, level)?.enchantStat ?? 0)
+    /// <summary>What a piece is worth when nothing can be improved any more, and luck was there each time.</summary>
+    public int GetImprovedStat(ItemData gear) => gear.gearInfo.GetTotalStat() + gear.gearInfo.rankBonusMax
+        + Enumerable.Range(1, gear.gearInfo.maxEnchant).Sum(level => GetGearEnchantData(gear.type, (int)gear.rank, level)?.enchantStat ?? 0);
+
+    /// <summary>The same when it has been fitted to its golfer, too.</summary>
+    public int GetBestStat(ItemData gear) => GetImprovedStat(gear)
         + ((int)gear.rank >= GearDefine.gearFittingOpenGrade ? GetMostFromFitting(gear.type, (int)gear.rank, GearDefine.gearFittingMaxLevel) : 0);
 
     public GearUpgradeData? GetGearUpgradeData(ITEM_TYPE type, int rank) => gearUpgradeScript.GetValueOrDefault((type, rank));

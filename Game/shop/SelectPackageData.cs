@@ -10,6 +10,10 @@ public sealed class SelectPackageData
     [ExcelKey("TYPE")] public eITEM_TYPE m_itemType;
     [ExcelKey("REWARD_ID")] public int m_rewardId;
     [ExcelKey("NCOUNT")] public int m_rewardCount;
+    [ExcelKey("ITEM_IMG")] public string m_itemImage = "";
+
+    /// <summary>Says which window shows it.</summary>
+    [ExcelKey("SELECT_TYPE")] public SELECT_TYPE m_uiType;
     [ExcelKey("POPUP_TITLE")] public string m_popup_title = "";
     [ExcelKey("POPUP_DESC")] public string m_popup_desc = "";
     [ExcelKey("TOOLTIP_DESC")] public string m_tooltip_desc = "";

@@ -115,13 +115,13 @@ public sealed class RewardPopupTests : WidgetTest
 
     /// <summary>Each touch leads one step back, as in the bag.</summary>
     [Fact]
-    public void The_way_back_leads_out_of_a_recipe_before_it_leads_out_of_the_shed()
+    public void The_way_back_leads_out_of_a_recipe_and_its_shelf_before_it_leads_out_of_the_shed()
     {
         ItemManager.Instance.Parse();
         WorkShopManager.Instance.Parse();
         UI_WorkShop shed = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Workroom")!.Make(Main).Get<UI_WorkShop>()!;
         shed.OnClickMakingItem(WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.GEAR).First().First());
-        Assert.Equal((false, true), (shed.OnTouchBackButton(), shed.OnTouchBackButton()));
+        Assert.Equal((false, false, true), (shed.OnTouchBackButton(), shed.OnTouchBackButton(), shed.OnTouchBackButton()));
     }
 
     [Fact]

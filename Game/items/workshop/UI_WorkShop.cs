@@ -6,15 +6,16 @@ public sealed class UI_WorkShop : UIMenuBase
     /// <summary>Spade looks like his cousin.</summary>
     const eCADDIE_TYPE Keeper = eCADDIE_TYPE.P12;
 
-    /// <summary>The end of a fair is only told when it is near.</summary>
-    static readonly TimeSpan ToldBefore = TimeSpan.FromDays(30);
-
     static readonly eWORKSHOP_CATEGORY[] Shelves =
         [eWORKSHOP_CATEGORY.GEAR, eWORKSHOP_CATEGORY.COSTUME, eWORKSHOP_CATEGORY.ETC, eWORKSHOP_CATEGORY.EVENT];
 
+    /// <summary>Asks what the player came for.</summary>
+    public SceneObject m_MainPanel;
     public UITabs m_Tabs;
     public SceneObject m_EventMakeTab;
-    public SceneObject m_EventChip;
+
+    /// <summary>The same way from the main panel.</summary>
+    public SceneObject m_EventCard;
     public Q4Text m_EventMakeLeftTime;
     public Q4Text m_npcTalkText;
     public UI_WorkShopMaking m_MakingPanel;
@@ -27,20 +28,39 @@ public sealed class UI_WorkShop : UIMenuBase
     /// <summary>Whoever fetches what a recipe wants comes back to it.</summary>
     public override Metadata Bookmark => new() { { "SHELF", mCurrentCategory }, { "RECIPE", m_MaterialPanel.Object.Active ? m_MaterialPanel.Recipe : null } };
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (m_MakingPanel.Picked, m_MakingPanel.Turned) = (OnClickMakingItem, Browse);
+    }
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         LobbyStage.OpenKeeper(Keeper, eMENU_MODE.WORKSHOP);
         fair = EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.WORKSHOP);
         ShowEvent();
-        (m_MakingPanel.Picked, m_MakingPanel.Turned) = (OnClickMakingItem, Browse);
-        eWORKSHOP_CATEGORY shelf = metadata.Get("SHELF", eWORKSHOP_CATEGORY.GEAR);
-        bool isThere = shelf != eWORKSHOP_CATEGORY.EVENT || m_EventMakeTab.Active;
-        if (!isThere) shelf = eWORKSHOP_CATEGORY.GEAR;
+        eWORKSHOP_CATEGORY shelf = metadata.Get("SHELF", eWORKSHOP_CATEGORY.NONE);
+        OnClickCloseMaking();
+        if (shelf == eWORKSHOP_CATEGORY.NONE || shelf == eWORKSHOP_CATEGORY.EVENT && !m_EventMakeTab.Active) return;
+        Open(shelf);
+        if (metadata?.Get<WorkShopData>("RECIPE") is { } recipe) OnClickMakingItem(recipe);
+    }
+
+    void Open(eWORKSHOP_CATEGORY shelf)
+    {
         m_Tabs.Current = Array.IndexOf(Shelves, UI_WorkShopMaking.IsForGolfers(shelf) ? eWORKSHOP_CATEGORY.COSTUME : shelf);
         m_MakingPanel.Open(shelf);
-        Say(eWORKSHOP_CATEGORY.NONE, eWORKSHOP_STATE.ENTER);
-        if (isThere && metadata?.Get<WorkShopData>("RECIPE") is { } recipe) OnClickMakingItem(recipe);
+    }
+
+    /// <summary>Back to the question what it shall be.</summary>
+    public void OnClickCloseMaking()
+    {
+        mCurrentCategory = eWORKSHOP_CATEGORY.NONE;
+        m_Tabs.Clear();
+        m_MainPanel.Active = true;
+        m_MakingPanel.Object.Active = m_MaterialPanel.Object.Active = false;
+        Say(mCurrentCategory, eWORKSHOP_STATE.ENTER);
     }
 
     /// <summary>What Spade makes isn't always settled: some of it comes by letter and waits for the player's choice.</summary>
@@ -60,14 +80,16 @@ public sealed class UI_WorkShop : UIMenuBase
     void ShowEvent()
     {
         TimeSpan left = fair is null ? default : fair.endDate - ServerClock.GetCurrentTime();
-        m_EventMakeTab.Active = left > TimeSpan.Zero;
-        m_EventChip.Active = left < ToldBefore;
+        m_EventMakeTab.Active = m_EventCard.Active = left > TimeSpan.Zero;
         m_EventMakeLeftTime.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
     }
 
     void Say(eWORKSHOP_CATEGORY category, eWORKSHOP_STATE state) => m_npcTalkText.TextKey = Workshop.GetNpcTalk(category, state);
 
     public void OnClickShelf(int tab) => m_MakingPanel.Open(Shelves[tab]);
+
+    /// <summary>The player has chosen on the main panel.</summary>
+    public void OnClickMain(int tab) => Open(Shelves[tab]);
 
     /// <summary>The player looks at another shelf.</summary>
     void Browse(eWORKSHOP_CATEGORY category)
@@ -78,6 +100,7 @@ public sealed class UI_WorkShop : UIMenuBase
 
     public void OnClickMakingItem(WorkShopData recipe)
     {
+        if (m_MainPanel.Active) Open(recipe.WorkShopType);
         m_MakingPanel.Object.Active = false;
         m_MaterialPanel.Object.Active = true;
         m_MaterialPanel.Init(recipe);
@@ -86,16 +109,18 @@ public sealed class UI_WorkShop : UIMenuBase
 
     public void OnClickCloseMaterial()
     {
+        m_MainPanel.Active = false;
         m_MakingPanel.Object.Active = true;
         m_MaterialPanel.Object.Active = false;
         Say(mCurrentCategory, eWORKSHOP_STATE.ENTER);
     }
 
-    /// <summary>The back key leaves an open recipe, and only then the shed.</summary>
+    /// <summary>The back key leaves an open recipe, then the shelf, and only then the shed.</summary>
     public override bool OnTouchBackButton()
     {
-        if (!m_MaterialPanel.Object.Active) return true;
-        OnClickCloseMaterial();
+        if (m_MaterialPanel.Object.Active) OnClickCloseMaterial();
+        else if (m_MakingPanel.Object.Active) OnClickCloseMaking();
+        else return true;
         return false;
     }
 

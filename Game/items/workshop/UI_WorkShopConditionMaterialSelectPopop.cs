@@ -19,7 +19,6 @@ public sealed class UI_WorkShopConditionMaterialSelectPopop : UIPopupBase
             WorkShopManager workshop = Workshop;
             m_Conditions.text = string.Join('\n', workshop.GetConditionMaterial(choice.GroupId, choice.ConditionId).Select(static row => row.GetDescStr()));
             m_List.Show([.. workshop.GetWorkshopConditionMaterialList(choice.GroupId, choice.ConditionId, choice.Taken)
-                .OrderBy(static piece => piece.GetOverallStat())
                 .Select(piece => new ShelfItem(piece.itemInfo, piece.GetTotalStat(), piece)
                 {
                     Copies = piece.itemInfo.IsGear() ? 0 : WorkShopManager.GetCountLeft(piece, choice.Taken),

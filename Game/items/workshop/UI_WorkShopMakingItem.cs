@@ -23,8 +23,8 @@ public sealed class UI_WorkShopMakingItem : Component
         m_Frame.Show(recipe.Rank);
         m_Phrase.Active = recipe.resultType == eITEM_TYPE.EMOTICON;
         if (m_Phrase.Active) m_PhraseText.TextKey = Items.GetItem(recipe.resultId).name;
-        m_TimeLimit.Active = recipe.Limit.Exists && !m_Phrase.Active;
-        m_LimitCountText.text = $"{recipe.MadeNow} / {recipe.accountLimit}";
+        m_TimeLimit.Active = recipe.Limit.Exists;
+        m_LimitCountText.text = CTextData.GetTextFormat($"WORKSHOP_BADGE_{recipe.Limit.Cycle}", recipe.MadeNow, recipe.accountLimit);
         m_ImgCheck.Active = recipe.IsUsedUp || recipe.IsOwned;
     }
 

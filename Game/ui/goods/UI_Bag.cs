@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Everything that the player owns, whoever it is for. A kind of which there is nothing has no tab.</summary>
+/// <summary>
+/// What the player owns for all golfers together. A kind of which there is nothing has no tab; cards, parts, tickets and food lie in the gear
+/// menu.
+/// </summary>
 public sealed class UI_Bag : UIPopupBase
 {
     static readonly eBAG_TOGGLE[] Kinds =
@@ -34,7 +37,7 @@ public sealed class UI_Bag : UIPopupBase
         _ when item.IsCostume() => eBAG_TOGGLE.COSTUMES,
         _ when item.IsCaddiePiece() => eBAG_TOGGLE.CADDIE_PIECES,
         ITEM_TYPE.MATERIAL => eBAG_TOGGLE.COSTUME_MATERIALS,
-        _ when item.IsInventoryType() => eBAG_TOGGLE.SPEND_ITEMS,
+        _ when item.IsSpend() => eBAG_TOGGLE.SPEND_ITEMS,
         >= ITEM_TYPE.EXP_CHARA and <= ITEM_TYPE.EXP_TEAM => eBAG_TOGGLE.SPEND_ITEMS,
         _ => eBAG_TOGGLE.MAX,
     };
