@@ -10,7 +10,7 @@ static class CostumeAlarms
 
     static IEnumerable<eCHAR_TYPE> Others => Golfers.GetAllHaveCharacter().Keys.Where(static other => other != Shown);
 
-    /// <summary>Each golfer's wardrobe has a badge for each part, and the way to the others one for all of them. The book's tells of books only.</summary>
+    /// <summary>Each golfer's wardrobe has a badge for each part, and the way to the others one for all of them. The book's tells of books only. A full wardrobe calls from both sides.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
     [
         ("Costume_SlotMachine_Tab", static () => CostumeSlotMachineManager.Instance.HasNews),
@@ -18,6 +18,7 @@ static class CostumeAlarms
         ("Costume_Book_RewardAll", static () => CCostumeData.Instance.IsReadyCostumeBookReward(Shown)),
         ("Costume_Book_Others", static () => Others.Any(CCostumeData.Instance.IsReadyReward)),
         ("Costume_New_Checker", static () => Others.Any(static other => CCostumeData.Instance.IsReadyReward(other) || Bag.HasNew(item => IsFor(other, item)))),
+        ("Costume_Full", static () => Bag.IsFullCostumeInventory()), ("Caddie_Costume_Full", static () => Bag.IsFullCostumeInventory()),
         .. from golfer in GolferRoster.All
            from part in Parts
            select ($"{golfer}_{part.Part}", (Func<bool>)(() => Bag.HasNew(item => item.type == part.Type && IsFor(golfer, item)))),

@@ -9,7 +9,7 @@ public sealed partial class UI_Costume
         if (!Outfit.IsChanged) return;
         if (!Outfit.Tried.Any()) Save();
         else if (CanPay(Outfit.Price)) UIWindowManager.Instance?.ShowCostumeBuyConfirm([.. Outfit.Tried], Outfit.Price, Buy);
-        else Windows.MayPay(new Price(ClothesMoney.Kind, 0, (int)Outfit.Price)); // tells what is missing
+        else Windows.ShowInstancePopupText(CTextData.GetTextFormat("COSTUME_TOO_DEAR", CUtil.GetMoneyCommaString(Outfit.Price), CUtil.GetItemName(ClothesMoney.Kind, 0)));
     }
 
     void Buy()

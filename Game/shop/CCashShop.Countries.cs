@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>What isn't sold in the player's country.</content>
+/// <content>Which departments and shelves aren't there, in a country or for now.</content>
 public sealed partial class CCashShop
 {
     readonly List<CShopCountryBanned> bans = BinaryParser.StartLoadData<CShopCountryBanned>("COUNTRY_TAP_OPEN_TABLE_data");
@@ -22,6 +22,11 @@ public sealed partial class CCashShop
         GACHA_MENU_PANEL.EVENT => eSHOP_CATEGORY.SPECIAL_SHOP,
         _ => eSHOP_CATEGORY.NONE,
     };
+
+    /// <summary>The shelves of the market, which isn't always there.</summary>
+    public static IReadOnlyList<eITEM_TAB> SpecialShelves { get; } = [eITEM_TAB.SPECIAL_SHOP_1, eITEM_TAB.SPECIAL_SHOP_2, eITEM_TAB.SPECIAL_SHOP_3];
+
+    public bool CheckSpecialShopTabOpen() => SpecialShelves.Any(shelf => GetShopItems(shelf).Any(offer => CheckDate(offer) && GetLeft(offer) > 0));
 
     public void AddBannedCountry(CShopCountryBanned ban) => bans.Add(ban);
 }

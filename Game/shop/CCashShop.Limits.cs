@@ -24,13 +24,21 @@ public sealed partial class CCashShop
         ? limit.buyCount : 0;
 
     /// <summary>How long it takes until the player can have it again; nothing for what he can have at any time.</summary>
-    public TimeSpan GetTimeToWait(CCashShopItemData offer) =>
-        offer.m_buyHourLimit > 0 && bought.TryGetValue(offer.m_limit_id, out SHOP_BUY_LIMIT_INFO? limit)
-            && TimeManager.SetTime(limit.buyDate).AddHours(offer.m_buyHourLimit) - Now is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    public TimeSpan GetTimeToWait(CCashShopItemData offer)
+    {
+        DateTime last = bought.TryGetValue(offer.m_limit_id, out SHOP_BUY_LIMIT_INFO? limit) ? TimeManager.SetTime(limit.buyDate) : default;
+        DateTime opens = offer.Rebuy.OpensAfter(last);
+        if (last != default && offer.m_buyHourLimit > 0 && last.AddHours(offer.m_buyHourLimit) is var later && later > opens) opens = later;
+        return opens > Now ? opens - Now : TimeSpan.Zero;
+    }
+
+    /// <summary>Whether the player may have it again, as far as its own rule goes.</summary>
+    public bool CheckCanBuyItem(CCashShopItemData offer) => GetTimeToWait(offer) == TimeSpan.Zero
+        && !offer.Rebuy.IsUsedUp(bought.GetValueOrDefault(offer.m_limit_id)?.buyCount ?? 0);
 
     /// <summary>Nobody buys it again so soon, or while the last one still pays.</summary>
     bool HasToWait(CCashShopItemData offer) =>
-        offer.m_buyHourLimit > 0 && PaidPackages.Instance.IsPaying(offer.m_rewardTypeID) || GetTimeToWait(offer) > TimeSpan.Zero;
+        offer.m_buyHourLimit > 0 && PaidPackages.Instance.IsPaying(offer.m_rewardTypeID) || !CheckCanBuyItem(offer);
 
     /// <summary>Why nobody buys it again yet: it still pays for some days, or was bought too lately. Empty for what doesn't wait.</summary>
     public string GetWaitText(CCashShopItemData offer) => PaidPackages.Instance.GetDaysLeftText(offer.m_rewardTypeID) is { Length: > 0 } days ? days
@@ -70,13 +78,14 @@ public sealed partial class CCashShop
         .MinBy(static other => other.m_itemCost) is { m_itemCost: > 0f } least && offer.m_itemCost > 0f
         ? (int)(100.0 * offer.m_rewardCount * least.m_itemCost / (least.m_rewardCount * (double)offer.m_itemCost)) - 100 : 0;
 
-    /// <summary>How many are left of how many, in the words of the period.</summary>
-    public string GetLimitText(CCashShopItemData offer) => offer.m_accountLimit == 0 ? "" : CTextData.GetTextFormat(
+    /// <summary>How many the player has bought of how many, in the words of the period. The day's shelf says how many are left.</summary>
+    public string GetLimitText(CCashShopItemData offer) => offer.m_accountLimit == 0 ? ""
+        : offer.m_itemTab == eITEM_TAB.DAILY_SHOP ? CTextData.GetTextFormat("SHOP_LEFT_TODAY", GetLeft(offer), offer.m_accountLimit) : CTextData.GetTextFormat(
         offers.Exists(other => other.m_limit_id == offer.m_limit_id && other.m_itemID != offer.m_itemID) ? "SHOP_GROUP_LIMIT" : ServerClock.GetTimeResetInfoTable((ushort)offer.m_timeResetId)?.eResetCycle switch
         {
             eDateTimeUnit.MONTH => "LIMITED_MONTH",
             eDateTimeUnit.WEEK => "LIMITED_WEEK",
             eDateTimeUnit.DAY => "LIMITED_DAY",
             _ => "LIMITED_ACCOUNT",
-        }, GetLeft(offer), offer.m_accountLimit);
+        }, Math.Min(GetBuyCount(offer), offer.m_accountLimit), offer.m_accountLimit);
 }

@@ -46,6 +46,12 @@ public sealed record CCashShopItemData
     /// <summary>So many hours nobody buys it again. A package that pays every day runs as long.</summary>
     [ExcelKey("TIME_LIMIT")] public int m_buyHourLimit;
 
+    // How soon it can be bought again
+    [ExcelKey("STYLE")] public eRESET_TYPE m_shopResetType;
+    [ExcelKey("STYLE_VALUE")] public ushort m_shopResetValue;
+
+    public RebuyRule Rebuy => new(m_shopResetType, m_shopResetValue);
+
     [ExcelKey("START_DAY")] public string m_strStartDay = "";
     [ExcelKey("END_DAY")] public string m_strEndDay = "";
 

@@ -14,5 +14,5 @@ public sealed class CStoreCouponData
     [ExcelKey("COUPON_NAME")] public string m_itemName = "";
     [ExcelKey("COUPON_DESC")] public string m_itemDesc = "";
 
-    public ItemData ToItem() => new() { table_idx = m_ID, name = m_itemName, desc = m_itemDesc, path = "coupon" };
+    public ItemData ToItem() => new() { table_idx = m_ID, name = m_itemName, desc = m_itemDesc, path = $"ICON_COUPON_{m_discountRate}" };
 }

@@ -8,7 +8,9 @@ sealed class BuyLimits(TimeProvider clock)
     {
         SHOP_BUY_LIMIT_INFO limit = BoughtOf(account, offer);
         if (offer.Most > 0 && limit.buyCount + amount > offer.Most) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
-        if (offer.HoursBetween > 0 && limit.buyDate.ToDateTime() is var last && last > DateTime.MinValue && clock.Now < last.AddHours(offer.HoursBetween))
+        if (offer.Rebuy.IsUsedUp(limit.buyCount + amount - 1)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER);
+        DateTime last = limit.buyDate.ToDateTime();
+        if (offer.HoursBetween > 0 && last > DateTime.MinValue && clock.Now < last.AddHours(offer.HoursBetween) || clock.Now < offer.Rebuy.OpensAfter(last))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_SHOP_BUY_TIME_LIMIT);
         (limit.buyCount, limit.buyDate) = ((ushort)Math.Min(limit.buyCount + amount, ushort.MaxValue), clock.Now.DBTIMESTAMP());
         account.All<SHOP_BUY_LIMIT_INFO>().Put(limit.limitGroup, limit);

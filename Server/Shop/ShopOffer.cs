@@ -30,6 +30,8 @@ sealed record ShopOffer
     /// <summary>So long nobody buys it again.</summary>
     public required int HoursBetween { get; init; }
 
+    public required RebuyRule Rebuy { get; init; }
+
     /// <summary>What it costs in tickets; 0 for an offer that takes none.</summary>
     public required int TicketPrice { get; init; }
 
@@ -54,6 +56,7 @@ sealed record ShopOffer
         Most = row.Int("ACCOUNT_LIMIT"),
         Reset = row.Int("TIME_RESET"),
         HoursBetween = row.Int("TIME_LIMIT"),
+        Rebuy = new RebuyRule(Enum.Parse<eRESET_TYPE>(row.Text("STYLE")), row.Int("STYLE_VALUE")),
         TicketPrice = row.Int("TICKET_REF"),
         Times = new SaleTimes(row.Text("START_DAY"), row.Text("END_DAY"), row.Int("SALE_CONTROL")) { Season = row.Int("SEASON_SALE") },
         OnlyLeads = row.Text("POPUP_TAP_TYPE") != "NONE",

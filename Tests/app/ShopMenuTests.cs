@@ -40,6 +40,22 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Until("the counter opens", static () => UIWindowManager.Instance!.GetPopup<UI_CashShop>() is not null);
     }
 
+    /// <summary>The package lies behind the question, and goes when it is bought.</summary>
+    [Fact]
+    public void Gems_for_a_package_that_comes_once_are_asked_for_once_more()
+    {
+        EnterShop();
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, 5000);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        UIPopupBase package = windows.ShowPackageBuy(CCashShop.Instance.GetItem(3011)!)!;
+        pilot.Seconds(1f);
+        ((UI_PackagePopup)package).OnClickItem();
+        pilot.Seconds(1f);
+        Assert.True(windows.GetPopup<UIPopupBuyItem>() is not null && package != null);
+        windows.GetPopup<UIPopupBuyItem>()!.OnClickBuy();
+        pilot.Until("the package goes", () => package == null);
+    }
+
     [Fact]
     public void A_refused_purchase_can_be_tried_again()
     {
@@ -160,9 +176,9 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Until("the season is known", static () => CCashShop.Instance.RotationSeason is not null);
         pilot.Seconds(0.5f);
         pilot.Tap("BoxOdds");
-        pilot.Until("its odds are shown", static () => UIWindowManager.Instance!.GetPopup<UI_ChancesPopup>() is not null);
+        pilot.Until("its odds are shown", static () => UIWindowManager.Instance!.GetPopup<UI_GachaRotationGearBoxPopup>() is not null);
         TimeManager.Instance.SetStartTimeAsLogin(CCashShop.Instance.RotationGearBoxes[0].SeasonAt(TimeManager.Instance.GetCurrentTime()).End.DBTIMESTAMP());
-        pilot.Until("they are gone", static () => UIWindowManager.Instance!.GetPopup<UI_ChancesPopup>() is null);
+        pilot.Until("they are gone", static () => UIWindowManager.Instance!.GetPopup<UI_GachaRotationGearBoxPopup>() is null);
     }
 
     [Fact]

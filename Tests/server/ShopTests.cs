@@ -84,6 +84,21 @@ public sealed class ShopTests
         Refuses(NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER, () => Buy(GemsForGold, amount: 3));
     }
 
+    [Theory]
+    [InlineData(eRESET_TYPE.NONE, 0, 0.0, true)]
+    [InlineData(eRESET_TYPE.DAY, 2, 47.9, false)]
+    [InlineData(eRESET_TYPE.DAY, 2, 48.0, true)]
+    [InlineData(eRESET_TYPE.HOUR, 6, 11.9, false)] // bought at 18:00
+    [InlineData(eRESET_TYPE.HOUR, 6, 12.0, true)]
+    [InlineData(eRESET_TYPE.COUNT, 1, 1000.0, false)]
+    [InlineData(eRESET_TYPE.COUNT, 2, 0.0, true)]
+    public void An_offer_says_how_soon_it_is_sold_again(eRESET_TYPE style, int value, double hoursLater, bool isSold)
+    {
+        var rule = new RebuyRule(style, value);
+        var bought = new DateTime(2026, 3, 2, 18, 0, 0);
+        Assert.Equal(isSold, !rule.IsUsedUp(bought: 1) && bought.AddHours(hoursLater) >= rule.OpensAfter(bought));
+    }
+
     [Fact]
     public void The_caddies_need_a_whole_day_to_fill_their_basket()
     {
@@ -146,7 +161,7 @@ public sealed class ShopTests
     [Fact]
     public void Each_grade_of_a_promise_is_kept_once_and_in_turn()
     {
-        void Reach(eMATCH_GRADE grade) => player.Account.All<MatchStanding>().Put(0, new MatchStanding { Info = new sCACHE_MATCH_INFO { allTimeBestGrade = grade } });
+        void Reach(eMATCH_GRADE grade) => player.Account.All<MatchStanding>().Put(0, new MatchStanding { Info = new sCACHE_MATCH_INFO { grade = grade, allTimeBestGrade = eMATCH_GRADE.DIAMOND } });
         Reach(eMATCH_GRADE.ROOKIE);
         Buy(FeatherPromise);
         int gems = player.Account.Money(eITEM_TYPE.CASH);

@@ -35,7 +35,7 @@ public sealed class GearBookTests : WidgetTest
         }
         Run(0.2f);
         UI_GachaGearSetSlot first = book.m_scroll.Object.GetAllBelow<UI_GachaGearSetSlot>()
-            .Where(static row => row.m_setTitle.text.StartsWith("Without a line", StringComparison.Ordinal)).MinBy(static row => row.Index)!;
+            .Where(static row => row.m_setDefaultStat is null).MinBy(static row => row.Index)!;
         Assert.Equal(TopOf(first.Rect), TopOf(guide.m_Page[^1]), 0.5f);
 
         Tap(book.Object, "LastTipRead");

@@ -48,6 +48,14 @@ public class Text : Graphic, ILayoutPart
         public Color? Color;
     }
 
+    /// <summary>How far an outline reaches around the letters, as a share of their size.</summary>
+    const float OutlineWidth = 0.07f;
+
+    static readonly Vector2[] Around = [new(-1f, 0f), new(1f, 0f), new(0f, -1f), new(0f, 1f), new(-0.7f, -0.7f), new(0.7f, -0.7f), new(-0.7f, 0.7f), new(0.7f, 0.7f)];
+
+    /// <summary>Drawn behind the letters; null for none.</summary>
+    [Optional] public Color? Outline { get; set; }
+
     /// <summary>What is shown. Those who derive from this class decide what a change means.</summary>
     public virtual string Content { get => text; set => SetContent(value); }
 
@@ -267,6 +275,7 @@ public class Text : Graphic, ILayoutPart
             || placedWidth != frame.Width || placedHeight != frame.Height)
             Place(frame);
         Color ink = InkOf(painter);
+        if (Outline is { } edge) DrawOutline(painter, frame, painter.Pack(edge with { A = edge.A * ink.A }));
         Rgba color = painter.Pack(ink);
         var fade = new Color(1f, 1f, 1f, ink.A);
         foreach (ref readonly Sign sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(signs))
@@ -274,6 +283,13 @@ public class Text : Graphic, ILayoutPart
             bool hasOwn = sign.Color is not null && painter.Muted is null;
             painter.Draw(frame, sign.Raster, sign.X, sign.Y, hasOwn ? painter.Pack(sign.Color!.Value * fade) : color);
         }
+    }
+
+    void DrawOutline(UIPainter painter, in PixelFrame frame, Rgba color)
+    {
+        float reach = MathF.Max(shownSize * OutlineWidth * frame.Scale, 1f);
+        foreach (ref readonly Sign sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(signs))
+            foreach (Vector2 way in Around) painter.Draw(frame, sign.Raster, sign.X + way.X * reach, sign.Y + way.Y * reach, color);
     }
 
     void Place(in PixelFrame frame)

@@ -22,6 +22,12 @@ public sealed class UI_CostumeSetPanel : Component
     public Color m_TakenOff;
     public Q4Button m_BuyButton;
     public Q4Text m_Place;
+    public SceneObject m_Tag;
+    public Q4Text m_TagText;
+
+    /// <summary>How long the set in front is still sold, if it goes again.</summary>
+    public SceneObject m_dayLimitObj;
+    public Q4Text m_dayLimitText;
 
     List<(CCashShopItemData Offer, List<ItemData> Pieces)> listItems = [];
     GolferDresser wearer;
@@ -115,6 +121,10 @@ public sealed class UI_CostumeSetPanel : Component
         m_textBuyCost.Color = CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _) ? m_Enough : m_Short;
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(CurData) > 0 && wearer.IsOwned;
         m_Place.text = $"{Current + 1} / {listItems.Count}";
+        m_Tag.Active = CurData.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX;
+        if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{CurData.m_itemTag}";
+        m_dayLimitText.text = CCashShop.Instance.GetRemainTimeString(CurData);
+        m_dayLimitObj.Active = m_dayLimitText.text != "";
     }
 
     /// <summary>What all of it brings when it is worn together.</summary>

@@ -27,13 +27,20 @@ public sealed class UI_BirdieStampPanel : Component
         List<BirdieStampList> stamps = ShopEventManager.Instance.GetBirdieStampListByRewardStep(rule, step);
         List<UI_BirdieStampButton> buttons = UIUtil.ResizeChildren<UI_BirdieStampButton>(m_Stamps.Transform, stamps.Count);
         for (int i = 0; i < stamps.Count; i++) buttons[i].Init(stamps[i]);
-        if (Reward is { } reward)
-            m_Reward.SetReward(reward.rewardType, reward.rewardId, reward.rewardCount);
+        if (Reward is { } reward) ShowReward(reward);
         (m_RewardStamp.Active, m_Locked.Active) = (step < rule.RewardStep, step > rule.RewardStep);
         m_OpenAfterBuyText.text = CTextData.GetTextFormat("BIRDSTAMP_TEXT_001", step);
         m_RewardButton.Object.Active = step == rule.RewardStep;
         m_RewardButton.Interactable = UI_BirdieStamp.IsFull(rule, step);
         m_RewardNoti.Active = m_RewardButton.Object.Active && m_RewardButton.Interactable;
+    }
+
+    void ShowReward(BirdieStampRewardList reward)
+    {
+        m_Reward.SetReward(reward.rewardType, reward.rewardId, reward.rewardCount);
+        m_Reward.ChangeIconDirty(reward.rewardImage);
+        m_Reward.ChangeTextDirty(CTextData.GetText(reward.rewardTitle));
+        m_Reward.Tooltip.tooltipUpdateText = () => CUtil.GetItemToolTipText(reward.rewardTitle, reward.rewardDesc);
     }
 
     public void OnClickReceiveReward()

@@ -13,6 +13,7 @@ public sealed class UI_EventManageCostumePanel : Component
     public void SetCostumePanelInfo(IReadOnlyList<ShopEventData> rows)
     {
         costumePackageTitle.TextKey = rows[0].stringTitle;
+        rows[0].Paint(costumePackageTitle);
         costumePackagePeriod.text = TimeManager.GetRemainTimeString(rows[0].IsShowRemainTimeSpan(), eTIME_FORMAT.MODE_COMMON);
         ShopEventData[] own = [.. rows.Where(static row => Golfers.hasCharacterSlotFormal(row.charType) && row.GetShopItemData() is not null)];
         List<UI_EventManageCostumeButton> buttons = UIUtil.ResizeChildren<UI_EventManageCostumeButton>(m_Golfers.Transform, own.Length);

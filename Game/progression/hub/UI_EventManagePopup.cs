@@ -132,6 +132,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         uiEventManagePanelSingleNormal.Object.Active = isOne;
         m_Packs.Active = offers.Count > 0 && !isOne;
         m_PacksTitle.TextKey = row.stringTitle;
+        row.Paint(m_PacksTitle);
         if (outfits.Count > 0) costumePackagePanel.SetCostumePanelInfo(outfits);
         if (isOne) uiEventManagePanelSingleNormal.SetInfo(offers.Find(offer => offer.m_itemID == row.shopID) ?? offers[0]);
         else if (offers.Count > 0) uiEventManagePanelListCell.Show(offers, resetPosition: false);

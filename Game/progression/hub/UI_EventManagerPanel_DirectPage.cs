@@ -17,6 +17,7 @@ public sealed class UI_EventManagerPanel_DirectPage : Component
         UIUtil.ChangeSprite("Icons/", shown.panelBGImagestring, panelBGImage);
         titleText.TextKey = shown.descriptionText;
         descriptionText.text = string.Join('\n', shown.description_SubText.Where(static line => line != "").Select(static line => CTextData.GetText(line)));
+        shown.Paint(titleText, descriptionText);
         (m_Way.Active, m_OtherWay.Active) = (shown.Way.IsOpen, shown.OtherWay.IsOpen);
     }
 

@@ -28,6 +28,7 @@ public sealed class UI_LoginBoard : Component
         if (row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE) m_Title.text = pvString.GetMonth(DailyLoginRewardManager.Today.Month);
         else m_Title.TextKey = row.Words.Title;
         m_Desc?.TextKey = row.Words.Text;
+        row.Paint(m_Title, m_Desc);
         ShowPeriod(row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE ? EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) : null);
         int today = isDue ? had + 1 : 0;
         rewardItems.Clear();

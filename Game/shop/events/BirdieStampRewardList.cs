@@ -10,4 +10,9 @@ public sealed class BirdieStampRewardList
 
     /// <summary>Told when the last card is full.</summary>
     [ExcelKey("COMPLETE_TITLE")] public string completeTitle = "";
+
+    // How the card shows it
+    [ExcelKey("REWARD_TITLE")] public string rewardTitle = "";
+    [ExcelKey("REWARD_DESC")] public string rewardDesc = "";
+    [ExcelKey("REWARD_IMG")] public string rewardImage = "";
 }

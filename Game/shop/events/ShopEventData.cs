@@ -29,7 +29,11 @@ public sealed class ShopEventData
     /// <summary>Shown only in the season with this number; 0 for all seasons.</summary>
     [ExcelKey("SEASON_SALE")] public int m_SeasonSale;
     [ExcelKey("PANEL_TITLE")] public string descriptionText = "";
+    [ExcelKey("PANEL_TITLE_COLOR")] public string descriptionTextColor = "";
+    [ExcelKey("PANEL_TITLE_OUTLINE")] public string descriptionTextOutline = "";
     [ExcelKey("PANEL_DESC")] public string[] description_SubText = [];
+    [ExcelKey("PANEL_DESC_COLOR")] public string[] description_SubTextColor = [];
+    [ExcelKey("PANEL_DESC_OUTLINE")] public string[] description_SubTextOutline = [];
 
     /// <summary>A painted place behind the words of a tab that leads elsewhere.</summary>
     [ExcelKey("BG_IMG")] public string panelBGImagestring = "";
@@ -57,6 +61,20 @@ public sealed class ShopEventData
 
     /// <inheritdoc cref="TabTitle"/>
     public (string Title, string Text) Words => IsForReturned ? ("ATTENDANCE_TITLE_02", "ATTENDANCE_DESC_02") : (descriptionText, description_SubText.FirstOrDefault() ?? "");
+
+    /// <summary>Gives the words on the board the colours of this row.</summary>
+    public void Paint(Text title, Text? lines = null)
+    {
+        Paint(title, descriptionTextColor, descriptionTextOutline);
+        if (lines is not null) Paint(lines, description_SubTextColor.FirstOrDefault(), description_SubTextOutline.FirstOrDefault());
+    }
+
+    static void Paint(Text text, string? color, string? outline)
+    {
+        pv.XMLUtil.ParseColor32(color, out Color ink);
+        pv.XMLUtil.ParseColor32(outline, out Color edge);
+        (text.Color, text.Outline) = (ink, edge.A > 0f ? edge : null);
+    }
 
     /// <summary>New players and those who are back are welcomed for a while.</summary>
     static DateTime CareEnd => TimeManager.SetTime(Login.careEndTime);

@@ -12,9 +12,12 @@ public sealed class UI_GachaDayPanel : UI_GachaItemPanel
 
     protected override void OnEnabled()
     {
+        bool isFirstLook = CStoreShop.Instance.IsOneDayTickerOn();
         base.OnEnabled();
         CStoreShop.SaveOneDayTickerTime();
         untilNextLook = 0f;
+        if (!isFirstLook) return;
+        foreach (InfinityCell card in m_List.DrawObject.Values) card.Object.Get<ClipPlayer>()?.Play("GOODS_COME");
     }
 
     protected override IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) => CStoreShop.Instance.GetOffers();

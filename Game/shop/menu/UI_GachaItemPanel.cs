@@ -50,7 +50,7 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
     void Show(bool resetPosition)
     {
         untilToldAnew = BetweenLooks;
-        m_ShelfTabs?.Keep(tab => GetOffers(TabArray[tab]).Any()); // some shelves are filled only on some days, and some nowhere in a country
+        m_ShelfTabs?.Keep(IsThere);
         List<CCashShopItemData> offers = [.. (m_ShelfTabs is null ? TabArray.SelectMany(GetOffers) : GetOffers(Selected))
             .Where(offer => m_Kind == eITEM_TYPE.NONE || offer.m_rewardType == m_Kind)];
         m_List.Show(offers, resetPosition: resetPosition);
@@ -58,6 +58,9 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
         m_Renewal?.text = offers.Find(static offer => offer is { m_accountLimit: > 0, m_timeResetId: > 0 }) is { } limited ? CTextData.GetTextFormat("SHOP_FULL_AGAIN_IN",
             ServerClock.GetRemainTimeString(ServerClock.GetResetTime((ushort)limited.m_timeResetId), eTIME_FORMAT.BUY_REMAIN)) : "";
     }
+
+    /// <summary>An empty shelf stays, and says that it is empty. Only the market's are put away, and what a country doesn't allow.</summary>
+    bool IsThere(int tab) => !CCashShop.Instance.IsBannedCountry(TabArray[tab]) && (!CCashShop.SpecialShelves.Contains(TabArray[tab]) || GetOffers(TabArray[tab]).Any());
 
     /// <summary>What was sold only once is gone; what comes again stays, and says so.</summary>
     protected virtual IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) => CCashShop.Instance.GetShopItems(shelf).Where(static offer =>

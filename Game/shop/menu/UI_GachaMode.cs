@@ -34,10 +34,21 @@ public sealed class UI_GachaMode : UIMenuBase
     {
         Enum.TryParse(metadata.Get("menuTab", ""), ignoreCase: true, out GACHA_MENU_PANEL department);
         m_Tabs.Current = (int)department;
-        m_Tabs.Keep(static tab => !CCashShop.Instance.IsBannedCountryMainTab((GACHA_MENU_PANEL)tab));
+        m_Tabs.Keep(IsOpen);
         department = (GACHA_MENU_PANEL)m_Tabs.Current;
         ChangePanel((int)department);
         if (metadata.Get("TOGGLE", eITEM_TAB.NONE) is > eITEM_TAB.NONE and var shelf) m_PanelObjArray[(int)department].Get<UI_GachaItemPanel>()?.ToggleSelected(shelf);
+    }
+
+    static bool IsOpen(int department) => !CCashShop.Instance.IsBannedCountryMainTab((GACHA_MENU_PANEL)department)
+        && (department != (int)GACHA_MENU_PANEL.EVENT || CCashShop.Instance.CheckSpecialShopTabOpen());
+
+    /// <summary>The market may begin or end while the player looks around.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        if (IsOpen(m_Tabs.Current)) m_Tabs.Keep(IsOpen);
+        else Turn(metadata: null);
     }
 
     public override void TurnTo(string tab) => Turn(new Metadata { { "menuTab", tab } });

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>All lines of gear that there are, or those in the shop's boxes: their pieces, what they give, where they come from.</summary>
 public sealed class UI_GachaGearSetPopup : UIPopupBase
 {
-    const int PiecesOnPage = 7;
-
     public Q4Text m_title;
     public InfinityScrollView m_scroll;
     public UI_GachaGearSetTip gachaGearSetTip;
@@ -23,10 +21,12 @@ public sealed class UI_GachaGearSetPopup : UIPopupBase
             .. lines.Where(static line => line.Key > 0)
                 .Select(static line => new GearBookPage(Items.GetGearSetItemData(line.Key), [.. line]))
                 .OrderBy(static page => page.Set?.sortOrder ?? int.MaxValue),
-            .. lines[0].GroupBy(static gear => gear.rank).SelectMany(static rank => rank.Chunk(PiecesOnPage)).Select(static some => new GearBookPage(null, some)),
+            .. lines[0].GroupBy(static gear => gear.type).OrderBy(static kind => kind.Key)
+                .Select(static kind => new GearBookPage(null, [.. kind.OrderByDescending(static gear => gear.rank)])),
         ];
         firstETC = pages.FindIndex(static page => page.Set is null);
-        m_scroll.Show(pages);
+        foreach (GearBookPage page in pages) m_scroll.AddChild(m_scroll.m_CellTemplates[page.Set is null ? 1 : 0], page);
+        m_scroll.ReLoadData(resetPosition: true);
     }
 
     public void OnClickGuide()

@@ -28,7 +28,7 @@ public sealed class UI_GachaGearSetTip : Component, IPaged
     public void Init(InfinityScrollView shown, int firstETC)
     {
         (list, originalPos) = (shown, shown.Turned);
-        firstETCPos = firstETC < 0 ? null : list.PlaceOf(firstETC) - list.m_CellTemplates[0].Rect.Size.Y / 2f;
+        firstETCPos = firstETC < 0 ? null : list.PlaceOf(firstETC) - list.m_CellTemplates[1].Rect.Size.Y / 2f;
         list.Scroll.Speed = Vector2.Zero;
         Object.Active = true;
         TurnTo(0);
