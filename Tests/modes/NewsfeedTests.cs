@@ -18,10 +18,10 @@ public sealed class NewsfeedTests : WorldTest
         LoginData.Instance.playerID = 1;
     }
 
-    static void Begin(int season) => Assert.True(SingleModeManager.Instance.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
+    static void Begin(int season, int members = 8) => Assert.True(SingleModeManager.Instance.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
     {
         seasonId = season, divisionIndex = 1, leagueType = eSINGLE_LEAGUE_TYPE.FULL, leagueGearType = eGEAR_TYPE.PUTTER,
-        singleLeagueMembers = [.. Enumerable.Range(0, 8).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = index == 0 ? 1 : -index })],
+        singleLeagueMembers = [.. Enumerable.Range(0, members).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = index == 0 ? 1 : -index })],
     }, stageSeed: 2));
 
     [Fact]
@@ -192,6 +192,27 @@ public sealed class NewsfeedTests : WorldTest
         season.Recount();
         Assert.NotEqual(winners.Select(static player => player.userVexaKey), News.GetPlayers(eNEWS_CATEGORY.POST_SEASON_END_1).Select(static player => player.userVexaKey));
         Assert.Equal(winners, News.GetPlayers(eNEWS_CATEGORY.SEASON_END));
+    }
+
+    /// <summary>A small league shows the best five, whoever they are.</summary>
+    [Theory]
+    [InlineData(8, 7, new[] { 0, 1, 2, 3, 4 })]
+    [InlineData(20, 7, new[] { 0, 1, 2, 7 })]
+    [InlineData(20, 15, new[] { 0, 1, 2, 15 })]
+    public void Places_show_the_player_where_he_stands_among_twenty(int members, int own, int[] shown)
+    {
+        Begin(1, members);
+        List<SingleLeaguePlayer> players = SingleModeManager.Instance.m_data.Players;
+        int now = players.FindIndex(static player => player.IsMyPlayer());
+        (players[own], players[now]) = (players[now], players[own]);
+        for (int paper = 0; paper < 20; paper++)
+        {
+            News.DrawPlaces();
+            int[] places = [.. News.GetPlayers(eNEWS_CATEGORY.SEASON_RANK).Select(player => players.IndexOf(player))];
+            Assert.Equal(5, places.Distinct().Count());
+            Assert.Empty(shown.Except(places));
+            if (members == 20) Assert.Equal((true, true), (places[3] is >= 3 and < 10, places[4] is >= 10));
+        }
     }
 
     [Fact]

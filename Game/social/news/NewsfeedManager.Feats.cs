@@ -143,14 +143,27 @@ public sealed partial class NewsfeedManager
         };
     }
 
-    /// <summary>The first five; the player is always among them.</summary>
-    static IReadOnlyList<SingleLeaguePlayer> PlacesIn(LeaguePhase phase)
+    /// <summary>So many are always among the places, one more up to the tenth, and one up to the twentieth.</summary>
+    const int Top = 3, Ten = 10, Twenty = 20;
+
+    /// <summary>Who those two are, if none of them is the player.</summary>
+    (int Higher, int Lower) drawn = (Top, Ten);
+
+    /// <summary>The paper is laid out anew, maybe with others among the places.</summary>
+    public void DrawPlaces() => drawn = (RandomSource.Shared.Range(Top, Ten - 1), RandomSource.Shared.Range(Ten, Twenty - 1));
+
+    /// <summary>Whoever plays in the finals is among them in any case.</summary>
+    List<SingleLeaguePlayer> PlacesIn(LeaguePhase phase)
     {
-        const int Shown = 5;
-        List<SingleLeaguePlayer> first = [.. phase.Players.Take(Shown)];
-        if (!first.Exists(static player => player.IsMyPlayer()) && phase.Own is { } own) first[^1] = own;
-        return first;
+        IReadOnlyList<SingleLeaguePlayer> players = phase.Players;
+        List<SingleLeaguePlayer> shown = players.Count < Twenty ? [.. players.Take(Top + 2)]
+            : [.. players.Take(Top), OneOf(players, Top..Ten, drawn.Higher), OneOf(players, Ten..Twenty, drawn.Lower)];
+        if (Season.PostSeasonMode && !shown.Exists(static player => player.IsMyPlayer()) && phase.Own is { } own) shown[0] = own;
+        return shown;
     }
+
+    static SingleLeaguePlayer OneOf(IReadOnlyList<SingleLeaguePlayer> players, Range places, int other) =>
+        players.Take(places).FirstOrDefault(static player => player.IsMyPlayer()) ?? players[other];
 
     static SingleLeaguePlayer? FindPlayer(long key) => Season.Players.Concat(Season.Regular.Players).FirstOrDefault(player => player.userVexaKey == key);
 

@@ -85,7 +85,7 @@ static class WaitingSteps
     /// <summary>Where no page of the league's paper is open, nothing is waited for.</summary>
     public static void PaperClose(TutorialStep step)
     {
-        if (UIWindowManager.Instance?.GetPopup<UINewsfeedBanner>() is { } paper) EndWith(step, paper);
+        if (UIWindowManager.Instance?.GetPopup<UINewsfeedItem>() is { } news) EndWith(step, news);
         else step.Done();
     }
 

@@ -26,7 +26,7 @@ sealed class LeaguePaper : Scenario
         pilot.Tap("OnClickNews");
         pilot.Seconds(0.5f);
         pilot.Picture("no-news");
-        if (Windows.GetPopup<UINewsfeedBanner>() is not null) throw new PilotFault("There is a paper without a page.");
+        if (Paper is not null) throw new PilotFault("There is a paper without a page.");
         List<SingleLeaguePlayer> players = SingleModeManager.Instance.m_data.Players;
         long own = LoginData.Instance.playerID;
         (news.Book.ChipIn, news.Book.Albatross, news.Book.AverageLeader) = ("NEWS_FEED_TEXT_21", players[3].userVexaKey, players[5].userVexaKey);
@@ -36,9 +36,9 @@ sealed class LeaguePaper : Scenario
         SingleLeagueRecordManager.Instance.LoadedMVPData.CheckMVPStatus(players);
         for (eNEWS_CATEGORY feed = eNEWS_CATEGORY.SEASON_OPEN; feed < eNEWS_CATEGORY.COUNT; feed++) news.InsertIntoFeedDB(feed, isPlayed: true);
         pilot.Tap("OnClickNews");
-        pilot.Until("the paper is open", static () => Windows.GetPopup<UINewsfeedBanner>() is not null);
+        pilot.Until("the paper is open", static () => Paper is not null);
         pilot.Seconds(1f);
-        UINewsfeedBanner paper = Windows.GetPopup<UINewsfeedBanner>()!;
+        UINewsfeedBanner paper = Paper!;
         for (int page = 0; page <= paper.banners.MaxIndex; page++)
         {
             paper.banners.MoveIndex(page, lerp: false);
@@ -49,16 +49,19 @@ sealed class LeaguePaper : Scenario
         pilot.Until("the third dot leads to its page", () => paper.banners.CurIndex == 2);
         pilot.Seconds(1f);
         Vector2 middle = UISpace.MiddleOf(paper.banners.Rect);
-        pilot.Tap(middle with { X = 2f * middle.X - 20f });
-        pilot.Until("the page at the side comes to the middle", () => paper.banners.CurIndex == 3);
+        pilot.Drag(middle, middle - new Vector2(300f, 0f));
+        pilot.Until("the next page follows", () => paper.banners.CurIndex == 3);
         pilot.Seconds(1f);
         pilot.Tap(middle);
         pilot.Until("a page is opened", static () => Windows.GetPopup<UINewsfeedItem>() is not null);
         int lines = Hear(pilot);
         if (Windows.GetPopup<UINewsfeedItem>() is not null) throw new PilotFault("What was read leads to other news.");
-        HearUnseen(pilot, news, paper);
+        HearUnseen(pilot, news);
         return $"{paper.banners.MaxIndex + 1} pages, {lines} lines";
     }
+
+    /// <summary>Null while it isn't on the road.</summary>
+    public static UINewsfeedBanner? Paper => Windows.GetMenu<UI_SingleLeagueMainNew>()?.Object.GetBelow<UINewsfeedBanner>();
 
     /// <summary>Listens to an opened page until all is said.</summary>
     /// <returns>How many lines it had.</returns>
@@ -77,12 +80,10 @@ sealed class LeaguePaper : Scenario
     }
 
     /// <summary>News that the player hasn't seen open one after the other. When the connection is lost, the rest waits for another time.</summary>
-    static void HearUnseen(GamePilot pilot, NewsfeedManager news, UINewsfeedBanner paper)
+    static void HearUnseen(GamePilot pilot, NewsfeedManager news)
     {
         news.Book.Feeds.ForEach(static entry => entry.IsPlayed = false);
-        paper.OnClose();
-        pilot.Seconds(0.5f);
-        pilot.Tap("OnClickNews");
+        Windows.ShowUnseenNews();
         pilot.Until("the news open by themselves", static () => Windows.GetPopup<UINewsfeedItem>() is not null);
         pilot.Seconds(0.5f);
         Hear(pilot);

@@ -134,10 +134,7 @@ sealed class LeagueSeasons : Scenario
             pilot.Tap("NEWS_FEED_1001/OnClose");
             pilot.Seconds(1f);
         }
-        if (Windows.GetPopup<UINewsfeedBanner>() is null) return;
-        pilot.Picture("paper");
-        pilot.Tap("UINewsfeedBanner/OnClose");
-        pilot.Seconds(1f);
+        if (LeaguePaper.Paper is not null) pilot.Picture("paper");
     }
 
     static void LookAround(GamePilot pilot)

@@ -1,13 +1,14 @@
 namespace Plumefrolic;
 
-static class NewsfeedWindows
+public static class NewsfeedWindows
 {
-    /// <summary>Opens the league's paper, unless all of its news are old.</summary>
-    public static UIPopupBase? ShowNewsfeedBanner(this UIWindowManager windows)
+    /// <summary>Main news that the player hasn't seen open one after the other.</summary>
+    public static void ShowUnseenNews(this UIWindowManager windows)
     {
-        if (News.Pages.Count > 0) return windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UINewsfeedBanner));
-        windows.ShowInstancePopup("CHAT_NO_NEWS");
-        return null;
+        if (News.Unplayed is not { } feed) return;
+        News.MarkPlayed(feed);
+        windows.ShowNewsfeed(feed, windows.ShowUnseenNews);
+        if (feed == eNEWS_CATEGORY.SEASON_OPEN) SoundManager.Instance?.PlayGameSE("SE_UI_SingleMode_GameOpen", 1f);
     }
 
     /// <summary>Opens a piece of news, and lets golfers talk about it.</summary>

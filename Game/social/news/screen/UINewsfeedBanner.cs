@@ -1,9 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>
-/// The league's paper, page by page. It turns them by itself. Main news that the player hasn't seen open at once, one after the other.
-/// </summary>
-public sealed class UINewsfeedBanner : UIPopupBase
+/// <summary>The league's paper, on the road of its season. It turns its pages by itself; a touch opens one.</summary>
+public sealed class UINewsfeedBanner : InfinityCell<IReadOnlyList<eNEWS_CATEGORY>>
 {
     const float UntilNext = 5f;
 
@@ -16,32 +14,28 @@ public sealed class UINewsfeedBanner : UIPopupBase
     float autoFlipTimer;
     bool isHeld;
 
-    public override void OnEnter(Metadata? metadata)
+    /// <summary>One that comes back into sight is still open at its page.</summary>
+    protected override void Show(IReadOnlyList<eNEWS_CATEGORY> pages)
     {
-        base.OnEnter(metadata);
-        feedIndexList = News.Pages;
-        foreach (eNEWS_CATEGORY feed in feedIndexList) banners.AddChild(banners.m_CellTemplates[UINewsfeedContent.PatternOf(feed)], feed);
+        if (feedIndexList.SequenceEqual(pages)) return;
+        News.DrawPlaces();
+        (feedIndexList, shownPage) = (pages, -1);
+        banners.ChildClear();
+        foreach (eNEWS_CATEGORY feed in pages) banners.AddChild(banners.m_CellTemplates[UINewsfeedContent.PatternOf(feed)], feed);
         banners.ReLoadData(resetPosition: true);
         banners.MoveIndex(0, lerp: false);
         banners.BeginScrollCallback = () => isHeld = true; // the player turns it himself
         banners.SnapComplateCallback = () => (isHeld, autoFlipTimer) = (false, 0f);
-        PlayNext();
-    }
-
-    void PlayNext()
-    {
-        if (this == null || News.Unplayed is not { } feed) return;
-        News.MarkPlayed(feed);
-        banners.MoveIndex(feedIndexList.ToList().IndexOf(feed), lerp: false);
-        UIWindowManager.Instance?.ShowNewsfeed(feed, PlayNext);
-        if (feed == eNEWS_CATEGORY.SEASON_OPEN) SoundManager.Instance?.PlayGameSE("SE_UI_SingleMode_GameOpen", 1f);
     }
 
     protected override void OnFrame()
     {
         if (feedIndexList.Count == 0) return;
         if (shownPage != banners.CurIndex) ShowReporter(shownPage = banners.CurIndex);
-        autoFlipTimer = !isHeld && UIWindowManager.Instance?.GetPopup<UINewsfeedItem>() is null ? autoFlipTimer + Clock.RealDelta : 0f;
+        UINewsfeedItem? open = UIWindowManager.Instance?.GetPopup<UINewsfeedItem>();
+        if (open is not null && open.Feed != feedIndexList[banners.CurIndex] && feedIndexList.Contains(open.Feed))
+            banners.MoveIndex(feedIndexList.ToList().IndexOf(open.Feed), lerp: false); // it has opened by itself
+        autoFlipTimer = isHeld || open is not null || Quests.IsPlayingTutorial ? 0f : autoFlipTimer + Clock.RealDelta;
         if (autoFlipTimer > UntilNext) banners.MoveIndex((banners.CurIndex + 1) % feedIndexList.Count, lerp: true);
     }
 

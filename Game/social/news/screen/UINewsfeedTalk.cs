@@ -28,7 +28,7 @@ public abstract class UINewsfeedTalk : UITakingPopupBase
     int textCounter;
     (Vector2 Place, Color Face) reporter;
 
-    protected eNEWS_CATEGORY Feed { get; private set; }
+    public eNEWS_CATEGORY Feed { get; private set; }
 
     public override void OnEnter(Metadata? metadata)
     {

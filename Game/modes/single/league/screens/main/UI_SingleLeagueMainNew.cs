@@ -33,6 +33,12 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
     /// <summary>The paper may have something that the player hasn't seen.</summary>
     bool owesPaper;
 
+    /// <summary>The paper lies on the road, before the next round.</summary>
+    bool showsPaper;
+
+    /// <summary>Where the rounds would go on lies what there is to say at the end.</summary>
+    bool isOver;
+
     public override void OnEnter(Metadata? metadata)
     {
         Season.CompareBackupScore();
@@ -71,11 +77,22 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         if (!owesPaper || LateNews.Waits || Quests.IsPlayingTutorial) return;
         owesPaper = false;
         if (Season.PostSeasonMode && Season.IsPostSeasonComplete()) EndPhase(UIAwardDirection.eSTATE.REWARD);
-        else if (News.Unplayed is not null) Windows.ShowNewsfeedBanner();
+        else if (News.Unplayed is not null)
+        {
+            LayPaper();
+            Windows.ShowUnseenNews();
+        }
+    }
+
+    void LayPaper()
+    {
+        showsPaper = true;
+        ShowGames();
     }
 
     protected override void OnFrame()
     {
+        if (showsPaper) notice_Panel.Active = isOver && scrollContents.CurIndex == scrollContents.MaxIndex;
         if (!UIManager.Instance!.IsUITouchBlock) ShowPaper(); // or another menu comes already
     }
 
@@ -175,20 +192,25 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
             : Season.IsPostSeasonComplete() ? CTextData.GetText("SEASON_OVER") : CTextData.GetTextFormat("SINGLEMODE_093", played);
     }
 
-    /// <summary>The next round is large and in the middle. When all are played, the end of the season lies there.</summary>
+    /// <summary>The next round is large and in the middle, unless the paper lies there. When all are played, the end of the season follows.</summary>
     void ShowGames()
     {
-        bool isOver = Season.PostSeasonMode ? Season.IsPostSeasonComplete() : League.TogglePos == eSINGLE_GAME_TYPE.REGULAR
+        isOver = Season.PostSeasonMode ? Season.IsPostSeasonComplete() : League.TogglePos == eSINGLE_GAME_TYPE.REGULAR
             && Season.IsRegularGameFinish();
         notice_Panel.Active = isOver;
         if (isOver) ShowNotice();
         List<SingleLeagueGame> games = [.. Season.Phase.Games.Where(static game => game.game_type == League.TogglePos)];
         int next = isOver ? -1 : games.FindIndex(static game => Season.GetState(game) == SINGLE_MAIN_ITEM_STATE.PLAYING);
         scrollContents.ChildClear();
-        for (int i = 0; i < games.Count; i++) scrollContents.AddChild(scrollContents.m_CellTemplates[i == next ? 1 : 0], games[i]);
+        int paper = !showsPaper || News.Pages.Count == 0 ? -1 : next >= 0 ? next : games.Count;
+        for (int i = 0; i <= games.Count; i++)
+        {
+            if (i == paper) scrollContents.AddChild(scrollContents.m_CellTemplates[3], News.Pages);
+            if (i < games.Count) scrollContents.AddChild(scrollContents.m_CellTemplates[i == next ? 1 : 0], games[i]);
+        }
         if (isOver) scrollContents.AddChild(scrollContents.m_CellTemplates[2]); // the place of the notice
         scrollContents.ReLoadData(resetPosition: true);
-        scrollContents.MoveIndex(next >= 0 ? next : scrollContents.MaxIndex, lerp: false);
+        scrollContents.MoveIndex(paper >= 0 ? paper : next >= 0 ? next : scrollContents.MaxIndex, lerp: false);
     }
 
     void ShowNotice()
@@ -216,7 +238,11 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
 
     public void OnClickMissionInfo() => Windows.ShowSingleGameMission(atEnd: Season.PostSeasonMode);
 
-    public void OnClickNews() => Windows.ShowNewsfeedBanner();
+    public void OnClickNews()
+    {
+        if (News.Pages.Count == 0) Windows.ShowInstancePopup("CHAT_NO_NEWS");
+        LayPaper();
+    }
 
     public void OnClickGearInfo() => Windows.ShowSingleGearInfo();
 }
