@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using NetMessage;
 using Q4;
@@ -58,20 +57,5 @@ public sealed class EmoteSlotTests : ConnectedLobby
         Assert.Equal((false, eMENU_MODE.EMOTICON), (menu.IsWaiting, UIWindowManager.Instance!.CurrentMenu));
         pilot.Press(Key.Back);
         pilot.Until("the player is out", static () => UIWindowManager.Instance!.CurrentMenu != eMENU_MODE.EMOTICON);
-    }
-
-    /// <summary>Who misses a slot by a finger's breadth hasn't thrown away what he was moving.</summary>
-    [Fact]
-    public void An_emote_leaves_its_slot_only_for_the_list()
-    {
-        EmoticonManager.Instance.SetPlayerEquipEmoticonInfo([new EMOTICON_SLOT_INFO { slotIndex = 11, equipEmoticon = 600001 }]);
-        UI_EmoticonMode menu = Open();
-        Vector2 slot = UISpace.MiddleOf(SceneObject.Find("Slot11")!.Rect);
-        pilot.Drag(slot, slot - new Vector2(110f, 0f));
-        pilot.Drag(slot, UISpace.MiddleOf(menu.m_Info.Object.Rect));
-        pilot.Seconds(0.3f);
-        Assert.DoesNotContain($"{eSERVER_GAME_REQ.GAME_REQ_EMOTICON_EQUIP}", said);
-        pilot.Drag(slot, UISpace.MiddleOf(menu.m_Lists[0].Rect));
-        pilot.Until("the server is asked", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_EMOTICON_EQUIP}"));
     }
 }

@@ -37,8 +37,7 @@ public sealed class WorkShopData
     public int MadeNow => Limit.CountNow(currentLimitCount, lastMakingDate?.ToDateTime() ?? default, ServerClock.GetCurrentTime());
 
     /// <summary>Only a golfer of the team can say his words.</summary>
-    public bool IsOfUse => resultType != eITEM_TYPE.EMOTICON || Emoticons.GetEmoticon(resultId) is { } word
-        && (word.charType == eCHAR_TYPE.ALL || Golfers.hasCharacterSlotFormal(word.charType));
+    public bool IsOfUse => resultType != eITEM_TYPE.EMOTICON || Emoticons.GetEmoticon(resultId) is { IsForTeam: true };
 
     /// <summary>Nobody needs to have a word twice. The shop sells them too.</summary>
     public bool IsOwned => resultType == eITEM_TYPE.EMOTICON && Emoticons.HasPlayerEmoticon(resultId);

@@ -60,6 +60,10 @@ sealed class ProfileAndFriends : Scenario
         pilot.Picture("slot");
         pilot.Tap("OnClickBuyEmoticonSlot");
         pilot.Until("the slot is open", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, openSeverCertificate: true }));
+        pilot.Until("it is a prize", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
+        pilot.Seconds(1.5f);
+        pilot.Picture("slot-open");
+        Windows.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Seconds(0.6f);
         pilot.Tap($"Emoticon{Phrase}");
         pilot.Seconds(0.3f);
@@ -74,11 +78,6 @@ sealed class ProfileAndFriends : Scenario
         pilot.Until("the phrase is in play", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, mEmoticonId: Phrase }));
         pilot.Seconds(0.5f);
         pilot.Picture("in-play");
-        pilot.Drag(UISpace.MiddleOf(SceneObject.Find($"Slot{Slot}")!.Rect), new Vector2(600f, 500f));
-        pilot.Until("the phrase is dragged out", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, mEmoticonId: 0 }));
-        pilot.Seconds(0.5f);
-        pilot.Drag(UISpace.MiddleOf(SceneObject.Find($"Emoticon{Phrase}")!.Rect), UISpace.MiddleOf(SceneObject.Find($"Slot{Slot}")!.Rect));
-        pilot.Until("and back in", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, mEmoticonId: Phrase }));
     }
 
     /// <summary>The tour counts every stroke.</summary>

@@ -13,9 +13,13 @@ public sealed class UI_ClanShopPanel : Component, IClanPanel, IFollowsChanges
 
     public void Refresh()
     {
-        m_Items.Show([.. CCashShop.Instance.GetShopItems(m_Tab)], resetPosition: false);
+        m_Items.Show([.. CCashShop.Instance.GetShopItems(m_Tab).Where(IsOfUse)], resetPosition: false);
         m_Owned.Content = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_Money, -1));
     }
+
+    /// <summary>Only a golfer of the team can say his words.</summary>
+    static bool IsOfUse(CCashShopItemData offer) => offer.m_rewardType != eITEM_TYPE.EMOTICON
+        || Emoticons.GetEmoticon(offer.m_rewardTypeID) is { IsForTeam: true };
 
     /// <summary>A new week or month fills the shelf. Whoever waits for it sees that.</summary>
     protected override void OnFrame()

@@ -22,6 +22,9 @@ public sealed class EmoticonData
     /// <summary>Where it comes from.</summary>
     [ExcelKey("GET_DESC_1"), TextKey] public string desc = "";
 
+    /// <summary>Somebody of the team can say it.</summary>
+    public bool IsForTeam => charType == eCHAR_TYPE.ALL || Golfers.hasCharacterSlotFormal(charType);
+
     /// <summary>The player has it since today, and hasn't looked at it.</summary>
     public bool is_new;
 }

@@ -30,7 +30,6 @@ public sealed class UI_EmoticonBtn : InfinityCell<EmoticonEntry>
         checkerObj.Active = shown.IsInPlay;
         selectObj.Active = shown.IsChosen;
         notHaveObj.Active = !isOwned;
-        Object.Get<ItemDragable>()!.SetItem(isOwned ? emoticon : null, from: null);
     }
 
     public void OnClickEmoticon() => entry.Picked(entry.Emoticon);

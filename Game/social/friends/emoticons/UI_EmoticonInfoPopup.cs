@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All about the chosen picture or phrase, and what can be done with it: put it in play, take it out, or buy it.</summary>
+/// <summary>All about the chosen picture or phrase. What the player has and no golfer says yet can be put in play.</summary>
 public sealed class UI_EmoticonInfoPopup : Component
 {
     public Image changeEmoticonObj;
@@ -11,19 +11,13 @@ public sealed class UI_EmoticonInfoPopup : Component
     public Q4Text m_Source;
     public SceneObject btnEquip;
     public SceneObject m_Waiting;
-    public SceneObject btnRelease;
-    public SceneObject m_Buy;
-    public Q4Text m_Price;
 
     UI_EmoticonMode curPanel;
-    EmoticonOpenData? slot;
-    CCashShopItemData? offer;
 
-    /// <param name="held">Where it lies; null if it isn't in play.</param>
-    public void SetSelectIcon(UI_EmoticonMode panel, EmoticonData emoticon, EmoticonOpenData? held)
+    public void SetSelectIcon(UI_EmoticonMode panel, EmoticonData emoticon, bool isInPlay)
     {
-        (curPanel, slot, offer) = (panel, held, CCashShop.Instance.GetShopItemFromRewardTableId(emoticon.mId));
-        bool isPicture = emoticon.type == eEMOTICON_TYPE.IMAGE, isOwned = Emoticons.HasPlayerEmoticon(emoticon.mId);
+        curPanel = panel;
+        bool isPicture = emoticon.type == eEMOTICON_TYPE.IMAGE;
         changeEmoticonObj.Object.Active = isPicture;
         m_Bubble.Active = !isPicture;
         if (isPicture) EmoticonMotion.Show(emoticon, changeEmoticonObj);
@@ -34,18 +28,11 @@ public sealed class UI_EmoticonInfoPopup : Component
         }
         itemName.text = isPicture ? CTextData.GetText(emoticon.chatText) : CTextData.GetTextFormat("EMOTICON_SAYS_IT", CUtil.GetCharacterName(emoticon.charType));
         m_Source.TextKey = emoticon.desc;
-        btnEquip.Active = isOwned && held is null && !panel.IsWaiting;
+        btnEquip.Active = !isInPlay && !panel.IsWaiting && Emoticons.HasPlayerEmoticon(emoticon.mId);
         m_Waiting.Active = panel.IsWaiting;
-        btnRelease.Active = isOwned && held is not null;
-        m_Buy.Active = !isOwned && offer is not null;
-        m_Price.text = CUtil.GetMoneyCommaString((long)(offer?.m_itemCost ?? 0f));
     }
 
     public void EquipItem() => curPanel.Wait(isWaiting: true);
 
     public void StopWaiting() => curPanel.Wait(isWaiting: false);
-
-    public void ReleaseItem() => curPanel.Equip(slot!, 0);
-
-    public void BuyItem() => UIWindowManager.Instance?.AskToBuy(offer!);
 }

@@ -18,7 +18,6 @@ public sealed class UI_EmoticonMode : UIMenuBase
     /// <summary>The pictures, and the phrases.</summary>
     public InfinityScrollView[] m_Lists;
     public UI_EmoticonInfoPopup m_Info;
-    public UI_DraggedEmoticon m_Dragged;
 
     eCHAR_TYPE golfer;
     EmoticonData? chosen;
@@ -65,7 +64,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
     public void ShowKind(int tab)
     {
         StopWaiting();
-        chosen = Emoticons.GetAllEmoticon(golfer).FirstOrDefault(emoticon => emoticon.type == Kind);
+        chosen = null;
         Show(fromTop: true);
     }
 
@@ -75,15 +74,15 @@ public sealed class UI_EmoticonMode : UIMenuBase
         EmoticonData[] all = [.. Emoticons.GetAllEmoticon(golfer).Where(emoticon => emoticon.type == Kind)];
         EmoticonOpenData[] slots = [.. Emoticons.GetAllEmoticonSlot(golfer).Where(slot => slot.type == Kind)];
         m_invenCount.text = CTextData.GetTextFormat("EMOTICON_COUNT", all.Count(emoticon => Emoticons.HasPlayerEmoticon(emoticon.mId)), all.Length);
-        m_Lists[(int)Kind].Show([.. all.Select(emoticon => new EmoticonEntry(emoticon, emoticon == chosen, SlotOf(emoticon) is not null, Choose))], resetPosition: fromTop);
+        m_Lists[(int)Kind].Show([.. all.Select(emoticon => new EmoticonEntry(emoticon, emoticon == chosen, IsInPlay(emoticon), Choose))], resetPosition: fromTop);
         List<UI_EmoticonSlotBtn> places = UIUtil.ResizeChildren<UI_EmoticonSlotBtn>(m_Slots.Transform, slots.Length);
         for (int i = 0; i < slots.Length; i++) places[i].Init(this, slots[i]);
         m_Info.Object.Active = chosen is not null;
-        if (chosen is { } shown) m_Info.SetSelectIcon(this, shown, SlotOf(shown));
+        if (chosen is { } shown) m_Info.SetSelectIcon(this, shown, IsInPlay(shown));
     }
 
-    EmoticonOpenData? SlotOf(EmoticonData emoticon) =>
-        Emoticons.GetAllEmoticonSlot(golfer).FirstOrDefault(slot => slot.openSeverCertificate && slot.mEmoticonId == emoticon.mId);
+    bool IsInPlay(EmoticonData emoticon) =>
+        Emoticons.GetAllEmoticonSlot(golfer).Any(slot => slot.openSeverCertificate && slot.mEmoticonId == emoticon.mId);
 
     void Choose(EmoticonData emoticon)
     {
@@ -133,43 +132,23 @@ public sealed class UI_EmoticonMode : UIMenuBase
         IsWaiting = false;
         Network.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId).Await(() =>
         {
-            SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
-            UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_SLOT_OPENED");
+            ShowOpened(slot);
             Refresh();
         }, Refresh);
     }
 
-    /// <param name="emoticon">0 takes out what is there.</param>
-    public void Equip(EmoticonOpenData slot, int emoticon)
+    /// <summary>A slot is a prize as others are, but stands in no table.</summary>
+    static void ShowOpened(EmoticonOpenData slot)
+    {
+        UI_RewardPopup? window = UIWindowManager.Instance?.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.EMOTICON, itemCount = 1 }]);
+        window?.m_List.Object.GetBelow<UI_RewardItem>()?.SetRewardNotItem(new NotItemRewardInfo($"golfer-{slot.charType}",
+            CTextData.GetText(slot.type == eEMOTICON_TYPE.IMAGE ? "EMOTICON_SLOT_PICTURE" : "EMOTICON_SLOT_PHRASE"), CTextData.GetText("EMOTICON_SLOT_OPENED"), 1));
+    }
+
+    void Equip(EmoticonOpenData slot, int emoticon)
     {
         IsWaiting = false;
         Network.GAME_REQ_EMOTICON_EQUIP(slot.charType, slot.mId, emoticon).Await(Refresh, Refresh);
-    }
-
-    public void Drag(EmoticonData emoticon, PointerEvent pointer) => m_Dragged.Follow(emoticon, pointer);
-
-    /// <summary>What lies in the slot already goes where the other one came from. Back on the list, it leaves its own; beside both it stays there.</summary>
-    /// <param name="from">The slot from which it was dragged; null if it came from the list.</param>
-    public void Drop(EmoticonData emoticon, EmoticonOpenData? from, PointerEvent pointer)
-    {
-        m_Dragged.Object.Active = false;
-        EmoticonOpenData? to = pointer.Target?.GetAbove<UI_EmoticonSlotBtn>()?.Slot;
-        if (to is null && from is not null && IsOnList(pointer)) Equip(from, 0);
-        if (to is { openSeverCertificate: false }) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_1");
-        if (to is not { openSeverCertificate: true } || to.mEmoticonId == emoticon.mId) return;
-        if ((from ?? SlotOf(emoticon)) is not { } before)
-        {
-            Equip(to, emoticon.mId);
-            return;
-        }
-        int held = to.mEmoticonId;
-        Network.GAME_REQ_EMOTICON_EQUIP(to.charType, to.mId, emoticon.mId).Await(() => Equip(before, held), Refresh);
-    }
-
-    bool IsOnList(PointerEvent pointer)
-    {
-        UIRect list = m_Lists[(int)Kind].Rect;
-        return list.Bounds.Contains(pointer.In(list));
     }
 
     void Refresh()

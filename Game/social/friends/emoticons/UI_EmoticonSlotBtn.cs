@@ -21,7 +21,6 @@ public sealed class UI_EmoticonSlotBtn : Component
     {
         (curPanel, curData, Object.Name) = (panel, openData, $"Slot{openData.mId}");
         EmoticonData? held = openData.openSeverCertificate ? Emoticons.GetEmoticon(openData.mEmoticonId) : null;
-        Object.Get<ItemDragable>()!.SetItem(held, openData);
         bool isReady = EmoticonManager.IsReady(openData);
         m_Open.Active = openData.openSeverCertificate;
         selectIcon.Active = openData.openSeverCertificate && panel.IsWaiting;
@@ -35,8 +34,6 @@ public sealed class UI_EmoticonSlotBtn : Component
         UIUtil.ShowItemIcon(openData.sellType, 0, m_Money);
         unlockByCashText.text = CUtil.GetMoneyCommaString(openData.openPrice);
     }
-
-    public EmoticonOpenData Slot => curData;
 
     public void OnClickSlot() => curPanel.OnSlot(curData);
 }
