@@ -27,6 +27,13 @@ public sealed class OneLineChatTests : IDisposable
             pilot.Seconds(2f);
             Assert.False(plate.Active);
         }
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.GACHA);
+        pilot.Until("the shop is open", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.GACHA);
+        pilot.Seconds(1f);
+        Say("What do you buy?");
+        pilot.Seconds(1f);
+        SceneObject title = SceneObject.Find("OneLineTitle")!.Get<UI_OneLineChat>()!.m_Plate.Object;
+        Assert.Equal((false, true), (plate.Active, title.Active)); // the money stays in sight
 
         static void Say(string words) =>
             ChatManager.Instance.InsertList($$"""{"user_name":"Wrens","user_uid":"7","chat_type":0,"chat_mode":0,"msg":"{{words}}"}""", CHAT_CONTENT.CHANNEL);

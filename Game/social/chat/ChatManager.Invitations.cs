@@ -25,8 +25,21 @@ public sealed partial class ChatManager
         {
             if (field == value) return;
             field = value;
+            ShowWaiting(value != 0);
             UIChat?.ShowAnew();
         }
+    }
+
+    static int LongestWait => CGlobalData.Instance.globalDataValue?.invitationWaitTime ?? 0;
+
+    static void ShowWaiting(bool waits)
+    {
+        if (waits)
+        {
+            UIWindowManager.Instance?.ShowWaitPopup(Awaited.Host);
+            UIWaitBox.Instance?.Expect("CHAT_HOST_OPENS", LongestWait);
+        }
+        else UIWindowManager.Instance?.RemoveWaitPopup(Awaited.Host);
     }
 
     /// <summary>To which of his invitations the player has said so. Another one may end without him.</summary>
@@ -214,7 +227,7 @@ public sealed partial class ChatManager
     /// <summary>A host who is gone doesn't answer, and his invitation goes too.</summary>
     IEnumerator AwaitHost(ChatMessage invitation)
     {
-        yield return Wait.RealSeconds(CGlobalData.Instance.globalDataValue?.invitationWaitTime ?? 0);
+        yield return Wait.RealSeconds(LongestWait);
         if (AcceptedHost != invitation.VexaKey) yield break;
         Forget(invitation.ChatType, invitation.VexaKey, invitation.chat_mode);
         GiveUpHost();

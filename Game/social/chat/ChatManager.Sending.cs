@@ -6,18 +6,17 @@ namespace Plumefrolic;
 /// <content>What the player says himself. He sees it when it comes back from the server, as everybody does.</content>
 public sealed partial class ChatManager
 {
-    /// <summary>How much the player has said of late.</summary>
-    public FloodCheck Flood { get; private set; } = new();
-
     /// <returns>What there is to tell the player, who keeps his words then; null if they are on their way.</returns>
     public string? SendUserChat(eCHAT_TYPE type, string text, CHAT_CONTENT content, long friend)
     {
-        if (!Q4Messenger.Instance.MayTalk()) return "CHAT_INSTANT_MSG01";
-        if (content == CHAT_CONTENT.CLAN && !Clans.HasMyClan()) return "CLAN_MESSAGE_28";
-        if (Flood.SpamCheck(type, text) is { } refusal) return refusal;
+        if (FindDeafness(content) is { } refusal) return refusal;
         Send(MakeLine(type, text, content), content, friend, isKept: true);
         return null;
     }
+
+    /// <returns>Why nobody could hear the player now; null if somebody can.</returns>
+    public static string? FindDeafness(CHAT_CONTENT content) => !Q4Messenger.Instance.MayTalk() ? "CHAT_INSTANT_MSG01"
+        : content == CHAT_CONTENT.CLAN && !Clans.HasMyClan() ? "CLAN_MESSAGE_28" : null;
 
     public static string EmoticonText(int emoticon) => emoticon.ToString("00", CultureInfo.InvariantCulture);
 

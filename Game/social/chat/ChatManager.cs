@@ -82,7 +82,6 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         hosted.Clear();
         (AcceptedHost, newestWhisper) = (0, 0);
         ForgetLastHeard();
-        Flood = new FloodCheck();
         SingletonMono<Q4Messenger>.Instance?.Disconnect();
     }
 

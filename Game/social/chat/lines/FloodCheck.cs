@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Keeps a player from saying too much at once, or the same again and again. It lasts longer than a window.</summary>
+/// <summary>Keeps a player from saying too much at once, or the same again and again, while a window of the chat is open.</summary>
 public sealed class FloodCheck
 {
     const int MAX_SPAM_LIMIT = 2;

@@ -14,6 +14,9 @@ public sealed partial class UI_Chat
     public Image clubOutsideImage;
     public Q4Text clubName;
 
+    /// <summary>Lies over the clan's tab as long as the player is in none.</summary>
+    public SceneObject m_ClanLock;
+
     public void ShowChannel()
     {
         channelNum.text = CTextData.GetTextFormat("CHAT_ENTER", ChatManager.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum));
@@ -44,10 +47,13 @@ public sealed partial class UI_Chat
         UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, clubImage, clubOutsideImage);
     }
 
+    public void OnClickLockedClan() => Windows?.ShowInstancePopup(Clans.isInitCompleted ? "CLAN_MESSAGE_28" : "CLAN_MESSAGE_29");
+
     /// <summary>The player has come into a clan, or left it.</summary>
     public void CheckClanStatus()
     {
         ShowUnseen();
+        m_ClanLock.Active = !IsMember;
         if (CurrentChatMode == CHAT_CONTENT.CLAN) SetTab((int)CHAT_CONTENT.CLAN);
     }
 }

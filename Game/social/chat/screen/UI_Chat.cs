@@ -54,9 +54,9 @@ public sealed partial class UI_Chat : UITakingPopupBase
         chatInput.KeepPlain();
         chatInput.Submitted.Add(OnSubmitted);
         chatInput.onForcePointerDown.Add(ResetSubPanel);
-        chatInput.onForcePointerDown.Add(static () =>
+        chatInput.onForcePointerDown.Add(() =>
         {
-            if (Chat.Flood.IsMuted) Windows?.ShowInstancePopup("CHAT_INSTANT_MSG05");
+            if (flood.IsMuted) Windows?.ShowInstancePopup("CHAT_INSTANT_MSG05");
         });
     }
 

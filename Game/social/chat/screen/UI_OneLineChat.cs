@@ -7,8 +7,20 @@ public sealed class UI_OneLineChat : Component
 {
     const float ONELINECHAT_STARTTIME = 4f;
 
-    /// <summary>It stands in for the one in the bar above, while that is away.</summary>
-    public bool m_StandsIn;
+    /// <summary>Where a line comes out.</summary>
+    public enum PLACE
+    {
+        /// <summary>Of the chat's button in the bar above, over the money.</summary>
+        BUTTON,
+
+        /// <summary>Over the menu's name: where players spend money, they see it all the time.</summary>
+        TITLE,
+
+        /// <summary>Of the button in a room, while the bar above is away.</summary>
+        ROOM,
+    }
+
+    public PLACE m_Place;
     public Q4Text m_OneLineChatText;
     public AnimationStatePlayer m_Plate;
 
@@ -24,12 +36,13 @@ public sealed class UI_OneLineChat : Component
 
     protected override void OnDisabled() => Chat.OneLineChat -= Receive;
 
+    static PLACE PlaceNow => Windows.Topbar?.Object.Active != true ? PLACE.ROOM : Windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP
+        or eMENU_MODE.FITTINGROOM_CHARACTER or eMENU_MODE.FITTINGROOM_CADDIE or eMENU_MODE.GEAR ? PLACE.TITLE : PLACE.BUTTON;
+
     void Receive(string text)
     {
         if (Chat.UIChat is not null) return; // the player reads it there
-        if (UIWindowManager.Instance?.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP or eMENU_MODE.FITTINGROOM_CHARACTER
-            or eMENU_MODE.FITTINGROOM_CADDIE or eMENU_MODE.GEAR) return; // and counts his money here
-        if (m_StandsIn && Windows.Topbar?.Object.Active == true) return;
+        if (m_Place != PlaceNow) return;
         m_OneLineChatText.text = text;
         if (m_oneLineChatTimer is null)
         {

@@ -10,9 +10,14 @@ namespace Plumefrolic;
 /// <param name="login">Goes out before anything else can: the server sends away whoever says something without it.</param>
 sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
 {
+    /// <summary>A server that takes nothing for so many milliseconds is gone.</summary>
     const int SendTimeout = 2000;
 
-    readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
+    readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+
+    /// <summary>Ends when all that was said has left.</summary>
+    Task leaving = Task.CompletedTask;
+
     long heard;
     volatile bool isOpen;
 
@@ -60,13 +65,21 @@ sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
         }
     }
 
+    /// <summary>Nobody waits for it: what the line can't take at once leaves later, in its order.</summary>
     public void Send(ReadOnlySpan<byte> frame)
     {
+        if (isOpen) leaving = SendAfter(leaving, frame.ToArray());
+    }
+
+    async Task SendAfter(Task before, ReadOnlyMemory<byte> frame)
+    {
+        await before.ConfigureAwait(false);
+        using var late = new CancellationTokenSource(SendTimeout);
         try
         {
-            while (isOpen && !frame.IsEmpty) frame = frame[socket.Send(frame)..];
+            while (isOpen && !frame.IsEmpty) frame = frame[await socket.SendAsync(frame, late.Token).ConfigureAwait(false)..];
         }
-        catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or OperationCanceledException)
         {
             Dispose();
         }

@@ -81,6 +81,12 @@ public sealed partial class Q4Messenger
                 if (isThere) ChattingGroupNum = group;
                 Chat.ChannelChangeResult(isThere, group);
                 break;
+            case PACKET_ID_LANG_CODE_CHANGE_RES:
+                (int changed, _, int channel) = (frame.Int(), frame.Int(), frame.Int());
+                if (changed == 0) break;
+                ChattingGroupNum = channel;
+                Chat.ChannelChangeResult(changed == ChatRules.Done, channel);
+                break;
             case PACKET_ID_GUILD_NUM_CHANGE_RES:
                 _ = frame.Int();
                 if (frame.Int() < 1) Chat.ResetClanLog();

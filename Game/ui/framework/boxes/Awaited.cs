@@ -17,4 +17,7 @@ public enum Awaited
 
     /// <summary>A network that may be coming back.</summary>
     Network = 8,
+
+    /// <summary>A host who has heard that the player comes.</summary>
+    Host = 16,
 }
