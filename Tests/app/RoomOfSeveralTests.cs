@@ -81,7 +81,9 @@ public sealed class RoomOfSeveralTests : IDisposable
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.STONE }, isUpdate: false);
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON }, isUpdate: true);
         Hear(new sGAME_ANS_ROOM_JOIN { index = 8 });
-        Assert.Equal(CUtil.GetCharGradeStr(eMATCH_GRADE.IRON), Member(LoginData.Instance.playerID).m_GradeText.text);
+        Engine.Sprite? frame = ResourceLoader.Load<Engine.Sprite>($"{PathData.IMAGE_COMMON_USER_GRADE_BUNDLE}ICON_USER_GRADE_{eMATCH_GRADE.IRON}");
+        Assert.NotNull(frame);
+        Assert.Same(frame, Member(LoginData.Instance.playerID).frameImage.Sprite);
     }
 
     /// <summary>The profile of a member stands on the same stage.</summary>

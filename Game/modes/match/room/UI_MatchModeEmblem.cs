@@ -39,10 +39,9 @@ public sealed class UI_MatchModeEmblem : Component
     public void SetMasterTrophy() => ShowTrophy(m_Grade, mGrade);
 
     /// <summary>The same for lists of grades.</summary>
-    public static void ShowTrophy(Image image, eMATCH_GRADE grade)
-    {
-        if (IsMaster(grade) && Matches.GetMatchGradeRule(grade).isShowRanking)
-            UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}_02", image);
-        else Show(image, grade);
-    }
+    public static void ShowTrophy(Image image, eMATCH_GRADE grade) => UIUtil.ChangeSprite(TrophyOf(grade), image);
+
+    /// <returns>The picture's full path.</returns>
+    public static string TrophyOf(eMATCH_GRADE grade) =>
+        $"{PathData.IMAGE_MATCH_GRADE_PATH}ICON_MATCH_GRADE_{grade}{(IsMaster(grade) && Matches.GetMatchGradeRule(grade).isShowRanking ? "_02" : "")}";
 }

@@ -22,7 +22,10 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
     [Optional] public SceneObject? m_BtnRemove;
     [Optional] public Q4Button? m_BtnSendGift;
     [Optional] public SceneObject? m_BtnSendGiftCompleteGameObject;
-    [Optional] public Image? matchEmblem;
+
+    /// <summary>Today's gifts are all on their way.</summary>
+    [Optional] public SceneObject? m_BtnSendGiftDisableGameObject;
+    [Optional] public UI_MatchModeEmblem? matchEmblem;
 
     FRIEND_INFO mInfo = FriendInfo.NULL;
     BUTTON_STATE ButtonState = BUTTON_STATE.MAX;
@@ -52,9 +55,14 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         ShowMore();
         m_BtnWatch?.Active = plays;
         m_BtnInvite?.Object.Active = isHere && !plays && !HouseKey.IsHouse(info.friendVexaKey);
-        if (matchEmblem is not null && info is FriendInfo friend)
-            UI_MatchModeEmblem.Show(matchEmblem, friend.matchGrade);
+        if (matchEmblem is not null && info is FriendInfo friend) SetMatchRank(matchEmblem, friend);
         SetButtons(ButtonState);
+    }
+
+    static void SetMatchRank(UI_MatchModeEmblem emblem, FriendInfo friend)
+    {
+        emblem.Init(friend.matchGrade, (ushort)friend.ladderPoint);
+        if (friend.matchGrade == eMATCH_GRADE.MASTER) emblem.SetMasterTrophy();
     }
 
     void SetButtons(BUTTON_STATE buttonState)
@@ -64,7 +72,9 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         bool isSent = Friends.GetFreindNestedClass(mInfo.friendVexaKey) is var friend && (friend == FriendInfo.NULL || friend.CheckSendedGiftTime());
         m_BtnSendGiftCompleteGameObject?.Active = isSent && buttonState == BUTTON_STATE.GIFT;
         gift.Object.Active = !isSent && buttonState == BUTTON_STATE.GIFT;
-        gift.Interactable = !Friends.IsSendFull();
+        bool isFull = Friends.IsSendFull();
+        m_BtnSendGiftDisableGameObject?.Active = isFull && buttonState == BUTTON_STATE.GIFT;
+        gift.Interactable = !isFull;
     }
 
     protected override void ShowMore() => m_ProfileBubble?.Active = SaysMoreOf(mInfo.friendVexaKey);

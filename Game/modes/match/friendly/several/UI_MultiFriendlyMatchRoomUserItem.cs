@@ -5,7 +5,9 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
 {
     public UI_PlayerPicture m_ProfileImage;
     public Q4Text m_TeamNameText;
-    public Q4Text m_GradeText;
+
+    /// <summary>Tells how good the player is in ranked matches.</summary>
+    public Image frameImage;
     public TeamClan m_Clan;
     public SceneObject m_Chosen;
     public SceneObject m_MasterObject;
@@ -26,7 +28,7 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
         Object.Name = $"Member{player.Name}";
         bool isOwner = Room.IsMaster(VexaKey), isMe = player == Room.m_tMyPlayer;
         m_TeamNameText.text = player.ShownName;
-        m_GradeText.text = CUtil.GetCharGradeStr(player.grade);
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_USER_GRADE_BUNDLE, $"ICON_USER_GRADE_{player.grade}", frameImage);
         m_Clan.ShowClanOf(VexaKey, player.Name);
         m_ProfileImage.Show(VexaKey, isMe ? Golfers.GetCharacterDeck(deck)[0] : player.CharType);
         m_Chosen.Active = isChosen;
