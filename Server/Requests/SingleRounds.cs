@@ -153,7 +153,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         answer.charDeck = round.Deck;
         answer.charCnt = (byte)round.Deck.Count;
         if (RoundPay.IsWhole(sheet)) Rank(account, round, answer, sheet);
-        GolfRecords.Add(account, result, round.HasGuest ? [] : round.Deck, whole ?? 0);
+        GolfRecords.Add(account, result, HasGuest(round, result) ? [] : round.Deck, whole ?? 0);
         answer.rewardExp = (ushort)exp;
         answer.itemInfo = Grant.Pay(account, gold);
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY) answer.itemInfo.AddRange(Story.Finish(player, round.ActId, sheet));
@@ -169,6 +169,10 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (round.Trick != 0) player.Tell(tricks.Pay(account, round, measure));
         PaidRound.Keep(player, round.Key, answer);
     }
+
+    /// <summary>Only the league says before a round whose golfer comes along. Elsewhere the strokes do.</summary>
+    static bool HasGuest(OpenRound round, SINGLE_GAME_RESULT_PACKET_PARAMS result) =>
+        round.HasGuest || result.holePlayInfos.Exists(hole => hole.Exists(stroke => !round.Deck.Contains(stroke.charIndex)));
 
     /// <summary>How many holes a round has that may end early; null for those that don't.</summary>
     int? WholeRound(Account account, OpenRound round) => round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH

@@ -73,6 +73,14 @@ public sealed class WebApiTests : ServerTest
                 (int)course["playholeCnt"]!, (int)course["puttCnt"]!));
         }
         Assert.Empty((await Get("COURSERECORD/Larks/1/0/")).AsArray());
+
+        sGAME_REQ_SINGLE_GAME_RESULT together = TestClient.GoodRound(await player.StartRound(eCHAR_TYPE.D03));
+        together.@params.courseRecord.Add(new COURSE_RECORD_PACKET { courseId = 101, playholeCnt = 9 });
+        together.@params.holePlayInfos = [[new SHOT_INFO_SINGLE_GAME { charIndex = eCHAR_TYPE.D03 }, new SHOT_INFO_SINGLE_GAME { charIndex = eCHAR_TYPE.D01 }]]; // a friend's
+        await player.Finish(together);
+        Assert.Equal((27, 18), (await HolesOf(eCHAR_TYPE.ALL), await HolesOf(eCHAR_TYPE.D03)));
+
+        async Task<int> HolesOf(eCHAR_TYPE golfer) => (int)Assert.Single((await Get($"COURSERECORD/Larks/1/{(int)golfer}/")).AsArray())!["playholeCnt"]!;
     }
 
     [Fact]
