@@ -86,6 +86,7 @@ public sealed partial class UIRoundResultMatch
     public void SetResultBoard()
     {
         hasMovedSeason = true;
+        AwaitJoy();
         if (!m_RoundResultBoard.Active) return;
         ShowSeason();
         if (MatchPoints is not null) Turns.Add(ShowGrade);
@@ -102,10 +103,9 @@ public sealed partial class UIRoundResultMatch
     /// <summary>Null until a ranked match has moved the player.</summary>
     SeasonPoints? MatchPoints => hasMovedSeason ? SeasonPoints.OfMatch(Matches) : null;
 
-    static UIPopupBase? ShowGrade()
+    UIPopupBase? ShowGrade()
     {
-        if (MatchModeManager.Instance is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade > before.grade)
-            RoundPhoto.Take(new PhotoData { type = ePHOTO_TYPE.GRADEUP, matchGrade = now.grade, matchGradeLevel = now.gradeLevel });
+        TakeGradePhoto();
         return UIWindowManager.Instance?.ShowMatchGradeChange();
     }
 

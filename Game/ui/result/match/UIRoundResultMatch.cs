@@ -47,6 +47,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     {
         m_RoundResultBoard.Active = m_Title.Active = uiCharacterExpInfo.Object.Active = false;
         base.StartUI();
+        AwaitJoy();
     }
 
     /// <summary>What a ranked match has moved comes before everything else, and nobody talks while there is something to see.</summary>
