@@ -19,6 +19,9 @@ public sealed class ProfileView(long player, string name)
     /// <summary>What the best hole of all was called. The records of courses know scores alone, and no hole in one.</summary>
     public string BestHole => Records.playerInfo.BestHole ?? GolfFigures.Sum(Records.courseDic.Values).BestHole;
 
+    /// <summary>In ranked matches.</summary>
+    public string MatchPoints => CTextData.GetTextFormat("PROFILE_POINTS", Records.playerInfo.ladderPoint);
+
     public GameModeAchiveInfo Progress { get; set; } = new();
 
     /// <summary>Null for who is in none.</summary>

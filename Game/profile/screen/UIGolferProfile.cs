@@ -48,4 +48,6 @@ public abstract class UIGolferProfile : UIStagePopup
     }
 
     public void OnClickGolfer() => LobbyStage.Current?.ShowOff();
+
+    public void OnClickCaddie() => LobbyStage.Current?.ShowOffCaddie();
 }

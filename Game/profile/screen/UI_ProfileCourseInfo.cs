@@ -11,6 +11,7 @@ public sealed class UI_ProfileCourseInfo : Component
     public Lettering m_ParOnAverageTxt;
     public Lettering m_NearpinDistAverageTxt;
     public Lettering m_PuttingSuccessAverageTxt;
+    public Lettering m_ChipInCntTxt;
     public UIRect m_Rows;
 
     static readonly string[] Formats = ["0.##", "0.#", "0.#", "0.##", "0.##"];
@@ -42,6 +43,7 @@ public sealed class UI_ProfileCourseInfo : Component
         m_ParOnAverageTxt.Content = record.Greens;
         m_NearpinDistAverageTxt.Content = record.ToPin;
         m_PuttingSuccessAverageTxt.Content = record.Putts;
+        m_ChipInCntTxt.Content = GolfFigures.Count(record.chipInSuccessCnt);
         Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, Of(view.OwnCourses).Merits, record.Merits), Formats);
         ProfileGolfer[] golfers = [.. view.Golfers.Values];
         List<UI_ProfileCourseInfoCharacter> rows = UIUtil.ResizeChildren<UI_ProfileCourseInfoCharacter>(m_Rows.Transform, golfers.Length);

@@ -9,6 +9,8 @@ public sealed class UI_ProfileCourseInfoCharacter : Component
     public Q4Text m_ShotAverageTxt;
     public Q4Text m_FairwayPercentageTxt;
     public Q4Text m_ParOnAverageTxt;
+    public Q4Text m_PuttingSuccessAverageTxt;
+    public Q4Text m_NearpinDistAverageTxt;
     public Q4Text m_ChipInCntTxt;
 
     public void Show(eCHAR_TYPE golfer, COURSE_RECORD record)
@@ -19,6 +21,8 @@ public sealed class UI_ProfileCourseInfoCharacter : Component
         m_ShotAverageTxt.text = record.ToPar;
         m_FairwayPercentageTxt.text = record.Fairways;
         m_ParOnAverageTxt.text = record.Greens;
+        m_PuttingSuccessAverageTxt.text = record.Putts;
+        m_NearpinDistAverageTxt.text = record.ToPin;
         m_ChipInCntTxt.text = GolfFigures.Count(record.chipInSuccessCnt);
     }
 }

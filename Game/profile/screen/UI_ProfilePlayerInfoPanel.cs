@@ -9,6 +9,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     public Q4Text m_BestHole;
     public Q4Text m_Birdies;
     public Q4Text m_EagleCntTxt;
+    public Q4Text m_AlbatrossCntTxt;
     public Q4Text m_HoleInOneCntTxt;
     public Q4Text m_PerfectShots;
     public Q4Text m_LongestDrive;
@@ -29,7 +30,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     public Q4Text m_accoutConTxt;
     public Q4Text m_accoutImpTxt;
 
-    static readonly string[] Formats = ["N0", "N0", "N0", "N0", "0.#", "N1", "N1", "N1"];
+    static readonly string[] Formats = ["N0", "N0", "N0", "N0", "N0", "0.#", "N1", "N1", "N1"];
 
     ProfileView view;
 
@@ -41,7 +42,8 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         m_TotalPlayHoleTxt.text = GolfFigures.Count(game.totalPlayHoleCnt);
         m_BestHole.text = view.BestHole;
         m_Birdies.text = GolfFigures.Count(game.birdieCnt);
-        m_EagleCntTxt.text = GolfFigures.Count(game.eagleCnt + game.albatrossCnt);
+        m_EagleCntTxt.text = GolfFigures.Count(game.eagleCnt);
+        m_AlbatrossCntTxt.text = GolfFigures.Count(game.albatrossCnt);
         m_HoleInOneCntTxt.text = GolfFigures.Count(game.holeinoneCnt);
         m_PerfectShots.text = GolfFigures.Percent(game.perfectShotCnt, game.shotCnt);
         m_LongestDrive.text = GolfFigures.Distance(game.bestDriveDist);
@@ -82,7 +84,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     /// <summary>In the order of the page.</summary>
     static float?[] FiguresOf(GAME_RECORD game) =>
     [
-        game.totalPlayHoleCnt, game.birdieCnt, game.eagleCnt + game.albatrossCnt, game.holeinoneCnt,
+        game.totalPlayHoleCnt, game.birdieCnt, game.eagleCnt, game.albatrossCnt, game.holeinoneCnt,
         game.shotCnt > 0 ? 100f * game.perfectShotCnt / game.shotCnt : 0f, Units.GetDistance(game.bestDriveDist), Units.GetDistance(game.bestLongPuttingDist),
         Units.GetDistance(game.bestChipinDist),
     ];

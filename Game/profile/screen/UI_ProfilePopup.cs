@@ -21,6 +21,9 @@ public sealed class UI_ProfilePopup : UIGolferProfile
     public Image m_clanInsideImg;
     public Q4Text m_clanName;
 
+    /// <summary>The player's points in ranked matches, in a clan or not.</summary>
+    public Q4Text m_clanScore;
+
     /// <summary>Stands where a clan would.</summary>
     public Q4Text m_clan_disable;
     public Lettering m_Level;
@@ -38,6 +41,7 @@ public sealed class UI_ProfilePopup : UIGolferProfile
         m_btnEdit.Active = View.IsOwn;
         UI_MatchModeEmblem.Show(m_ImgGradeFrame, View.Records.playerInfo.matchGrade);
         ShowClan(View.Clan);
+        m_clanScore.text = View.MatchPoints;
         m_Level.Content = $"{View.Progress.teamLevel}";
         SetTab(m_TabGroup.Current = (int)Page.GOLF);
     }

@@ -6,6 +6,7 @@ public sealed class UI_ProfilePuttInfo : Component
     /// <summary>The shortest first.</summary>
     public UI_ProfileShare[] m_Putts;
     public UI_ProfileShare[] m_ChipIns;
+    public Q4Text playHoleCntTxt;
     public Q4Text m_AllPutts;
     public Q4Text m_AllChipIns;
 
@@ -23,6 +24,7 @@ public sealed class UI_ProfilePuttInfo : Component
             m_Putts[step].ShowLined(lined.puttSuccess[step], lined.puttAllCnt[step]);
             m_ChipIns[step].Show(step, ShotBands.ChipStep, chips.chipInSuccess[step], chips.chipInAllCnt[step]);
         }
+        playHoleCntTxt.text = CTextData.GetTextFormat("PROFILE_HOLES_PLAYED", GolfFigures.Count(GolfFigures.Sum(view.Records.courseDic.Values).playholeCnt));
         m_AllPutts.text = Summary("PROFILE_PUTTS", putts.puttSuccess, putts.puttAllCnt);
         m_AllChipIns.text = Summary("PROFILE_CHIPS", chips.chipInSuccess, chips.chipInAllCnt);
     }

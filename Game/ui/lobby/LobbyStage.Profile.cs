@@ -17,6 +17,7 @@ sealed partial class LobbyStage
     ];
 
     int nextTurn;
+    PETANIMATION caddiePose;
 
     /// <summary>Shows anybody's golfer and caddie, in what they wear.</summary>
     /// <param name="pride">The trophy that stands there, too; 0 for none.</param>
@@ -32,9 +33,12 @@ sealed partial class LobbyStage
     static Spot BelowTitle(Spot spot, eCHAR_TYPE golfer) =>
         spot with { Sight = spot.Sight + 2f * FaceHeight * (CZoom.Instance.GetStature(golfer) - 1f) };
 
-    /// <summary>The same in the middle, for a picture.</summary>
-    public static void OpenBooth(PLAY_DECK_INFO deck) =>
+    /// <summary>The same in the middle, with the driver in hand, for a picture.</summary>
+    public static void OpenBooth(PLAY_DECK_INFO deck)
+    {
         Pose(deck, SpotOf(deck.charType, eMENU_MODE.CHARACTER_SCREENSHOT), CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
+        Current!.ShowDriver(deck.charType, speaks: true);
+    }
 
     /// <summary>Another caddie comes into the picture, or none is in it any more. The golfer keeps its pose.</summary>
     public void ChangeCaddie(PLAY_DECK_INFO deck) => BringCaddie(deck, CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
@@ -70,6 +74,14 @@ sealed partial class LobbyStage
         nextTurn = (nextTurn + 1) % Turns.Length;
     }
 
+    /// <summary>The caddie takes the next of its poses, and after the last the first again.</summary>
+    public void ShowOffCaddie()
+    {
+        const PETANIMATION Last = PETANIMATION.PA_SHOP_IDLE06_SUPPORT;
+        caddiePose = caddiePose == Last ? PETANIMATION.PA_SHOP_STAND : caddiePose + 1;
+        caddie?.PlayAnimation(caddiePose, forcePlayAni: true);
+    }
+
     /// <summary>Lets the golfer take a pose for its picture.</summary>
     /// <param name="turn">From the eye, in degrees.</param>
     public void TakePose(PLAYERANIMATION animation, bool withClub, float turn, float aside)
@@ -93,7 +105,7 @@ sealed partial class LobbyStage
 
     void DressCaddie(PLAY_DECK_INFO deck)
     {
-        caddieLook = null;
+        (caddieLook, caddiePose) = (null, PETANIMATION.PA_SHOP_STAND);
         caddie = CPetManager.GenerateOutGamePet(deck.caddie, bigPet: true);
         Clothe(caddie, deck);
     }

@@ -13,6 +13,9 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
     /// <summary>For menus in which a golfer does something else than greet.</summary>
     public UIEvent GolferTouched = new();
 
+    /// <summary>The same for its caddie.</summary>
+    public UIEvent CaddieTouched = new();
+
     bool turnsCaddie;
 
     /// <summary>What the table allows in this menu. Popups, and menus that it leaves out, allow everything.</summary>
@@ -24,7 +27,9 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
         if (LobbyStage.Current is not { } stage) return;
         if (stage.IsCaddieAt(pointer.Position))
         {
-            if (Option.ENABLE_CADDIE_MOVESET) stage.GreetCaddie();
+            if (!Option.ENABLE_CADDIE_MOVESET) return;
+            if (CaddieTouched.IsHeard) CaddieTouched.Raise();
+            else stage.GreetCaddie();
         }
         else if (stage.IsGolferAt(pointer.Position) && Option.ENABLE_MOVESET)
         {
