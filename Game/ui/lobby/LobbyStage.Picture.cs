@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Some menus have a painted place of their own: there the eye sees only the golfer and the caddie, and the menu shows them.</content>
+sealed partial class LobbyStage
+{
+    static readonly int People = Layers.Mask("Player", "Pet", "TransparentFX");
+
+    static readonly RenderTexture Film = new(nameof(LobbyStage), 1138, 640);
+
+    /// <summary>What the eye sees behind everything where there is no picture.</summary>
+    Color beyond;
+
+    /// <summary>Behind a popup that takes the stage, the menu and its picture are hidden.</summary>
+    /// <returns>Whether there is a picture to stand before.</returns>
+    public bool FitPicture()
+    {
+        UI_StagePicture? picture = Windows.IsStageTaken ? null : UI_StagePicture.Current;
+        picture?.m_Picture.Texture = Film;
+        if (picture is not null) Film.Resize(Screen.Width, Screen.Height);
+        if (picture is not null == eye.Target is not null) return picture is not null;
+        if (picture is null)
+        {
+            (eye.Target, eye.Clear, eye.Background, eye.CullingMask) = (null, CameraClear.Sky, beyond, Layers.Everything);
+            return false;
+        }
+        beyond = eye.Background;
+        (eye.Target, eye.Clear, eye.Background, eye.CullingMask) = (Film, CameraClear.Color, Color.Clear, People);
+        return true;
+    }
+
+    /// <summary>Where somebody stands, from the middle of the screen, and how long a metre is there; 0 for nobody.</summary>
+    /// <param name="who">0 for the golfer, 1 for the caddie.</param>
+    public (Vector2 Place, float Metre) FeetOf(int who)
+    {
+        if ((who == 0 ? golfer?.Transform : caddie?.IsDummy() == false ? caddie.Transform : null) is not { Object.Active: true } body) return default;
+        Vector2 feet = UIManager.Instance!.GetUIScreenPoint(body.Position, eye), aside = UIManager.Instance.GetUIScreenPoint(body.Position + eye.Transform.Right, eye);
+        return (feet, Vector2.Distance(feet, aside) * (who == 0 ? 1f : 0.8f));
+    }
+}
