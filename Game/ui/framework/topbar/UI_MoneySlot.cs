@@ -11,7 +11,11 @@ public class UI_MoneySlot : UI_TopBarItem
 
     public override void SetBarMode(eMENU_MODE menuMode) => CUtil.SetMiniTooltipLauncher(m_Tooltip, m_Money, 0);
 
-    public void OnClickMoney() => Windows.GoToMoney(m_Money);
+    public void OnClickMoney()
+    {
+        if (m_Money == eITEM_TYPE.CUPIN_KEY) Windows.GoToShelf(GACHA_MENU_PANEL.MONEY, eITEM_TAB.PRODUCT_KEY);
+        else Windows.GoToMoney(m_Money);
+    }
 
     public void Refresh() =>
         m_Value.text = CUtil.GetMoneyCommaString((int)CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(m_Money));
