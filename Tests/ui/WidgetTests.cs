@@ -64,6 +64,18 @@ public sealed class WidgetTests : WidgetTest
         Assert.Equal(expected, clicks);
     }
 
+    [Fact]
+    public void A_tapped_icon_tells_what_it_is_until_the_next_press()
+    {
+        Make("""<node rect="0 0 100 50"><Leaf HitTarget="true" /><UIMiniTooltipLauncher tooltipTextKey="MAIL_TAB_SHOP" /></node>""");
+        Tap(50f, 25f);
+        Run(2f);
+        UIMiniTooltip tip = Scenes.FindAll<UIMiniTooltip>().Single();
+        Assert.True(tip.Object.ActiveInScene);
+        Tap(500f, 300f);
+        Assert.False(tip.Object.ActiveInScene);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
