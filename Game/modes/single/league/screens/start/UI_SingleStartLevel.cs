@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_SingleStartLevel : LeagueMenu
 {
     public SceneObject mContentsObj;
+    public HorizontalScrollSnap m_Pages;
     public Q4Button m_nextBtn;
 
     List<UI_SingleLevelItem> boxes = [];
@@ -14,7 +15,10 @@ public sealed class UI_SingleStartLevel : LeagueMenu
         List<SingleLeagueTable> divisions = League.Divisions;
         boxes = UIUtil.ResizeChildren<UI_SingleLevelItem>(mContentsObj.Transform, divisions.Count);
         for (int i = 0; i < divisions.Count; i++) boxes[i].SetUI(divisions[i], Choose);
-        Choose(divisions[Math.Clamp(League.MaxDivisionIndex - 1, 0, divisions.Count - 1)]);
+        m_Pages.Refresh();
+        m_Pages.SetPageDirty(League.MaxDivisionIndex - 1);
+        ChangeBoxUI(m_Pages.CurIndex);
+        m_Pages.Turned.Add(ChangeBoxUI);
         base.OnEnter(metadata);
         if (League.WelcomedAfter != Season.SeasonId) Windows.ShowSingleSeasonInit();
         League.WelcomedAfter = Season.SeasonId;
@@ -23,9 +27,17 @@ public sealed class UI_SingleStartLevel : LeagueMenu
 
     void Choose(SingleLeagueTable division)
     {
-        chosen = division;
-        foreach (UI_SingleLevelItem box in boxes) box.SetSelect(box.curData == division);
-        m_nextBtn.Interactable = League.IsOpenDivision(division.division_index);
+        int page = League.Divisions.IndexOf(division);
+        m_Pages.GoToPage(page);
+        ChangeBoxUI(page);
+    }
+
+    /// <summary>The division in the middle is the chosen one.</summary>
+    void ChangeBoxUI(int index)
+    {
+        chosen = boxes[index].curData;
+        foreach (UI_SingleLevelItem box in boxes) box.SetSelect(box.curData == chosen);
+        m_nextBtn.Interactable = League.IsOpenDivision(chosen.division_index);
     }
 
     public void OnClickNext()

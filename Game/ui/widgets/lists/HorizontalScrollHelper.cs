@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Makes the box of the page in the middle large, and the others small. While pages glide, the boxes change as they come and go.</summary>
+public sealed class HorizontalScrollHelper : Component
+{
+    public ScrollView m_View;
+    public float zoomout_scale = 0.8f;
+    public float zoomin_scale = 1.15f;
+
+    protected override void OnLateFrame()
+    {
+        float width = Math.Max(m_View.Rect.Size.X, 1f), middle = m_View.Offset.X / width;
+        int page = 0;
+        foreach (Transform child in m_View.Content.Children)
+        {
+            if (!child.Object.Active || child.ChildCount == 0) continue;
+            float away = Math.Min(MathF.Abs(page++ - middle), 1f);
+            child.Child(0).LocalScale = new Vector3(float.Lerp(zoomin_scale, zoomout_scale, away));
+        }
+    }
+}
