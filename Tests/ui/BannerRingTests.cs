@@ -11,6 +11,7 @@ public sealed class BannerRingTests : WidgetTest
     {
         UIInfiniteBanner ring = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_MainMenu")!.Make(Main).GetBelow<UIInfiniteBanner>(hidden: true)!;
         ring.Show([.. Enumerable.Range(0, count).Select(static _ => new BannerData())]);
+        foreach ((int page, UIInfiniteBannerItem banner) in ring.Object.GetAllBelow<UIInfiniteBannerItem>(hidden: true).Index()) banner.Object.Name = $"{page}";
         Run(0.2f);
         return ring;
     }
@@ -26,8 +27,7 @@ public sealed class BannerRingTests : WidgetTest
             Vector2 dot = UISpace.MiddleOf((UIRect)Dots(ring).Transform.Child(page));
             Tap(dot.X, dot.Y);
             Run(1f);
-            Assert.Equal(page, ring.CurIndex);
-            Assert.Equal(page, ring.Object.GetAllBelow<UIInfiniteBannerItem>(hidden: true).FindIndex(static banner => banner.Object.Active));
+            Assert.Equal((page, $"{page}"), (ring.CurIndex, ring.Object.GetAllBelow<UIInfiniteBannerItem>().Single().Object.Name));
         }
     }
 
@@ -40,6 +40,7 @@ public sealed class BannerRingTests : WidgetTest
         {
             UIManager.Instance!.AllBlockInteractableQ4Button(isHeld);
             Tap(dot.X, dot.Y);
+            Run(1f);
             Assert.Equal(page, ring.CurIndex);
         }
     }
@@ -51,7 +52,7 @@ public sealed class BannerRingTests : WidgetTest
         UIInfiniteBanner ring = Open(3);
         ring.Show([new BannerData()]);
         Run(11f);
-        Assert.Equal((0, 0, false), (ring.CurIndex, ring.MaxIndex, Dots(ring).Active));
+        Assert.Equal((0, 0), (ring.CurIndex, ring.MaxIndex));
         Assert.Single(ring.Object.GetAllBelow<UIInfiniteBannerItem>());
     }
 
@@ -78,14 +79,18 @@ public sealed class BannerRingTests : WidgetTest
     }
 
     [Fact]
-    public void A_quick_push_counts_also_while_the_banners_still_turn()
+    public void The_first_banner_comes_back_from_the_left_by_itself_and_after_a_pause()
     {
         UIInfiniteBanner ring = Open(3);
-        Vector2 middle = UISpace.MiddleOf(ring.Rect), end = middle with { X = middle.X - 0.4f * ring.BannerItemRoot.Size.X };
-        Drag(middle, end);
-        Run(0.05f);
-        Drag(middle, end);
+        ring.TurnTo(2);
+        Run(5.2f);
+        Assert.InRange(ring.Object.GetAllBelow<UIInfiniteBannerItem>().Single(static banner => banner.Object.Name == "0").Rect.AnchoredPosition.X, -255f, -1f);
+        Run(0.2f);
+        Assert.Equal(0, ring.CurIndex);
+        ring.TurnTo(1);
         Run(1f);
-        Assert.Equal(2, ring.CurIndex);
+        Loop.Pause(true);
+        Loop.Pause(false);
+        Assert.Equal(0, ring.CurIndex);
     }
 }

@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Q4;
 
-/// <summary>The lobby's banners, one at a time. They go round by themselves, and the player can push them on.</summary>
+/// <summary>The lobby's banners, one at a time. They go round by themselves, and the player can push them on. The next one slides over the present one.</summary>
 public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDragEnd
 {
     const float FlipTime = 5f;
-    const float SnapSpeed = 7.5f;
+
+    /// <summary>Banners that slide by in a second, and how much faster one goes after a quick push.</summary>
+    const float SwipeSpeed = 7.5f, FastSwipe = 3f;
 
     /// <summary>The share of its width that a banner must be pushed to go.</summary>
     const float SwipeThreshold = 2f / 3f;
@@ -16,22 +18,26 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
 
     public UIRect BannerItemRoot;
 
-    /// <summary>A dot for each banner, as soon as there are several.</summary>
+    /// <summary>A dot for each banner.</summary>
     public SceneObject TogglePageRoot;
+
+    /// <summary>A banner on its way over the present one, or back.</summary>
+    /// <param name="Side">1 if it comes from the right, -1 from the left.</param>
+    /// <param name="Start">The share of its way that it had when it set off.</param>
+    /// <param name="End">1 to take the place, 0 to go back.</param>
+    /// <param name="Speed">Such ways in a second.</param>
+    readonly record struct Slide(int Banner, int Side, float Start, float End, float Speed);
 
     List<UIInfiniteBannerItem> banners = [];
     float autoFlipTimer;
-    bool dragged;
-    double dragStart;
+    Slide? slide;
+    float slideTime;
+    (float Place, double Time)? drag;
 
-    /// <summary>Where the banners were when the hand took hold of them: they may have been on their way.</summary>
-    float held;
+    /// <summary>How far the player has pushed, in banners.</summary>
+    float pushed;
 
-    /// <summary>Which banner is in the middle: a whole number, unless they move. It counts on from the last to the first.</summary>
-    float position;
-    int current;
-
-    public int CurIndex => banners.Count > 0 ? (current % banners.Count + banners.Count) % banners.Count : 0;
+    public int CurIndex { get; private set; }
 
     public int MaxIndex => banners.Count - 1;
 
@@ -40,59 +46,86 @@ public sealed class UIInfiniteBanner : Component, IPaged, IDragBegin, IDrag, IDr
     public void Show(IReadOnlyList<BannerData> shown)
     {
         Object.Active = shown.Count > 0;
-        TogglePageRoot.Active = shown.Count > 1;
         banners = [.. UIUtil.ResizeChildren<UIInfiniteBannerItem>(BannerItemRoot, shown.Count).Take(shown.Count)];
         for (int i = 0; i < banners.Count; i++) banners[i].Init(shown[i]);
-        (position, current, autoFlipTimer) = (0f, 0, 0f);
-        Arrange();
+        Rest(0);
     }
 
-    protected override void OnDisabled() => dragged = false;
+    void Rest(int banner)
+    {
+        (CurIndex, slide, drag, autoFlipTimer) = (banner, null, null, 0f);
+        Arrange(-1, 0, 0f);
+    }
+
+    protected override void OnDisabled() => Rest(CurIndex);
+
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) Rest(0);
+    }
 
     protected override void OnFrame()
     {
-        if (dragged || banners.Count < 2) return;
-        autoFlipTimer = Quests.IsPlayingTutorial ? 0f : autoFlipTimer + Clock.Delta; // nothing else moves beside a guide
-        if (autoFlipTimer > FlipTime) Turn(1);
-        if (position == current) return;
-        position += (current - position) * Math.Min(1f, SnapSpeed * Clock.Delta);
-        if (Math.Abs(current - position) < 0.002f) position = current;
-        Arrange();
-    }
-
-    void Turn(int steps) => (current, autoFlipTimer) = (current + steps, 0f);
-
-    public void TurnTo(int index) => Turn(index - CurIndex);
-
-    /// <summary>All that can't be seen is hidden, so only two are ever drawn.</summary>
-    void Arrange()
-    {
-        int count = banners.Count;
-        float width = BannerItemRoot.Size.X;
-        for (int i = 0; i < count; i++)
+        if (Quests.IsPlayingTutorial || drag is not null) autoFlipTimer = 0f; // nothing else moves beside a guide
+        else if (slide is { } moving) Step(moving);
+        else if ((autoFlipTimer += Clock.Delta) > FlipTime)
         {
-            float away = i - position;
-            away -= count * MathF.Round(away / count);
-            banners[i].Object.Active = Math.Abs(away) < 1f;
-            banners[i].Rect.AnchoredPosition = new Vector2(away * width, 0f);
+            autoFlipTimer = 0f;
+            if (banners.Count > 0) TurnTo((CurIndex + 1) % banners.Count);
         }
     }
 
-    public void OnDragBegin(PointerEvent pointer) => (dragged, dragStart, held, pointer.Clickable) = (banners.Count > 1, Clock.RealTime, position, false);
+    void Step(Slide moving)
+    {
+        slideTime += moving.Speed * Clock.Delta;
+        if (slideTime >= 1f) Rest(moving.End > 0f ? moving.Banner : CurIndex);
+        else Arrange(moving.Banner, moving.Side, float.Lerp(moving.Start, moving.End, slideTime));
+    }
+
+    /// <summary>A later banner comes from the right, an earlier one from the left. None sets off while another is on its way.</summary>
+    public void TurnTo(int index)
+    {
+        if (slide is null && drag is null && index != CurIndex) Go(new Slide(index, Math.Sign(index - CurIndex), 0f, 1f, SwipeSpeed));
+    }
+
+    void Go(Slide next) => (slide, slideTime, drag) = (next, 0f, null);
+
+    /// <summary>All that can't be seen is hidden, so only two are ever drawn.</summary>
+    /// <param name="way">How far the other has come.</param>
+    void Arrange(int other, int side, float way)
+    {
+        for (int i = 0; i < banners.Count; i++)
+        {
+            banners[i].Object.Active = i == CurIndex || i == other;
+            banners[i].Rect.AnchoredPosition = new Vector2(i == other ? side * (1f - way) * BannerItemRoot.Size.X : 0f, 0f);
+        }
+        if (other >= 0 && banners[other].Transform is var above && above.SiblingIndex < BannerItemRoot.ChildCount - 1) above.MoveToFront();
+    }
+
+    public void OnDragBegin(PointerEvent pointer)
+    {
+        pointer.Clickable = false;
+        if (banners.Count > 1 && slide is null && drag is null) (drag, pushed) = ((pointer.Position.X, Clock.RealTime), 0f);
+    }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (!dragged) return;
-        position -= pointer.Delta.X / UISpace.Scale / BannerItemRoot.Size.X;
-        Arrange();
+        if (drag is not { } began) return;
+        pushed = (pointer.Position.X - began.Place) / UISpace.Scale / BannerItemRoot.Size.X;
+        (int banner, int side) = Neighbour;
+        Arrange(banner, side, Math.Min(Math.Abs(pushed), 1f));
         if (pointer.In(Rect).X is var place && (place < Rect.Bounds.X || place > Rect.Bounds.X + Rect.Bounds.Width)) OnDragEnd(pointer); // it has been pushed out
     }
 
+    /// <summary>Whoever pushes to the left wants the next one.</summary>
+    (int Banner, int Side) Neighbour => pushed < 0f ? ((CurIndex + 1) % banners.Count, 1) : ((CurIndex + banners.Count - 1) % banners.Count, -1);
+
     public void OnDragEnd(PointerEvent pointer)
     {
-        if (!dragged) return;
-        dragged = false;
-        float pushed = position - held, needed = Clock.RealTime - dragStart < FastSwipeTime ? FastSwipeThreshold : SwipeThreshold;
-        Turn(Math.Abs(pushed) < needed ? 0 : (int)MathF.Round(held) + Math.Sign(pushed) - current);
+        if (drag is not { } began) return;
+        (int banner, int side) = Neighbour;
+        float way = Math.Min(Math.Abs(pushed), 1f);
+        bool isFast = Clock.RealTime - began.Time < FastSwipeTime && way > FastSwipeThreshold;
+        Go(new Slide(banner, side, way, isFast || way > SwipeThreshold ? 1f : 0f, isFast ? SwipeSpeed * FastSwipe : SwipeSpeed));
     }
 }
