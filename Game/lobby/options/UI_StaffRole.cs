@@ -1,7 +1,27 @@
 namespace Plumefrolic;
 
-/// <summary>Names the works of others that the game is built on.</summary>
-public sealed class UIPopupCredit : UIPopupBase
+/// <summary>Whom the game is owed to. The lines roll up, and when the last of them has left the screen, the window leaves too.</summary>
+public sealed class UI_StaffRole : UIPopupBase
 {
-    public void OnClickClose() => OnClose();
+    public Q4Text m_txtContents;
+
+    /// <summary>Units in a second.</summary>
+    public float m_Speed = 50f;
+
+    float way;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        way = 0f;
+        m_txtContents.text = string.Join('\n', BinaryParser.StartLoadData<StaffData>("CREDIT_TABLE_data").Select(static line => line.Text));
+        base.OnEnter(metadata);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsEntered) return;
+        way += m_Speed * Clock.Delta;
+        m_txtContents.Rect.AnchoredPosition = m_txtContents.Rect.AnchoredPosition with { Y = way };
+        if (way >= m_txtContents.Rect.Size.Y + Rect.Size.Y) OnClose();
+    }
 }
