@@ -32,6 +32,8 @@ static class SampleData
             {"told":"1,2","prides":[{"id":1,"progress":38,"owner":1},{"id":2,"progress":1,"owner":0},{"id":3,"progress":10,"owner":255},{"id":4,"progress":11,"owner":255},
             {"id":5,"progress":243,"owner":255},{"id":6,"progress":212,"owner":255},{"id":7,"progress":38,"owner":255},{"id":10,"progress":460,"owner":255}]}
             """));
+        HotTimeData.Instance.SetHotTimeTimeTableFromServer([PaysMore(eTOTAL_GAME_MODE.TRAINING, eBOOSTER_REWARD_TYPE.GOLD),
+            PaysMore(eTOTAL_GAME_MODE.MATCH, eBOOSTER_REWARD_TYPE.COIN), PaysMore(eTOTAL_GAME_MODE.TOUR, eBOOSTER_REWARD_TYPE.CHAR_EXP)]);
         SingleModeManager.Instance.Begin(new LeagueSeason
         {
             Id = 1, StageSeed = 1, Gear = eGEAR_TYPE.PUTTER, Missions = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.EVENT_GAME],
@@ -40,6 +42,13 @@ static class SampleData
             Regular = { [1] = new SingleLeagueResult(Score: 0, Rank: 3, BirdPoint: 203, GearPoint: 203, Tries: 1) },
         });
     }
+
+    /// <summary>The whole day long.</summary>
+    static HOTTIME_DATA PaysMore(eTOTAL_GAME_MODE mode, eBOOSTER_REWARD_TYPE reward) => new()
+    {
+        gameMode = (byte)mode, rewardType = (byte)reward, multiplyValue = 2f,
+        startTime = DateTime.UtcNow.Date.DBTIMESTAMP(), closeTime = DateTime.UtcNow.Date.AddMinutes(1439).DBTIMESTAMP(),
+    };
 
     public static void Fill(SceneObject screen)
     {
@@ -88,7 +97,7 @@ static class SampleData
         foreach (UIMenuDoor door in doors) door.Object.Active = true;
         if (doors.Count == 0) return;
         doors[^1].m_Lock?.Active = true;
-        doors[^1].m_Reason?.text = CTextData.GetTextFormat("MENU_OPENS_AT", 30);
+        doors[^1].m_Reason?.text = CTextData.GetText("TEAM_RANKING_038");
         doors[0].m_Pointer?.Active = true;
     }
 

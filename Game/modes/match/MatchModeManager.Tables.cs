@@ -60,7 +60,8 @@ public sealed partial class MatchModeManager
     /// <summary>By the level of the box.</summary>
     public ILookup<int, MatchBoxReward> GetMatchBoxReward() => boxRewards;
 
-    public IReadOnlyList<MatchReward> GetSeasonRewards() => seasonRewards;
+    /// <summary>From the lowest grade to the highest.</summary>
+    public IReadOnlyList<MatchReward> GetRewards(eMATCH_REWARD_TYPE kind) => kind == eMATCH_REWARD_TYPE.CUPIN ? aceRewards : seasonRewards;
 
     public MatchReward? GetSeasonRewardData(eMATCH_GRADE grade) => seasonRewards.Find(row => row.grade == grade);
 

@@ -15,6 +15,9 @@ public static class MatchWindows
 
     public static UIPopupBase? ShowPopupMatchModeGradeInfo(this UIWindowManager windows) => Show(windows, "UI_GameMode_MATCH_GRADE_INFO");
 
+    public static UIPopupBase? ShowPopupMatchModeRewardInfo(this UIWindowManager windows, eMATCH_REWARD_TYPE rewardType) =>
+        Show(windows, "UI_GameMode_MATCH_REWARD_INFO", new Metadata { { "REWARD_TYPE", rewardType } });
+
     public static UIPopupBase? ShowPopupMatchModeRewardResult(this UIWindowManager windows, MatchReward rewardInfo, eMATCH_REWARD_TYPE rewardType) =>
         Show(windows, "UI_GameMode_MATCH_REWARD_Result", new Metadata { { "REWARD_INFO", rewardInfo }, { "REWARD_TYPE", rewardType } });
 

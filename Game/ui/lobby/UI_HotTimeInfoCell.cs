@@ -1,11 +1,16 @@
 namespace Plumefrolic;
 
-/// <summary>One mode that pays more. It goes when its time is over.</summary>
+/// <summary>One mode that pays more, on the colours of its kind and of what it pays. It goes when its time is over.</summary>
 public sealed class UI_HotTimeInfoCell : Component
 {
     public Q4Text mGameModeText;
     public Q4Text mCategoryNameNRewardTypeText;
     public Q4Text mRemainTimeText;
+    public Image mRewardImage;
+    public Leaf mRewardBGImage;
+    public Leaf mGameModeBGImage;
+
+    static readonly Color Alone = Color.Parse("2B8496"), Against = Color.Parse("DF4526");
 
     HotTimeInfo? time;
     int secondsShown = -1;
@@ -15,6 +20,17 @@ public sealed class UI_HotTimeInfoCell : Component
         time = info;
         mGameModeText.TextKey = NameOf(info.GameMode);
         mCategoryNameNRewardTypeText.text = CTextData.GetTextFormat($"HOT_TIME_{info.RewardType}", info.MultiplyValue);
+        mGameModeBGImage.Face = info.GameMode is eTOTAL_GAME_MODE.MATCH or eTOTAL_GAME_MODE.SWITCH_MATCH ? Against : Alone;
+        (string picture, string ground) = info.RewardType switch
+        {
+            eBOOSTER_REWARD_TYPE.GOLD => ("coin", "FFE08A"),
+            eBOOSTER_REWARD_TYPE.GEAR_PIECE => ("hammer", "9CD3FA"),
+            eBOOSTER_REWARD_TYPE.CADDIE_FOOD => ("food-basket", "FFC2B3"),
+            eBOOSTER_REWARD_TYPE.COIN => ("match-coin", "CDB9F5"),
+            _ => ("feather", "A6EBD9"),
+        };
+        UIUtil.ChangeSprite("Icons/", picture, mRewardImage);
+        mRewardBGImage.Face = Color.Parse(ground);
     }
 
     /// <summary>As its menu is called.</summary>

@@ -1,12 +1,18 @@
 namespace Plumefrolic;
 
-/// <summary>Tells which modes pay more right now, and how long.</summary>
+/// <summary>Tells which modes pay more right now, and how long. Only its button closes it.</summary>
 public sealed class UI_HotTimeInfoPopup : UIPopupBase
 {
     public UIRect mScrollParent;
 
     bool hasTold;
     SecondHand clock;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        (enableBackgroundClose, enableBackButtonTouchClose) = (false, false);
+    }
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -27,6 +33,8 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
         CreateScrollList();
         if (hasTold && HotTimeData.Instance.CheckTimeLineAllTable().Count == 0 && Windows.MostSignificantPopup == this) OnClose();
     }
+
+    public void OnClickClose() => OnClose();
 
     void CreateScrollList()
     {

@@ -72,7 +72,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         m_Record.Object.Active = tab == RecordTab;
         if (m_Ranks.Object.Active) ShowRanks((eMATCH_RAKING_TYPE)tab);
         else if (tab == ChampionTab) m_Champions.Show(Matches.Champions, resetPosition: false);
-        else if (tab == RewardTab) m_Rewards.Show([.. Matches.GetSeasonRewards().Reverse()], static row => row.grade == Own.grade);
+        else if (tab == RewardTab) m_Rewards.Show([.. Matches.GetRewards(eMATCH_REWARD_TYPE.SEASON).Reverse()], static row => row.grade == Own.grade);
         else m_Record.Init();
         ShowOwn(tab == 0);
     }

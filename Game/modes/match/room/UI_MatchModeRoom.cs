@@ -145,6 +145,8 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
 
     public void OnClickGrade() => Windows.ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { RESERVED_WORD_BACK_BUTTON_MENU, MenuMode } });
 
+    public void OnClickSeasonBox() => Windows.ShowPopupMatchModeRewardInfo(eMATCH_REWARD_TYPE.SEASON);
+
     public void OnClickGradeRule() => Windows.ShowPopupMatchModeGradeInfo();
 
     public void OnClickCupInFlag() => Windows.ShowInstancePopupText(CTextData.GetTextFormat("CUPIN_REWARD_DESC_01", m_Flags.text));
