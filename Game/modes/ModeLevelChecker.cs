@@ -25,7 +25,11 @@ public sealed class ModeLevelChecker : Component
     public static bool IsOpen(eMENU_MODE menuMode) => ToldNotes.Get(NoteOf(menuMode)) != "";
 
     public static MODEBTN_STATE GetModeState(eMENU_MODE menuMode) => IsOpen(menuMode) ? MODEBTN_STATE.OPEN
-        : Windows.GetMenuGradeConditions(menuMode) ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
+        : BestLevel >= LevelOf(menuMode) || QuestManager.SkipsGuides ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
+
+    static int BestLevel => Golfers.GetAllHaveCharacter().Values.Select(static golfer => (int)golfer.level).DefaultIfEmpty(1).Max();
+
+    static int LevelOf(eMENU_MODE menuMode) => (int)(Windows[menuMode]?.menuOpenLevel ?? 0);
 
     public static void SetOpen(eMENU_MODE menuMode) => ToldNotes.Set(NoteOf(menuMode), $"{true}");
 
@@ -36,7 +40,7 @@ public sealed class ModeLevelChecker : Component
         m_touchAni.Play(Waiting);
         m_gradeBGObj.Active = state == MODEBTN_STATE.NOT_OPEN;
         if (state == MODEBTN_STATE.NOT_OPEN)
-            SetLock(Golfers.GetAllHaveCharacter().Values.Select(static golfer => (int)golfer.level).DefaultIfEmpty(1).Max(), (int)(Windows[m_menuMode]?.menuOpenLevel ?? 0));
+            SetLock(BestLevel, LevelOf(m_menuMode));
     }
 
     /// <summary>The card has a shade of its own, which would lie over the way.</summary>

@@ -120,15 +120,11 @@ public sealed class MenuTests : WidgetTest
     }
 
     [Fact]
-    public void A_menu_that_needs_a_level_says_so()
+    public void Team_matches_wait_for_a_touch_on_their_lock()
     {
-        GlobalMenuTableData row = Windows[eMENU_MODE.GEAR]!;
-        Assert.Null(Windows.WhatOpens(eMENU_MODE.GEAR));
-        row.menuOpenLevel = 12;
-        Assert.Equal("Opens when a golfer reaches level 12.", Windows.WhatOpens(eMENU_MODE.GEAR));
-        Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.GEAR));
-        CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = 1, level = 12 });
-        Assert.Null(Windows.WhatOpens(eMENU_MODE.GEAR));
+        Assert.Equal(CTextData.GetText("TEAM_RANKING_038"), Windows.WhatOpens(eMENU_MODE.TEAMMATCH_MAIN));
+        ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
+        Assert.Null(Windows.WhatOpens(eMENU_MODE.TEAMMATCH_MAIN));
     }
 
     [Fact]

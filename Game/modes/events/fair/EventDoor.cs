@@ -18,8 +18,9 @@ sealed class EventDoor(string template) : MenuDoor(template, [.. MenuDoors.Whole
             Fairs.SetSelectedTable(fair);
             return true;
         }
-        StayOut(change, fair?.GetState(Now) == eEVENTMODE_STATE.OPEN_READY
-            ? CTextData.GetTextFormat("EVENT_MODE_MESSAGE_9", fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON)) : CTextData.GetText("EVENT_MODE_MESSAGE_10"));
+        if (fair?.GetState(Now) == eEVENTMODE_STATE.OPEN_READY)
+            StayOut(change, CTextData.GetTextFormat("EVENT_MODE_MESSAGE_9", fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON)));
+        else StayOut(change, static _ => { });
         return false;
     }
 }

@@ -15,7 +15,7 @@ public sealed class GlobalMenuTableData
     /// <summary>The progress in grades that it takes.</summary>
     [ExcelKey("menuOpenCondition")] public uint menuOpenCondition;
 
-    /// <summary>The player's level that it takes; 0 for any.</summary>
+    /// <summary>The best golfer's level that a mode's card takes to open; 0 for any.</summary>
     [ExcelKey("menuOpenLevel")] public uint menuOpenLevel;
 
     [ExcelKey("iconName")] public string iconName = "";
