@@ -48,7 +48,7 @@ public sealed class Window : IInputDevice, IDisposable
         Gpu.OnWindowOpened();
         Current = this;
         Input.Device = this;
-        Screen.Report(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Screen.Report(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), Raylib.GetWindowScaleDPI().X);
         Loop.Presenting += Present;
     }
 
@@ -88,7 +88,7 @@ public sealed class Window : IInputDevice, IDisposable
             Raylib.PollInputEvents(); // else nobody would hear that the window comes back
             return;
         }
-        Screen.Report(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Screen.Report(Raylib.GetRenderWidth(), Raylib.GetRenderHeight(), Raylib.GetWindowScaleDPI().X);
         Raylib.BeginDrawing();
         Raylib.ClearBackground(Raylib_cs.Color.Black);
         Painters.Draw();

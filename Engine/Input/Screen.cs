@@ -11,13 +11,21 @@ public static class Screen
 
     public static Vector2 Size => new(Width, Height);
 
+    const float UsualDensity = 96f;
+
+    /// <summary>Dots on an inch.</summary>
+    public static float Density { get; private set; } = UsualDensity;
+
+    /// <summary>Also for a new density, as on another screen.</summary>
     public static event Action? Resized;
 
     /// <summary>A minimised window reports nothing: the last real size stays.</summary>
-    public static void Report(int width, int height)
+    /// <param name="scale">How much denser than usual the screen is.</param>
+    public static void Report(int width, int height, float scale = 1f)
     {
-        if (width <= 0 || height <= 0 || (width, height) == (Width, Height)) return;
-        (Width, Height) = (width, height);
+        float density = UsualDensity * scale;
+        if (width <= 0 || height <= 0 || (width, height, density) == (Width, Height, Density)) return;
+        (Width, Height, Density) = (width, height, density);
         Resized?.Invoke();
     }
 }

@@ -32,15 +32,15 @@ public sealed class LobbyTests : IDisposable
         pilot.Seconds(1f);
     }
 
-    /// <summary>On a large screen a hand moves further, from the first click on.</summary>
+    /// <summary>On a dense screen a hand moves further, from the first click on.</summary>
     [Fact]
-    public void A_click_may_tremble_as_much_as_the_window_allows()
+    public void A_click_may_tremble_as_much_as_the_screen_allows()
     {
-        Screen.Report(2276, 1280);
+        Screen.Report(2276, 1280, scale: 2f);
         pilot.EnterLobby();
-        Assert.Equal(20f, Pointers.DragThreshold);
+        Assert.Equal(29f, Pointers.DragThreshold);
         Screen.Report(1138, 640);
-        Assert.Equal(10f, Pointers.DragThreshold);
+        Assert.Equal(14f, Pointers.DragThreshold);
     }
 
     [Fact]

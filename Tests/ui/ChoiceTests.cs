@@ -69,7 +69,7 @@ public sealed class ChoiceTests : WidgetTest
     }
 
     [Fact]
-    public void Nobody_buys_more_than_the_purse_pays_or_twice()
+    public void A_lock_lies_on_what_the_purse_cannot_pay_and_nobody_buys_twice()
     {
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
         int bought = 0;
@@ -78,12 +78,10 @@ public sealed class ChoiceTests : WidgetTest
         Run(0.5f);
         Assert.Equal((false, true), (question.m_Less.Interactable, question.m_More.All(static more => more.Interactable)));
         question.OnClickPlusFive();
-        Assert.Equal((true, false), (question.m_Less.Interactable, question.m_More.Any(static more => more.Interactable)));
-        Assert.True(question.m_Buy.Interactable);
-        Assert.Equal("900", question.m_BuyUseMoneyPrice.text);
-        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 899);
-        Assert.False(question.m_Buy.Interactable);
-        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 900);
+        Assert.Equal((true, "1,800"), (question.m_Less.Interactable, question.m_BuyUseMoneyPrice.text));
+        Assert.Equal((false, true), (question.m_Buy.Interactable, question.m_LockBtn.Active));
+        for (int i = 0; i < 3; i++) question.OnClickMinusOne();
+        Assert.Equal((true, false), (question.m_Buy.Interactable, question.m_LockBtn.Active));
         question.OnClickBuy();
         question.OnClickBuy();
         Assert.Equal(3, bought);

@@ -13,8 +13,8 @@ public static partial class CUtil
         return difference is >= -3 and <= 10 ? eSCORE.SCORE_PAR + difference : eSCORE.SCORE_NONE;
     }
 
-    /// <summary>A score against par, as golfers say it: E, -2, +3.</summary>
-    public static string GetParText(int score) => score == 0 ? "E" : $"{score:+0;-0}";
+    /// <summary>A score against par: ±0, -2, 3.</summary>
+    public static string GetParText(int score) => score == 0 ? "±0" : $"{score}";
 
     public static string GetScoreText(eSCORE score) => CTextData.GetText(ScoreKey(score));
 

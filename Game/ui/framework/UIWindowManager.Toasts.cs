@@ -19,12 +19,10 @@ public sealed partial class UIWindowManager
             new Metadata { { "text", text }, { "closetime", closetime }, { "isTopAlign", isTopAlign } });
     }
 
-    /// <summary>Lies over the scene to which it belongs.</summary>
     public IEnumerator ShowInstanceStoryPopupRoutine(string text, float delay, float closetime, bool isTopAlign, int chapter)
     {
         if (delay != 0f) yield return Wait.Seconds(delay);
-        ShowPopup(PathData.UI_PREFAB_PATH, "UI_TALK_SUMMARY",
-            new Metadata { { "text", text }, { "closetime", closetime }, { "isTopAlign", isTopAlign }, { "chapter", chapter } },
-            UIWindowBase.EnumUIWindowType.overlayPopup_15, blur: false);
+        ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TALK_SUMMARY",
+            new Metadata { { "text", text }, { "closetime", closetime }, { "isTopAlign", isTopAlign }, { "chapter", chapter } });
     }
 }

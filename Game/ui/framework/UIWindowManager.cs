@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
 {
-    static readonly Color DefaultDark = Color.Parse("12303A").WithAlpha(0.65f);
+    static readonly Color DefaultDark = Color.Black.WithAlpha(0.65f);
 
     readonly Dictionary<UIWindowBase.EnumUIWindowType, UIRect> windowRootContainer = [];
     /// <summary>The lowest layer first.</summary>

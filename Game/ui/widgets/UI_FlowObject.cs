@@ -13,6 +13,9 @@ public sealed class UI_FlowObject : Component
     /// <summary>Room between two of them.</summary>
     public float checkPadding = 40f;
 
+    /// <summary>So far in from the window's right edge the first one begins.</summary>
+    public float headStart;
+
     /// <summary>What fits into the window stands still in its middle.</summary>
     public bool m_RestsIfShort;
 
@@ -20,8 +23,7 @@ public sealed class UI_FlowObject : Component
 
     protected override void OnEnabled() => Restart();
 
-    /// <summary>Begins anew at the right edge.</summary>
-    public void Restart() => way = 0f;
+    public void Restart() => way = headStart;
 
     protected override void OnLateFrame()
     {

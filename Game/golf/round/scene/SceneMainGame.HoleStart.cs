@@ -12,7 +12,7 @@ public sealed partial class SceneMainGame
     /// <summary>Gets a hole ready while the loading picture is up. It runs on the engine, since the scene stands still meanwhile.</summary>
     IEnumerator InitHole()
     {
-        m_bStopUpdate = mEndMatchHoleResult = IsMatchGiveUp = false;
+        m_bStopUpdate = isLost = mEndMatchHoleResult = IsMatchGiveUp = false;
         photo = null;
         Network.ReleaseHold();
         if (!CTerrain.Instance.InitHole())

@@ -13,7 +13,8 @@ public sealed partial class SceneMainGame
     /// </summary>
     public void LoseOnlineRound()
     {
-        if (m_bStopUpdate) return;
+        if (isLost || Network.DuplicateLogin) return; // who plays elsewhere now is asked back to the login
+        isLost = true;
         Log.Warn("The online round has lost its server.");
         StopUpdate();
         Engine.CancelNextHole();

@@ -14,6 +14,9 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     bool isHoleReady;
 
     bool m_bStopUpdate;
+
+    /// <summary>The online round has lost its server, and leads back to it.</summary>
+    bool isLost;
     CPlayer? m_kFirstViewPlayer;
     double m_fHoleStartTime;
     float m_fHoleCurTime;

@@ -27,9 +27,6 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
     /// <summary>So many may be bought.</summary>
     public int Most { get; init; } = 999;
 
-    /// <summary>So many of them can be paid now.</summary>
-    public int MostPaid => Price > 0 ? (int)Math.Min(Owned / Price, Most) : Most;
-
     /// <summary>There are none left today: the window only says so.</summary>
     public bool IsSoldOut { get; init; }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Asks before something is bought, and how many of it. What the purse can't pay can't be asked for.</summary>
+/// <summary>Asks before something is bought, and how many of it. A lock lies on what the purse can't pay.</summary>
 public sealed class UIPopupBuyItem : UIPopupBase
 {
     public Image m_BuyItemIcon;
@@ -23,6 +23,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
     public Image m_HaveMoneyIcon;
     public Q4Text m_HaveMoneyText;
     public Q4Button m_Buy;
+    public SceneObject m_LockBtn;
     public SceneObject m_SaleInfoObj;
     public Q4Text m_saleInfoText;
     public SceneObject m_SalePercentageInfo;
@@ -50,7 +51,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         get => amount;
         set
         {
-            amount = Math.Clamp(value, 1, Math.Max(offer?.MostPaid ?? 1, 1));
+            amount = Math.Clamp(value, 1, Math.Max(offer?.Most ?? 1, 1));
             ShowPrice();
         }
     }
@@ -95,11 +96,12 @@ public sealed class UIPopupBuyItem : UIPopupBase
         m_salePercentageText.text = $"-{(total == full ? offer.Saving : 100 - (total * 100 + before - 1) / Math.Max(before, 1))}%";
         m_AmountText.Content = $"{amount}";
         m_Less.Interactable = amount > 1;
-        foreach (Q4Button more in m_More) more.Interactable = amount < offer.MostPaid;
+        foreach (Q4Button more in m_More) more.Interactable = amount < offer.Most;
         m_BuyUseMoneyPrice.text = total > 0 ? CUtil.GetMoneyCommaString(total) : CTextData.GetText("FREE");
         m_BuyWord.Active = m_HaveMoney.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = total > 0;
         m_saleInfoText.text = CUtil.GetMoneyCommaString(before);
         m_HaveMoneyText.text = CUtil.GetMoneyCommaString(owned);
+        m_LockBtn.Active = total > owned && !offer.IsSoldOut;
         m_Buy.Interactable = total <= owned && !offer.IsSoldOut;
         if (!offer.IsSoldOut) return;
         m_BuyWord.Active = m_HaveMoney.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = false;

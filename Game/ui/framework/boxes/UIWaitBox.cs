@@ -123,7 +123,8 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     {
         End(awaited);
         CNetwork network = Network;
-        string message = CTextData.GetTextFormat("NETWORK_ERR_MSG", network.mSeqProcess.GetCurrentTrigger()?.TriggerID[0].Value ?? 0);
+        string message = Login.isVexaAuth ? CTextData.GetTextFormat("NETWORK_ERR_MSG", network.mSeqProcess.GetCurrentTrigger()?.TriggerID[0].Value ?? 0)
+            : CTextData.GetText("UI_MAINTENANCE"); // nobody knows the player yet, who may go on as a guest
         network.mSeqProcess.ClearTrigger();
         UIWindowManager? windows = Windows;
         if (network.IsPossibleNetwork()) windows?.ShowMessagePopup(message, onConfirmCallback: () => network.PushBackSocketClosePacket());

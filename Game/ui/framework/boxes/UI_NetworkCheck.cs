@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>Says that there is no network, and looks again when the player wants it.</summary>
+/// <summary>Says that there is no network, and looks again when the player wants it. A round with others stands still until then.</summary>
 public sealed class UI_NetworkCheck : UISystemPopupBase
 {
     /// <summary>Seconds in which a network that is just coming back is found by one touch.</summary>
@@ -17,6 +17,7 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
     {
         m_titleText.TextKey = "GENERAL_GUIDE";
         m_descText.TextKey = "NERR_NETWORK";
+        if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && Room.IsMultiGame) round.StopUpdate();
         base.OnEnter(metadata);
     }
 

@@ -49,6 +49,7 @@ public sealed class UIMoneySkillEffect : Component
         Vector2[] hangs = [.. coins.Select(_ => new Vector2(random.Range(-Spread, Spread), random.Range(0f, Spread)))];
         Vector2 from = PlaceOf(start, Rect);
         int landed = 0;
+        if (coins.Length > 0) SoundManager.Instance?.PlayGameSE("SE_Play_UI_Result_Coin01", 1f);
         for (float time = 0f; landed < coins.Length; time += Clock.Delta)
         {
             Vector2 to = PlaceOf(target, Rect); // it may still come in, or make room for another
@@ -61,7 +62,7 @@ public sealed class UIMoneySkillEffect : Component
             {
                 coins[landed].Object.Destroy();
                 arrived(ShareOf(gain.Amount, landed++, coins.Length));
-                SoundManager.Instance?.PlayGameSE($"SE_Play_UI_Result_Coin01_{Math.Min(landed, MostCoins):00}", 1f); // each the next note
+                SoundManager.Instance?.PlayGameSE("SE_Play_UI_Result_Coin02", 1f);
             }
             yield return null;
         }

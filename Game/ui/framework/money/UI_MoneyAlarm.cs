@@ -8,7 +8,7 @@ namespace Plumefrolic;
 public sealed class UI_MoneyAlarm : UIPopupBase
 {
     const float ToSee = 0.2f;
-    const float ToRead = 0.8f;
+    const float ToRead = 0.5f;
 
     public SceneObject moneyBarTransform;
     public UIMoneySkillEffect m_Flight;

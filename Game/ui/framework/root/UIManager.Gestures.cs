@@ -21,6 +21,9 @@ public sealed partial class UIManager
 
     const float RoundDragThreshold = 5f;
 
+    /// <summary>The share of an inch that a hand may tremble elsewhere.</summary>
+    const float Tremble = 0.5f / 3.24f;
+
     bool isTouchBegan;
     bool isPinchTouchBegan;
     bool isTwoTouchDragBegan;
@@ -65,7 +68,7 @@ public sealed partial class UIManager
 
     /// <summary>How far a touch moves before it counts as a drag: little in a round, where every touch may aim.</summary>
     public static void SetDragThreshold(bool ingame) =>
-        Pointers.DragThreshold = ingame ? RoundDragThreshold : MathF.Max(RoundDragThreshold, MathF.Floor(UISpace.Scale * 10f));
+        Pointers.DragThreshold = ingame ? RoundDragThreshold : MathF.Floor(Screen.Density * Tremble);
 
     public static int GetTouchCount() => Input.Touches.Count;
 
