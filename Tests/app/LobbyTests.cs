@@ -457,8 +457,8 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void The_way_back_to_a_menu_that_has_closed_leads_to_the_lobby()
     {
-        LogIn();
-        DateTime today = TimeManager.Instance.GetCurrentTime().Date, sunday = today.AddDays((7 - (int)today.DayOfWeek) % 7);
+        LogIn(LeapingClock.On(DayOfWeek.Sunday));
+        DateTime sunday = TimeManager.Instance.GetCurrentTime().Date;
         TimeManager.Instance.SetStartTimeAsLogin(sunday.AddHours(12).DBTIMESTAMP());
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TRIMODE_STAGE_MAIN);
         Until(eMENU_MODE.TRIMODE_STAGE_MAIN);

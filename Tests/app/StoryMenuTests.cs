@@ -104,6 +104,7 @@ public sealed class StoryMenuTests : IDisposable
         pilot.Tap("OnClickStory");
         pilot.Until("the story opens", static () => Audience.Episode is not null);
         Assert.IsType<UI_GameMode>(Windows.CurrentMenuBase);
+        pilot.Seconds(1f); // nobody touches anything while the menu still comes
         Audience.Episode!.OnClose();
         pilot.Until("it has opened", static () => ToldNotes.Get("guide_story") != "");
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
