@@ -16,7 +16,6 @@ public sealed class SoundManagerTests : WorldTest
         GameProgram.OpenContent(TextWriter.Null);
         manager = new SceneObject(nameof(SoundManager)).Add<SoundManager>();
         Scenes.Load("Loading");
-        manager.VolumeScaleFactorBGM = manager.VolumeScaleFactorSE = manager.VolumeScaleFactorVOICE = 1f;
         Pass(0.1f);
     }
 
@@ -133,18 +132,19 @@ public sealed class SoundManagerTests : WorldTest
     }
 
     [Theory]
-    [InlineData(1f)]
-    [InlineData(0f)]
-    public void Music_steps_back_for_a_voice_and_never_above_the_players_volume(float volume)
+    [InlineData(GameOptionManager.UsualMusic, 1f)]
+    [InlineData(0.15f, 0.5f)]
+    [InlineData(0f, 0f)]
+    public void Music_steps_back_for_a_voice_and_never_above_the_players_volume(float volume, float loudness)
     {
         manager.CrossFadingPlayBGM("lobby", 1f, 0f, loop: true);
         manager.VolumeScaleFactorBGM = volume;
         Pass(0.1f);
         manager.LowerVolumeBGM();
         Pass(0.5f);
-        Assert.Equal(0.3f * volume, LoudnessOf(manager.PlayingBgmChannel), 1e-3f);
+        Assert.Equal(0.3f * loudness, LoudnessOf(manager.PlayingBgmChannel), 1e-3f);
         Pass(2f);
-        Assert.Equal(volume, LoudnessOf(manager.PlayingBgmChannel), 1e-3f);
+        Assert.Equal(loudness, LoudnessOf(manager.PlayingBgmChannel), 1e-3f);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class OptionTests : WidgetTest
         // Chosen before the notices are looked at for the first time.
         Options.EnableTryModeEventPush = Options.EnableHotTimeAllPush = Options.EnableHotTimeSinglePush = false;
         UIPopupOption popup = Open();
-        Assert.Equal((1f, false, true), (popup.seSlider.Value, Options.EnableTryModeEventPush, Options.EnableLearningModeOpenPush));
+        Assert.Equal((0.6f, false, true), (popup.seSlider.Value, Options.EnableTryModeEventPush, Options.EnableLearningModeOpenPush));
         Tap(popup.Object, "TabSound");
         popup.seSlider.Value = 0.25f;
         Tap(popup.Object, "TabPicture");

@@ -6,8 +6,8 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class GameOptionManager : Singleton<GameOptionManager>
 {
-    /// <summary>As loud as the sounds were mixed.</summary>
-    const float WholeVolume = 1f;
+    /// <summary>Until the player chooses. The game was mixed for these.</summary>
+    public const float UsualMusic = 0.3f, UsualEffects = 0.6f, UsualVoices = 1f;
 
     const string LanguageKey = "language";
     const string MeterUnit = "meterUnit";
@@ -24,11 +24,11 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
     }
 
     /// <summary>The player's volumes, from 0 to 1.</summary>
-    public float BgmVolume { get => Stored.GetFloat("bgmVolume", WholeVolume); set => Stored.Set("bgmVolume", value); }
+    public float BgmVolume { get => Stored.GetFloat("bgmVolume", UsualMusic); set => Stored.Set("bgmVolume", value); }
 
-    public float SeVolume { get => Stored.GetFloat("seVolume", WholeVolume); set => Stored.Set("seVolume", value); }
+    public float SeVolume { get => Stored.GetFloat("seVolume", UsualEffects); set => Stored.Set("seVolume", value); }
 
-    public float VoiceVolume { get => Stored.GetFloat("voiceVolume", WholeVolume); set => Stored.Set("voiceVolume", value); }
+    public float VoiceVolume { get => Stored.GetFloat("voiceVolume", UsualVoices); set => Stored.Set("voiceVolume", value); }
 
     /// <summary>Whether distances are told in metres and not in yards. Until the player decides, the language does.</summary>
     public bool EnableUnitMeter

@@ -50,10 +50,19 @@ public sealed partial class SoundManager
     /// <summary>What the player's own volume for this kind of sound leaves of a volume. Phones would speak too loud.</summary>
     public float CalcScaleFactorVolume(int channel, float volume) => TypeOf(channel) switch
     {
-        EnumAudioType.bgm => volumeScaleFactorBGM_ * volume,
+        EnumAudioType.bgm => LoudnessOfMusic * volume,
         EnumAudioType.voice => volumeScaleFactorVOICE_ * volume * PhoneVoice,
-        _ => volumeScaleFactorSE_ * volume,
+        _ => LoudnessOfEffects * volume,
     };
+
+    /// <summary>How loud effects are beside how they were mixed.</summary>
+    public float LoudnessOfEffects => Loudness(volumeScaleFactorSE_, GameOptionManager.UsualEffects, most: 1.25f);
+
+    float LoudnessOfMusic => Loudness(volumeScaleFactorBGM_, GameOptionManager.UsualMusic, most: 2f);
+
+    /// <summary>The game sounds as it was mixed at the usual volume. Above that it grows only as far as no sound is cut off at its peaks.</summary>
+    static float Loudness(float factor, float usual, float most) =>
+        factor <= usual ? factor / usual : float.Lerp(1f, most, (factor - usual) / (1f - usual));
 
     static EnumAudioType TypeOf(int channel) => channel switch
     {

@@ -65,7 +65,7 @@ sealed class CourseSounds : Component
 
     protected override void OnFrame()
     {
-        if (SoundManager.Instance is { } sounds && sounds.VolumeScaleFactorSE != volume) SetAmbientSoundVolume(sounds.VolumeScaleFactorSE);
+        if (SoundManager.Instance is { } sounds && sounds.LoudnessOfEffects != volume) SetAmbientSoundVolume(sounds.LoudnessOfEffects);
     }
 
     /// <summary>These sounds are as loud as the player wants effects to be.</summary>
