@@ -192,10 +192,14 @@ sealed partial class Clans
     /// <summary>Nobody waits at the door for an answer any more.</summary>
     public void TellOfRecall(long clan, long applicant) => TellMembers(clan, applicant, eCLUB_MEMBER_UPDATE.JOIN_CANCEL);
 
+    public async Task Leave(Player player, sGAME_REQ_CLUB_MEMBER_LEAVE request, sGAME_ANS_CLUB_MEMBER_LEAVE answer) =>
+        player.Afterwards(await Part(player.Account.Key, request.clubUniqueId));
+
     /// <summary>A leader who goes hands over to the next in rank. A clan without a real player is no more.</summary>
-    public async Task Leave(Player player, sGAME_REQ_CLUB_MEMBER_LEAVE request, sGAME_ANS_CLUB_MEMBER_LEAVE answer)
+    /// <returns>Tells the others of it.</returns>
+    public async Task<Action> Part(long key, long clan)
     {
-        long key = player.Account.Key, clan = request.clubUniqueId, heir = 0;
+        long heir = 0;
         List<ClanRow> left = [];
         bool isOver = false;
         await store.Write(database =>
@@ -213,7 +217,7 @@ sealed partial class Clans
             }
             else if (position == MASTER) ClanRows.SetPosition(database, heir = left.Find(static row => row is { IsMember: true, IsHouse: false }).Player, MASTER);
         });
-        player.Afterwards(() =>
+        return () =>
         {
             chat.LeaveClan(key);
             if (isOver)
@@ -226,7 +230,7 @@ sealed partial class Clans
             if (heir == 0) return;
             TellPosition(clan, heir, MASTER);
             chat.TellClan(clan, Speech.NewPost, key, heir);
-        });
+        };
     }
 
     void TellPosition(long clan, long member, eCLUB_POSITION position)

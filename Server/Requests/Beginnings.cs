@@ -24,8 +24,8 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
     const string DropLife = $"DELETE FROM record WHERE player = $1 AND kind NOT IN ('{nameof(WarPay)}', '{nameof(FriendSlots)}', '{nameof(NearbyFriends)}', '{nameof(AchievementPages.Achievement)}')";
 
     /// <summary>
-    /// What the player had is set aside, not destroyed: somebody may regret it. A clan would keep a member without a name, so he leaves it first;
-    /// if he only waits at its door, he is gone. Friends stay his friends, and see him again when he has a name.
+    /// What the player had is set aside, not destroyed: somebody may regret it. A clan would keep a member without a name, so he has to leave it first;
+    /// if he only waits at its door, or goes for good, he is gone. Friends stay his friends, and see him again when he has a name.
     /// </summary>
     public async Task StartAnew(Player player, sGAME_REQ_ACCOUNT_RESET request, sGAME_ANS_ACCOUNT_RESET answer)
     {
@@ -33,6 +33,7 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
         if (!isFarewell && !request.resetCode.AsSpan().SequenceEqual(ResetWord.Code)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         long key = player.Account.Key, door = 0;
         List<FriendRow> friends = [];
+        if (isFarewell && clans.ClanOf(key) is > 0 and var clan) (await clans.Part(key, clan))(); // the others hear it while he still has a name
         await store.Write(database =>
         {
             if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);

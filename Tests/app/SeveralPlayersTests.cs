@@ -228,12 +228,7 @@ public sealed class SeveralPlayersTests : IDisposable
             Directory.CreateDirectory(Path.Combine(AppFolders.Data, "account.last", "held"));
         }
         pilot.Seconds(1f);
-        foreach (string button in (string[])["OnClickOption", "TabAccount", "OnClickAcountReset", "OnClickDelete"]) Press(button);
-        pilot.Until("the word is asked for", static () => SceneObject.Find("UIPopupOption_Farewell") is not null);
-        pilot.Seconds(0.5f);
-        SceneObject.Find("UIPopupOption_Farewell")!.GetAllBelow<InputField>()[0].Content = ResetWord.Word;
-        pilot.Step();
-        pilot.Tap("UIPopupOption_Farewell/OnClickConfirm");
+        foreach (string button in (string[])["OnClickOption", "TabAccount", "OnClickDeleteAccount", "OnClickConfirm"]) Press(button);
         pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is { m_btnLogin.Active: true });
         Assert.Empty(PlatformAccount.LoadWaiting());
         pilot.Seconds(1f);

@@ -164,6 +164,16 @@ public sealed class ClanTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_deletes_his_account_leaves_his_clan_and_his_post_goes_on()
+    {
+        long clan = (await Found(larks, "Kettles", isFree: true)).clubUniqueID;
+        await Join(wrens, clan);
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.FarewellCode })).err);
+        Assert.Equal(MASTER, (eCLUB_POSITION)(await wrens.Hear<sGAME_NOT_CLUB_MEMBER_APPOINT>()).position);
+        Assert.DoesNotContain((await Info(wrens)).clubMemberList, member => member.vexaKey == larks.Key);
+    }
+
+    [Fact]
     public async Task The_house_opens_its_door_after_a_moment()
     {
         const long NightOwls = 3;

@@ -24,11 +24,7 @@ static class OptionWindows
     public static UIPopupBase? ShowCreditPopup(this UIWindowManager windows, UIWindowBase.EnumUIWindowType windowType) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupCredit", null, windowType);
 
-    public static UIPopupBase? ShowAccountReset(this UIWindowManager windows) => ShowAccountWord(windows, "UIPopupOption_Account");
-
-    public static UIPopupBase? ShowAccountFarewell(this UIWindowManager windows) => ShowAccountWord(windows, "UIPopupOption_Farewell");
-
     /// <summary>The options may lie above everything else, as when a round that was left is offered.</summary>
-    static UIPopupBase? ShowAccountWord(UIWindowManager windows, string name) =>
-        windows.ShowPopup(PathData.UI_PREFAB_PATH, name, null, windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
+    public static UIPopupBase? ShowAccountReset(this UIWindowManager windows) =>
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopupOption_Account", null, windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
 }

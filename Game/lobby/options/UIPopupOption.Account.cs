@@ -16,6 +16,7 @@ public sealed partial class UIPopupOption
 
     /// <summary>Guests have nothing to give up.</summary>
     public SceneObject m_BtnReset;
+    public SceneObject m_BtnDelAccount;
 
     void ShowAccount()
     {
@@ -26,7 +27,7 @@ public sealed partial class UIPopupOption
         m_TextServer.text = LoginData.GetAppVersion();
         m_GraphicsAPI.text = Window.Current is null ? "" : Window.GraphicsVersion;
         bool isFree = Network.IsConnectToGameServer() && CEngine.Instance?.IsInGameState() != true;
-        m_EditProfile.Active = m_BtnLogout.Active = m_BtnReset.Active = isFree;
+        m_EditProfile.Active = m_BtnLogout.Active = m_BtnReset.Active = m_BtnDelAccount.Active = isFree;
         if (isFree) m_ImgUserProfile.Show(login.playerID, Golfers.m_leaderCharacter);
     }
 
@@ -36,6 +37,10 @@ public sealed partial class UIPopupOption
 
     public void OnClickLogout() => UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "OPTION_LOGOUT", "LOGOUT_POPUP_DESC",
         "OPTION_LOGOUT", static () => Vexa.Instance?.Logout(), "820103", static () => { });
+
+    /// <summary>Nothing is to be left of the player.</summary>
+    public void OnClickDeleteAccount() => UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "ACCOUNT_DELETE_TITLE", "ACCOUNT_DELETE_DESC",
+        "ACCOUNT_DELETE_CONFIRM", static () => Network.GAME_REQ_ACCOUNT_RESET(isFarewell: true).Await(), "820103", static () => { });
 
     /// <summary>A clan doesn't lose a member without a word.</summary>
     public void OnClickAcountReset()

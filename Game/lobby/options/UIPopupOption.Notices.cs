@@ -33,7 +33,7 @@ public sealed partial class UIPopupOption
     /// <summary>Whose double pay the player wants to hear of.</summary>
     public UIGroup m_PayKinds;
 
-    /// <summary>Only in Korea it must be asked for.</summary>
+    /// <summary>Only in Korea it must be asked for. Elsewhere it is there for players who have none at night, or they would never get any again.</summary>
     public SceneObject nightPushObject;
 
     public void ShowNoticesTab() => toggleButtonArray[NoticesTab].IsOn = true;
@@ -47,7 +47,7 @@ public sealed partial class UIPopupOption
             Show(m_NoticesOn[i], m_NoticesOff[i], Notices[i].IsOn());
             m_NoticesOn[i].Changed.Add(isOn => SetNotice(kind, isOn));
         }
-        nightPushObject.Active = Options.Language == GameOptionManager.eLanguage.kor;
+        nightPushObject.Active = Options.Language == GameOptionManager.eLanguage.kor || !Options.EnableNightPush;
         LockNotices();
     }
 
