@@ -121,21 +121,22 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.Equal((true, false), (round.m_HotTime.Object.Active, round.m_AutoPlay.Active));
     }
 
-    /// <summary>The tailwind that he has switched on only blows as long as he has some.</summary>
+    /// <summary>They would come into force again by themselves, as soon as there is enough.</summary>
     [Fact]
-    public void Whoever_has_run_out_of_tailwind_hears_so_once()
+    public void Boosters_without_enough_tailwind_go_off_and_the_player_hears_so_once()
     {
-        BoosterDataManager.Instance.GetBoosters(eTOTAL_GAME_MODE.LEAGUE)[0].IsBoostOn = true;
+        BoosterBaseInfo booster = BoosterDataManager.Instance.GetBoosters(eTOTAL_GAME_MODE.LEAGUE)[0];
+        booster.IsBoostOn = true;
         if (InventoryManager.Instance.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind) InventoryManager.Instance.SetCount(tailwind.server_idx, 0);
         UI_SingleModeOpen round = ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
-        Assert.Equal(1, Words());
+        Assert.Equal((false, 1), (booster.IsBoostOn, Words()));
         pilot.Seconds(5f);
         round.Refresh();
         pilot.Seconds(0.5f);
         Assert.Equal(0, Words());
 
         static int Words() => UIWindowManager.Instance!.FindPopup("UI_POPUP_Instant")?.Object.GetAllBelow<Q4Text>().Count(static text =>
-            text.text == CTextData.GetText("BOOSTER_INFO_03")) ?? 0;
+            text.text == CTextData.GetText("BOOSTERS_RUN_OUT")) ?? 0;
     }
 
     /// <summary>Before the first round the table only tells what each place brings.</summary>

@@ -11,9 +11,6 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// <summary>What came into force in the last round.</summary>
     readonly List<REWARD_APPLY_INFO> listRewardApplyInfos = [];
 
-    /// <summary>The player knows that his tailwind doesn't last.</summary>
-    bool isCalmTold;
-
     /// <summary>The player's tailwind.</summary>
     public static int Owned => Bag.GetHaveSpend(eSPEND_TYPE.BOOSTER)?.Count ?? 0;
 
@@ -24,7 +21,7 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// <summary>Those that the server doesn't name are off.</summary>
     public void SetBoosterInfofromServerAll(IReadOnlyList<BOOSTER_INFO> infos)
     {
-        (told, isCalmTold) = (infos, false);
+        told = infos;
         foreach (BoosterBaseInfo booster in boosters)
             booster.IsBoostOn = infos.Any(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == booster.gameMode
                 && (eBOOSTER_REWARD_TYPE)info.boosterRewardType == booster.rewardType);
@@ -49,12 +46,17 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// <summary>Whether any will come into force in a round of so many holes.</summary>
     public bool IsAnyOn(int playhole, eTOTAL_GAME_MODE gameMode) => WindOf(gameMode, static booster => booster.IsBoostOn).Lasts(playhole, Owned);
 
-    /// <summary>What is on takes more tailwind for a round of so many holes than the player has left. True once, until there is enough again.</summary>
-    public bool HasRunOut(int playhole, eTOTAL_GAME_MODE gameMode)
+    /// <summary>
+    /// Switches off what is on in a mode if the player's tailwind doesn't cover a round of so many holes there, and says so. When there is
+    /// enough again, the player switches it on himself.
+    /// </summary>
+    public void CheckBoosterCount(int playhole, eTOTAL_GAME_MODE gameMode)
     {
-        bool isCalm = GetNeedCount(playhole, gameMode) > Owned, isNews = isCalm && !isCalmTold;
-        isCalmTold = isCalm;
-        return isNews;
+        if (GetNeedCount(playhole, gameMode) <= Owned) return;
+        foreach (BoosterBaseInfo booster in GetBoosters(gameMode)) booster.IsBoostOn = false;
+        told = MakeBoosterInfoToServer(); // also if the server refuses it: nothing is to come on again by itself
+        if (Network.IsConnectToGameServer()) Network.GAME_REQ_BOOSTER_INFO_UPDATE();
+        Windows.ShowInstancePopup("BOOSTERS_RUN_OUT");
     }
 
     public void SetRewardInfo(IEnumerable<REWARD_APPLY_INFO> applied)

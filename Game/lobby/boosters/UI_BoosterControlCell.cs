@@ -4,6 +4,9 @@ namespace Plumefrolic;
 public sealed class UI_BoosterControlCell : Component
 {
     public Image m_Icon;
+
+    /// <summary>Each kind of pay has its own.</summary>
+    public Image m_BG;
     public Q4Text m_Name;
     public Q4Text m_Rate;
     public Q4Text m_Need;
@@ -27,6 +30,7 @@ public sealed class UI_BoosterControlCell : Component
             eBOOSTER_REWARD_TYPE.COIN => "match-coin",
             _ => "feather",
         }, m_Icon);
+        UIUtil.ChangeSprite(PathData.IMAGE_BOOSTER_HOTTIME_PATH, $"BG_BOOSTER_{booster.rewardType}", m_BG);
         m_Rate.text = $"x{booster.multiplyValue}";
         m_Need.text = $"{booster.boosterValue * holes}";
         m_Switch.SetQuietly(booster.IsBoostOn);

@@ -113,9 +113,11 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
 
     static int Holes => Matches.GetMatchGradeCourseRule(Standing.grade)?.playHole ?? 1;
 
-    public void RefreshBoosterInfo() => m_Boosters.text = CTextData.GetText(
-        BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON"
-        : BoosterDataManager.Instance.GetNeedCount(Holes, eTOTAL_GAME_MODE.MATCH) > 0 ? "BOOSTERS_EMPTY" : "BOOSTERS_OFF");
+    public void RefreshBoosterInfo()
+    {
+        BoosterDataManager.Instance.CheckBoosterCount(Holes, eTOTAL_GAME_MODE.MATCH);
+        m_Boosters.text = CTextData.GetText(BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON" : "BOOSTERS_OFF");
+    }
 
     public void OnClickBooster() => UI_BoosterControlPopup.Open(eTOTAL_GAME_MODE.MATCH, Holes);
 

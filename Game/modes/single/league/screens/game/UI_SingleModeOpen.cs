@@ -89,8 +89,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     public void RefreshBoosterInfo()
     {
+        BoosterDataManager.Instance.CheckBoosterCount(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
         m_TailwindOn.Active = BoosterDataManager.Instance.IsAnyOn(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
-        if (BoosterDataManager.Instance.HasRunOut(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE)) Windows.ShowInstancePopup("BOOSTER_INFO_03");
     }
 
     /// <summary>Rounds may begin or cease to pay more while the player looks at this one.</summary>
