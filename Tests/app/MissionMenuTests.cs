@@ -89,16 +89,13 @@ public sealed class MissionMenuTests : ConnectedLobby
     }
 
     [Fact]
-    public void Whoever_only_looks_at_the_list_of_menus_still_reads_what_is_reached()
+    public void What_is_reached_stays_in_view_when_the_list_of_menus_opens()
     {
         MakeFriend();
         pilot.Until("it is told", () => HasNews);
-        UIGlobalMenu menus = UIWindowManager.Instance!.Topbar!.m_GlobalMenu;
-        menus.IsActive = true;
-        pilot.Until("it makes room", () => !HasNews);
+        UIWindowManager.Instance!.Topbar!.m_GlobalMenu.IsActive = true;
         pilot.Seconds(1f);
-        menus.Close();
-        pilot.Until("it is told again", () => HasNews, 2f);
+        Assert.True(HasNews);
     }
 
     static bool HasNews => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f };

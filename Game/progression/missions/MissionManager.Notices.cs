@@ -7,8 +7,8 @@ public sealed partial class MissionManager
 {
     const float Second = 1f, BetweenQuestions = 10f;
 
-    /// <summary>Seconds without a window before a note. Whoever lifts gear opens one after the other, and the last may have earned an offer.</summary>
-    const float Quiet = 1f;
+    /// <summary>Seconds without a window before a note that waits for one to close: the next may open at once.</summary>
+    const float Quiet = 0.3f;
 
     readonly List<CChallengeMissionInfo> mResumeCompleteMission = [];
     float sinceCheck, quiet;
@@ -43,6 +43,7 @@ public sealed partial class MissionManager
     /// <summary>Who plays on past midnight has come by on the new day too: the server counts that when it is asked.</summary>
     void CheckDay()
     {
+        if (CSceneMgr.Instance.CurrentScene is SceneMainGame) ResumeCompletePopup();
         sinceCheck += Clock.RealDelta;
         if (sinceCheck < Second) return;
         sinceCheck = 0f;
@@ -87,24 +88,29 @@ public sealed partial class MissionManager
     void Tell(CChallengeMissionInfo? mission)
     {
         CheckNotification();
-        if (mission is { isShowCompleteAlarm: true } && !Quests.IsPlayingTutorial && !mResumeCompleteMission.Contains(mission))
-            mResumeCompleteMission.Add(mission);
+        if (mission is not { isShowCompleteAlarm: true } || Quests.IsPlayingTutorial || mResumeCompleteMission.Contains(mission)) return;
+        mResumeCompleteMission.Add(mission);
+        if (!mission.isWaitCompleteAlarm) ResumeCompletePopup();
     }
 
-    /// <summary>Tells of the next that waits, oldest first, if the player can read and touch it now. Asked in each frame between rounds.</summary>
+    /// <summary>
+    /// Tells of the next, oldest first: at once wherever the player can read it, in a round too, or once no window is open for those that
+    /// wait for what a result, a prize or a box has to show. Asked in each frame between rounds, and when the last one has gone.
+    /// </summary>
     public void ResumeCompletePopup()
     {
         if (mResumeCompleteMission.Count == 0) return;
         if (Quests.IsPlayingTutorial && !LateNews.Waits) ClearCompleteMission();
-        bool isFree = LateNews.IsFree && !UIManager.Instance!.IsUITouchBlock && !Offers.IsOpening
-            && Windows.GetInstancePopup<UI_MissionNotification>() is null;
+        bool isFree = LateNews.IsFree && !UIManager.Instance!.IsUITouchBlock && !Offers.IsOpening;
         quiet = isFree ? quiet + Clock.RealDelta : 0f;
-        if (quiet < Quiet) return;
+        if (UIWindowManager.Instance?.GetInstancePopup<UI_MissionNotification>() is not null) return;
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile
-        if (mResumeCompleteMission is not [var next, ..]) return;
-        mResumeCompleteMission.RemoveAt(0);
+        int next = quiet >= Quiet ? 0 : DeviceNotices.IsSeen && LateNews.HasRoomForNote ? mResumeCompleteMission.FindIndex(static mission => !mission.isWaitCompleteAlarm) : -1;
+        if (next < 0 || next >= mResumeCompleteMission.Count) return;
+        CChallengeMissionInfo mission = mResumeCompleteMission[next];
+        mResumeCompleteMission.RemoveAt(next);
         quiet = 0f;
-        Windows.ShowMissionCompletePopup(next);
+        Windows.ShowMissionCompletePopup(mission);
     }
 
     /// <summary>Something has hidden it too early.</summary>

@@ -18,6 +18,12 @@ static class LateNews
         && UIManager.Instance?.FadeInOut?.IsPlaying != true
         && UIWindowManager.Instance?.CurrentMenuBase is not (null or UIMeetingMenu { IsGoing: true });
 
+    /// <summary>A note at the edge can be read whatever the player does here: in a menu, before any of its windows, and in a round. Not on the way, nor before a scene.</summary>
+    public static bool HasRoomForNote => Login.teamName != "" && CSceneMgr.Instance.CurrentScene is SceneDemo or SceneMainGame && !Network.IsBetweenServers
+        && CInGameDramaStarter.Instance is not { IsPlaying: true } && UIManager.Instance?.FadeInOut?.IsPlaying != true
+        && UIWindowManager.Instance is { CurrentMenuBase: not (null or UIMeetingMenu { IsGoing: true }) } windows && !windows.IsTeamMatchOn()
+        && windows.GetMenuPopup<UIGachaDirection>() is null;
+
     /// <summary>
     /// Nobody hears in the middle of a round, or of something else, what can wait until it is over.
     /// What has waited together is told one after the other: each toast takes the place of the last.

@@ -7,6 +7,9 @@ public sealed class UI_MissionNotification : UIPopupBase
 {
     const float ToRead = 4f;
 
+    /// <summary>Without the buttons.</summary>
+    const float BareWidth = 164f;
+
     public Q4Text m_TextMissionTitle;
     public Image m_ImgMissionIcon;
     public UIPrize m_Reward;
@@ -17,15 +20,19 @@ public sealed class UI_MissionNotification : UIPopupBase
 
     CChallengeMissionInfo m_missionInfo = new();
     Vector2 place;
+    float width;
     float left;
 
     /// <summary>There, it only tells.</summary>
     static bool IsBusy => CEngine.Instance?.IsInGameState() == true || Quests.IsPlayingTutorial;
 
+    /// <summary>Another window takes the place of a note that has waited for one to close.</summary>
+    bool MustGo => m_missionInfo.isWaitCompleteAlarm ? LateNews.Waits : !LateNews.HasRoomForNote;
+
     protected override void OnCreated()
     {
         base.OnCreated();
-        place = Rect.AnchoredPosition;
+        (place, width) = (Rect.AnchoredPosition, Rect.SizeDelta.X);
         EnableBackgroundClose = EnableBackButtonTouchClose = false;
         if (AnimationPlayer is { } player) player.IsAnimationPlayingTouchBlock = false;
         m_OpenSound = "SE_UI_PopUp02";
@@ -35,20 +42,22 @@ public sealed class UI_MissionNotification : UIPopupBase
     {
         if (metadata?.Get<CChallengeMissionInfo>("MISSION_INFO") is { } mission) m_missionInfo = mission;
         left = ToRead;
-        Rect.AnchoredPosition = Windows.CurrentMenu == eMENU_MODE.LOBBY ? place + BelowBar : place;
+        Rect.AnchoredPosition = Windows.InGame is not null ? place with { X = UISpace.Size.X / 2f } // between the hole and the wind
+            : Windows.CurrentMenu == eMENU_MODE.LOBBY ? place + BelowBar : place;
         UIUtil.ChangeSprite("Icons/", m_missionInfo.icon, m_ImgMissionIcon);
         m_TextMissionTitle.text = m_missionInfo.Text;
         m_Reward.Show(m_missionInfo.rewardType, m_missionInfo.rewardID, m_missionInfo.rewardValue);
         m_Buttons.Active = !IsBusy;
+        Rect.SizeDelta = Rect.SizeDelta with { X = IsBusy ? BareWidth : width };
         base.OnEnter(metadata);
     }
 
-    /// <summary>It makes room for any window that opens. Whoever can't have read it by then hears of it again. It stays until somebody looks at the game.</summary>
+    /// <summary>It makes room for what comes. Whoever can't have read it by then hears of it again. It stays until somebody looks at the game.</summary>
     protected override void OnFrame()
     {
         if (left <= 0f) return;
-        if (LateNews.Waits && left > ToRead / 2f) Missions.TellAgain(m_missionInfo);
-        if (LateNews.Waits) left = 0f;
+        if (MustGo && left > ToRead / 2f) Missions.TellAgain(m_missionInfo);
+        if (MustGo) left = 0f;
         else if (DeviceNotices.IsSeen) left -= Clock.RealDelta;
         if (left <= 0f) OnClose();
     }
