@@ -24,6 +24,7 @@ static class SampleData
     public static void Tell()
     {
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760, seasonBestLadderPoint = 760 }, isUpdate: false);
+        BirdiePassDataManager.Instance.SetServerInfo(new BIRDIE_PASS_INFO { birdiePassId = 1, seasonPoint = 5000, freeRewardLevel = 29 }, []);
         InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
         {
             itemUniqueId = 7, costumeId = SpareCostume, costumeRank = 3, costumeCount = 3, costumeType = (byte)eCOSTUME_TYPE.HAIR, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP,

@@ -21,13 +21,13 @@ public sealed class SeasonRoadTests : ConnectedLobby
     {
         UIBirdiePassRewardDetailsItem prize = Open(30, 29).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!.m_Free;
         prize.OnClickRewardItem();
-        pilot.Until("there is a choice", static () => UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>() is not null);
+        pilot.Until("there is a choice", static () => UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>() is not null);
         pilot.Seconds(0.5f);
-        UIPopupSelectGearBox choice = UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>()!;
+        UIBirdiePassSelectPackagePopup choice = UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>()!;
+        Assert.False(choice.m_buyButton.Interactable);
         prize.Show(BirdiePassDataManager.Instance.GetRewards(eBIRDIE_PASS_REWARD_TYPE.FREE).First());
-        ItemData gear = ItemManager.Instance.GetItem(411041);
-        choice.m_List.Choose(new ShelfItem(gear, gear.gearInfo.GetStats(), null));
-        choice.OnClickReceive();
+        choice.Object.GetAllBelow<UIBirdiePassSelectPackageItem>()[1].Object.Get<Q4Toggle>()!.IsOn = true;
+        choice.OnClickBuy();
         Assert.Equal(30, BirdiePassDataManager.Instance.PacketSentRewardData.m_birdiePassLevel);
     }
 
@@ -36,18 +36,18 @@ public sealed class SeasonRoadTests : ConnectedLobby
     public void Nobody_reads_that_a_choice_is_his_while_he_can_only_look_at_it()
     {
         UIBirdiePassRewardItem last = Open(30, 29).m_scrollRect.GetCurIdxComponent<UIBirdiePassRewardItem>()!;
-        Assert.Equal(CTextData.GetText("CHOICE_DESC"), WordsOf(last.m_Free));
-        Assert.Equal(CTextData.GetText("CHOICE_AHEAD"), WordsOf(last.m_Birdie));
+        Assert.Equal(CTextData.GetText("SELECT_PACKAGE_POPUP_02").Replace("{0}", "30"), WordsOf(last.m_Free));
+        Assert.Equal(CTextData.GetText("SELECT_PACKAGE_POPUP_01").Replace("{0}", "30"), WordsOf(last.m_Birdie));
 
         string WordsOf(UIBirdiePassRewardDetailsItem prize)
         {
             prize.OnClickRewardItem();
-            pilot.Until("the choice is shown", static () => UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>() is not null);
+            pilot.Until("the choice is shown", static () => UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>() is not null);
             pilot.Seconds(0.5f);
-            UIPopupSelectGearBox choice = UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>()!;
+            UIBirdiePassSelectPackagePopup choice = UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>()!;
             choice.OnClose();
-            pilot.Until("the choice is gone", static () => UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>() is null);
-            return choice.m_Info.text;
+            pilot.Until("the choice is gone", static () => UIWindowManager.Instance!.GetPopup<UIBirdiePassSelectPackagePopup>() is null);
+            return choice.m_infoText.text;
         }
     }
 

@@ -55,10 +55,8 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
         row.ScrollView.TurnTo(row.Index);
         eBIRDIE_PASS_ITEM_STATE state = Pass.StateOf(reward);
         if (state == CHECK) return;
-        BirdiePassRewardData touched = reward; // the row may show another level before the player has chosen
-        if (touched.m_itemType == eITEM_TYPE.SELECT_PACKAGE)
-            Windows.ShowSelectBoxGearPopup((int)touched.m_rewardId, state == ON ? choice => Take(touched, choice.m_itemType, choice.m_rewardId, (byte)choice.m_selectId) : null);
-        else if (state == ON) Take(touched, touched.m_itemType, (int)touched.m_rewardId, choice: 0);
+        if (reward.m_itemType == eITEM_TYPE.SELECT_PACKAGE) Windows.ShowBirdiePassSelectPackage(reward);
+        else if (state == ON) Take();
         else Refuse(state);
     }
 
@@ -75,9 +73,9 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
         m_bubbleObject = null;
     }
 
-    void Take(BirdiePassRewardData prize, eITEM_TYPE type, int id, byte choice)
+    void Take()
     {
-        if (Bag.IsFullWarningByItemIDX(id, type, prize.m_rewardCount)) return;
-        Network.GAME_REQ_BIRDIE_PASS_REWARD(prize, choice).AskOnce(m_rewardButton, () => Show(reward));
+        if (Bag.IsFullWarningByItemIDX((int)reward.m_rewardId, reward.m_itemType, reward.m_rewardCount)) return;
+        Network.GAME_REQ_BIRDIE_PASS_REWARD(reward).AskOnce(m_rewardButton, () => Show(reward));
     }
 }

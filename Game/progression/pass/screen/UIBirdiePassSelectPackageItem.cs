@@ -1,0 +1,56 @@
+namespace Plumefrolic;
+
+/// <summary>One of several things of which the player takes one.</summary>
+public sealed class UIBirdiePassSelectPackageItem : Component
+{
+    public UI_RewardItem m_Reward;
+    public Q4Text m_Owned;
+
+    /// <summary>Lies over what the player has.</summary>
+    public SceneObject m_lockObject;
+
+    Q4Toggle toggle => field ??= Object.Get<Q4Toggle>()!;
+
+    SelectPackageData choice = new();
+    Action<SelectPackageData>? choose;
+
+    protected override void OnCreated() => toggle.Changed.Add(isOn =>
+    {
+        if (isOn) choose?.Invoke(choice);
+    });
+
+    /// <param name="chosen">None while there is only something to look at.</param>
+    public eCHOICE_OWNED Show(SelectPackageData shown, Action<SelectPackageData>? chosen)
+    {
+        (choice, choose) = (shown, chosen);
+        toggle.Interactable = chosen is not null;
+        m_Reward.SetReward(shown.m_itemType, shown.m_rewardId, shown.m_rewardCount);
+        eCHOICE_OWNED owned = OwnedOf(shown);
+        m_lockObject.Active = owned >= eCHOICE_OWNED.WHOLE_BOX;
+        m_Owned.TextKey = owned switch
+        {
+            eCHOICE_OWNED.NOTHING => "CHOICE_NEW",
+            eCHOICE_OWNED.PART => "CHOICE_OWNED_PART",
+            _ => "CHOICE_OWNED",
+        };
+        m_Owned.Color = Template.Parts.Colors[owned == eCHOICE_OWNED.NOTHING ? "mintM" : "ink3"];
+        return owned;
+    }
+
+    static eCHOICE_OWNED OwnedOf(SelectPackageData choice) => choice.m_itemType switch
+    {
+        eITEM_TYPE.COSTUME or eITEM_TYPE.GEAR when Bag.IsExistItemToScriptIdx(choice.m_rewardId) => eCHOICE_OWNED.ITSELF,
+        eITEM_TYPE.LUCKYBOX => OwnedOfBox(choice.m_rewardId),
+        _ => eCHOICE_OWNED.NOTHING,
+    };
+
+    /// <summary>Only clothes are had once and for all: a box without any is always new.</summary>
+    static eCHOICE_OWNED OwnedOfBox(int box)
+    {
+        CLuckeyBagData[] clothes = [.. (Items.GetLuckyBoxDataList(box) ?? [])
+            .SelectMany(static draw => CLuckyBag.Instance.GetItemsByBagGroupId(draw.luckyNumber, draw.group) ?? [])
+            .Where(static content => content.m_rewardType == eITEM_TYPE.COSTUME)];
+        int owned = clothes.Count(static content => Bag.IsExistItemToScriptIdx(content.m_rewardItemID));
+        return owned == 0 ? eCHOICE_OWNED.NOTHING : owned < clothes.Length ? eCHOICE_OWNED.PART : eCHOICE_OWNED.WHOLE_BOX;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Plumefrolic;
+
+/// <summary>A prize of the season that holds several things, of which the player takes one. Before he may, he looks at what there is.</summary>
+public sealed class UIBirdiePassSelectPackagePopup : UIPopupBase
+{
+    /// <summary>The first of the choices; the others are copies of it.</summary>
+    public UIBirdiePassSelectPackageItem m_rewardItemBase;
+
+    public Q4Text m_infoText;
+
+    /// <summary>The player has some of what a box can hold.</summary>
+    public SceneObject m_hasItemNotiObject;
+
+    public Q4Button m_buyButton;
+
+    BirdiePassRewardData prize = new();
+    SelectPackageData? chosen;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        prize = metadata?.Get<BirdiePassRewardData>("reward") ?? prize;
+        bool isMine = Pass.StateOf(prize) == eBIRDIE_PASS_ITEM_STATE.ON;
+        m_infoText.text = CTextData.GetTextFormat(isMine ? "SELECT_PACKAGE_POPUP_02" : "SELECT_PACKAGE_POPUP_01", prize.m_birdiePassLevel);
+        m_buyButton.Object.Active = isMine;
+        m_buyButton.Interactable = false;
+        List<SelectPackageData> choices = CPackageShop.Instance.GetSelectPackageItemsById((int)prize.m_rewardId) ?? [];
+        List<UIBirdiePassSelectPackageItem> cards = UIUtil.ResizeChildren<UIBirdiePassSelectPackageItem>(m_rewardItemBase.Transform.Parent!, choices.Count);
+        eCHOICE_OWNED most = eCHOICE_OWNED.NOTHING;
+        for (int i = 0; i < choices.Count; i++)
+        {
+            eCHOICE_OWNED owned = cards[i].Show(choices[i], isMine ? Choose : null);
+            if (owned > most) most = owned;
+        }
+        m_hasItemNotiObject.Active = most == eCHOICE_OWNED.PART;
+    }
+
+    void Choose(SelectPackageData choice)
+    {
+        chosen = choice;
+        m_buyButton.Interactable = true;
+    }
+
+    public void OnClickBuy()
+    {
+        if (chosen is null || Bag.IsFullWarningByItemIDX(chosen.m_rewardId, chosen.m_itemType, chosen.m_rewardCount)) return;
+        Network.GAME_REQ_BIRDIE_PASS_REWARD(prize, (byte)chosen.m_selectId).AskOnce(m_buyButton, OnClose, OnClose);
+    }
+}
