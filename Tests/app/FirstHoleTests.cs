@@ -1,7 +1,8 @@
-using System.Collections;
 using Engine;
+using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
+using Q4;
 using static Plumefrolic.BuiltInContentController.eBuiltInTutorialHoleInScore;
 
 namespace Plumefrolic.Tests;
@@ -43,7 +44,7 @@ public sealed class FirstHoleTests : IDisposable
         pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
         if (SceneObject.Find("UIPopupDownload") is not null) pilot.Tap("UIPopupDownload/Right");
         pilot.Seconds(0.5f);
-        (NetMessage.eCLUB_TYPE club, System.Numerics.Vector3 aim) = (Golfer!.m_eClubType, Target.PinPosition);
+        (eCLUB_TYPE club, System.Numerics.Vector3 aim) = (Golfer!.m_eClubType, Target.PinPosition);
         pilot.Press(Key.Down);
         IInputDevice finger = Input.Device!;
         Input.Device = new HeldKey(Key.Right);
@@ -61,7 +62,7 @@ public sealed class FirstHoleTests : IDisposable
         CEngine.Instance!.StartBuiltInTutorialPlay();
         pilot.Until("the golfer arrives", static () => Golfer is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIHoleStart>()!.IsActive); // nobody has seen a "HOLE 1" before
-        Assert.Equal((CTextData.GetText("FIRST_TEAM_NAME"), 2000), (RoomManager.Instance.m_tMyPlayer.ShownName, Golfer!.GetPlayerStat(NetMessage.eABILITY_TYPE.POWER)));
+        Assert.Equal((CTextData.GetText("FIRST_TEAM_NAME"), 2000), (RoomManager.Instance.m_tMyPlayer.ShownName, Golfer!.GetPlayerStat(eABILITY_TYPE.POWER)));
         for (int ball = 0; ball < 3; ball++)
         {
             pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
@@ -87,29 +88,26 @@ public sealed class FirstHoleTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Where the ground has changed, this names a new row of the table.</summary>
     [Fact]
-    public void There_is_a_way_into_every_cup_in_any_wind()
+    public void The_recorded_shot_of_each_tee_drops()
     {
         pilot.Start("Title");
         pilot.Until("the title is there", static () => GamePilot.IsInLobby);
         CEngine.Instance!.StartBuiltInTutorialPlay();
         pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CTerrain course = CTerrain.Instance;
-        int missing = 0;
-        for (byte cup = 1; cup <= CConst.MAX_HOLECUP_COUNT; cup++)
-            for (int wind = 0; wind < 360; wind += 20)
-            {
-                course.mHoleCupNumber = cup;
-                course.CreateHoleCup();
-                course.SetWind(1.8, wind);
-                bool drops = false;
-                IEnumerator looking = new AutoShotFinder(Golfer!).FindDrop(_ => drops = true);
-                while (looking.MoveNext())
-                {
-                }
-                if (!drops) missing++;
-            }
-        Assert.InRange(missing, 0, 1); // luck leads the search
+        Dictionary<int, TutorialShotData> recorded = BinaryParser.StartLoadData<TutorialShotData>("BUILT_IN_TUTORIAL_SHOT_TABLE_data").ToDictionary(static shot => shot.tee);
+        List<string> missing = [];
+        for (int tee = 1; tee <= course.CurHoleTShotPositionCount; tee++)
+        {
+            course.SetTShotPos(tee);
+            Golfer!.m_sBallSourcePosition = course.m_sTShotPos;
+            if (recorded.TryGetValue(tee, out TutorialShotData? shot) && new AutoShotFinder(Golfer).Play(shot.Strike).Lie == eTERRAIN_TYPE.HOLE) continue;
+            course.SetWind(0d, 0);
+            missing.Add($"{tee},{DropFinder.Find(Golfer)}");
+        }
+        Assert.True(missing.Count == 0, string.Join(Environment.NewLine, missing));
     }
 
     public void Dispose() => pilot.Dispose();

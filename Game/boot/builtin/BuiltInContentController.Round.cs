@@ -1,20 +1,14 @@
-using System.Collections;
-
 namespace Plumefrolic;
 
 /// <content>
-/// The hole in play. A good press is enough there: the ball drops, as it would for a golfer who knows the ground. And it tells when there
-/// is a game to go to.
+/// The hole in play. A good press is enough there: the ball flies as somebody has played it who knows the ground, and drops. And it tells when
+/// there is a game to go to.
 /// </content>
 public sealed partial class BuiltInContentController : IShotListener
 {
-    /// <summary>Flights of a millisecond. With one in a frame the search could take longer than a quick player aims.</summary>
-    const int TriesInAFrame = 4;
-
     /// <summary>By the number of the tee: a shot from there that drops.</summary>
-    readonly Dictionary<int, Strike> drops = [];
+    Dictionary<int, TutorialShotData> builtInTutorialShotInfo1Container = [];
 
-    int lookedAt;
     bool hasPlayed;
     bool isShowDownloadCompletePopup;
 
@@ -25,35 +19,16 @@ public sealed partial class BuiltInContentController : IShotListener
     /// <summary>The player needn't stay: all that he needs has come, or nobody brings it.</summary>
     public static bool IsWayOpen => IsPlayableAssetBundleDownloadComplete || AssetBundleDownloader.Instance is not { HasTrouble: false };
 
-    /// <summary>The shot that drops, if the gauge was stopped well enough.</summary>
+    /// <summary>The recorded shot of this tee, if the gauge was stopped well enough.</summary>
     public static Strike? TakeStrike()
     {
         eIMPACT_ZONE zone = CGauge.Instance.m_eImpactZone;
         if (!Room.IsBuiltInTutorialMode || zone > eIMPACT_ZONE.GOOD) return null;
-        return Instance.drops.TryGetValue(Instance.TeeNumber, out Strike strike) ? strike with { Zone = zone, Pressed = zone } : null;
+        return Instance.builtInTutorialShotInfo1Container.TryGetValue(Instance.TeeNumber, out TutorialShotData? shot)
+            ? shot.Strike with { Zone = zone, Pressed = zone } : null;
     }
 
-    void IShotListener.OnAddress(CPlayer golfer)
-    {
-        if (!Room.IsBuiltInTutorialMode) return;
-        if (TeeNumber != lookedAt && !drops.ContainsKey(TeeNumber)) golfer.StartRoutine(LookForDrop(golfer, lookedAt = TeeNumber));
-        OpenWay();
-    }
-
-    /// <summary>Thinks only while the golfer aims: whatever moves needs the time for itself.</summary>
-    IEnumerator LookForDrop(CPlayer golfer, int tee)
-    {
-        IEnumerator looking = new AutoShotFinder(golfer).FindDrop(strike => drops[tee] = strike);
-        while (tee == TeeNumber && GoesOn()) yield return null;
-        if (lookedAt == tee) lookedAt = 0;
-
-        bool GoesOn()
-        {
-            for (int i = 0; i < TriesInAFrame && golfer.PlayerState == PLAYERSTATE.PS_AIM; i++)
-                if (!looking.MoveNext()) return false;
-            return true;
-        }
-    }
+    void IShotListener.OnAddress(CPlayer golfer) => OpenWay();
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {

@@ -39,6 +39,7 @@ public sealed partial class BuiltInContentController : Singleton<BuiltInContentC
 
     protected override void OnInstance()
     {
+        builtInTutorialShotInfo1Container = BinaryParser.StartLoadData<TutorialShotData>("BUILT_IN_TUTORIAL_SHOT_TABLE_data").ToDictionary(static shot => shot.tee);
         rankTableDataList = [.. BinaryParser.StartLoadData<RankTableData>("PLAY_DOWNLOAD_RANK_TABLE_data")];
         builtInTutorialScoreContainer = Read(Settings.Current.GetString(BUILT_IN_TUTORIAL_SCORE_DATA));
         for (eBuiltInTutorialHoleInScore kind = 0; kind < eBuiltInTutorialHoleInScore.max; kind++)

@@ -71,7 +71,7 @@ static class FlowSteps
         else step.Done();
     }
 
-    /// <summary>What the step is about has no screen in the game yet: the guide goes on without it.</summary>
+    /// <summary>Some kinds of steps have a name and do nothing: the guide goes on at once.</summary>
     public static void PassOver(TutorialStep step) => step.Done();
 
     public static void PlayMusic(TutorialStep step)

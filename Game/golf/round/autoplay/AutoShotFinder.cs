@@ -10,13 +10,6 @@ namespace Plumefrolic;
 sealed class AutoShotFinder(CPlayer golfer)
 {
     const int MostTries = 10;
-    const int MostDropTries = 300;
-
-    /// <summary>More in a row only go in circles, as where two clubs come down on either side of the cup.</summary>
-    const int DropTriesInARow = 10;
-
-    /// <summary>Metres from the cup to a place on the way to which a ball may drop.</summary>
-    const float BesideCup = 0.6f;
 
     const float LongestShot = 60f;
     const float TrialStep = 0.5f;
@@ -139,32 +132,6 @@ sealed class AutoShotFinder(CPlayer golfer)
             float over = CUtil.GetDistXZ(Ball, stop) - wanted;
             length = MathF.Max(length - (lie == eTERRAIN_TYPE.BUNKER ? over * 0.5f : over), golfer.IsPutting() ? PastCup : 1f);
             angle += Turn(place - Ball) - Turn(stop - Ball);
-            yield return null;
-        }
-    }
-
-    /// <summary>Looks for a strike that drops, one trial a frame: first with the cup as the ball's goal, then with places beside it.</summary>
-    public IEnumerator FindDrop(Action<Strike> found)
-    {
-        Vector3 cup = Terrain.GetHolePos(), goal = cup;
-        (float length, float angle) = (0f, 0f);
-        RandomSource luck = RandomSource.Shared;
-        for (int i = 0; i < MostDropTries; i++)
-        {
-            if (i % DropTriesInARow == 0)
-            {
-                (length, angle) = (CUtil.GetDistXZ(Ball, cup), 0f);
-                if (i > 0) goal = cup + new Vector3(luck.Range(-BesideCup, BesideCup), 0f, luck.Range(-BesideCup, BesideCup));
-            }
-            (Vector3 stop, eTERRAIN_TYPE lie) = Play(AimAt(cup, angle, length), out Strike strike);
-            if (lie == eTERRAIN_TYPE.HOLE)
-            {
-                found(strike);
-                yield break;
-            }
-            float share = luck.Range(0.3f, 1f);
-            length = MathF.Max(length - (CUtil.GetDistXZ(Ball, stop) - CUtil.GetDistXZ(Ball, goal)) * share, 1f);
-            angle += (Turn(goal - Ball) - Turn(stop - Ball)) * share;
             yield return null;
         }
     }
