@@ -11,11 +11,15 @@ public sealed class UI_MatchModePreSeasonResult : UIPopupBase
 
     Action? callback;
 
+    /// <summary>The money that the grade has brought is shown afterwards.</summary>
+    MatchReward? money;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         callback = metadata?.Get<Action>("CALLBACK");
         if (metadata?.Get<sGAME_NOT_MATCH_NEW_SEASON>("MATCH_NEW_SEASON") is not { } season) return;
+        money = season.seasonBoxRewards.Count > 0 ? Matches.GetSeasonRewardData(season.lastGrade) : null;
         UI_MatchModeEmblem.Show(m_LastGrade, season.lastGrade);
         m_LastName.text = CUtil.GetCharGradeStr(season.lastGrade);
         m_NewGrade.Init(season.newSeasonMatchInfo.grade, season.newSeasonMatchInfo.ladderPoint);
@@ -29,7 +33,8 @@ public sealed class UI_MatchModePreSeasonResult : UIPopupBase
     public override void OnClose()
     {
         callback?.Invoke();
-        callback = null;
         base.OnClose();
+        if (money is { gold: > 0 } or { cash: > 0 }) Windows.ShowPopupMatchModeRewardResult(money, eMATCH_REWARD_TYPE.SEASON);
+        (callback, money) = (null, null);
     }
 }

@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <summary>The season in lists: who leads, what it brings, who wins where, and who has won before. Each is asked for when it is first looked at.</summary>
 public sealed class UITeamMatchSeasonInfo : UIPopupBase
 {
+    /// <summary>How high the rates reach.</summary>
+    const float BelowCourses = 394f, BelowTabs = 462f;
+
     enum MENU_ORDER
     {
         RANKING,
@@ -27,6 +30,9 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     public InfinityScrollView m_rateRoot;
     public UIRect m_courseTabRoot;
     public Q4Text m_courseTitle;
+
+    /// <summary>The rates before their picture. Caddies need no courses to choose from, so it reaches higher.</summary>
+    public UIRect m_rateFrame;
 
     /// <summary>The shown course, behind the rates.</summary>
     public Image m_courseBG;
@@ -102,8 +108,9 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         List<UITeamMatchCourseTab> tabs = UIUtil.ResizeChildren<UITeamMatchCourseTab>(m_courseTabRoot, courses.Count)[..courses.Count];
         m_courseTitle.text = isGolfers && TeamMatchStages.OfCourse(course) is { } stage ? TeamMatchStages.NameOf(stage) : "";
         for (int i = 0; i < courses.Count; i++) tabs[i].Show(courses[i], courses[i] == course, ShowCourse);
-        m_courseBG.Object.Active = isGolfers;
-        if (TeamMatchStages.OfCourse(course) is { } place) UIUtil.ChangeSprite(PathData.IMAGE_STORY_PATH, $"{place.mCourseImage}_LOADING", m_courseBG);
+        m_rateFrame.SizeDelta = m_rateFrame.SizeDelta with { Y = isGolfers ? BelowCourses : BelowTabs };
+        if (!isGolfers) UIUtil.ChangeSprite("Icons/", "back-kites", m_courseBG);
+        else if (TeamMatchStages.OfCourse(course) is { } place) UIUtil.ChangeSprite(PathData.IMAGE_STORY_PATH, $"{place.mCourseImage}_LOADING", m_courseBG);
         int asked = course;
         if (isGolfers && !courseRates.ContainsKey(asked)) Ask(take => Web.GAME_REQ_TEAMMATCH_CHARACTER_WIN_RATE((uint)asked, take), answer => courseRates[asked] = answer, ShowRates);
         if (!isGolfers && caddieRates is null) Ask(take => Web.GAME_REQ_TEAMMATCH_CADDIE_WIN_RATE(take), answer => caddieRates = answer, ShowRates);
