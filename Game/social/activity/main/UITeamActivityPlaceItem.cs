@@ -9,6 +9,9 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
 
     static readonly Color Ink = Color.Parse("12303A"), Quiet = Color.Parse("486A74"), Paper = Color.Parse("FFF9EC"), Muted = Color.Parse("B9D3D6");
 
+    /// <summary>Leaves room for the ring around it.</summary>
+    const float WorkInRing = 0.68f;
+
     static readonly TimeSpan Moment = TimeSpan.FromSeconds(2);
 
     public eCAMPUS_PLACE m_Place;
@@ -23,7 +26,17 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
 
     // Only the buttons have room for these
     [Optional] public Image? m_Work;
-    [Optional] public Slider? m_Progress;
+
+    /// <summary>Fills while golfers work.</summary>
+    [Optional] public Image? m_Progress;
+    [Optional] public SceneObject? m_Ring;
+
+    /// <summary>Calls the golfers back.</summary>
+    [Optional] public SceneObject? m_CallBack;
+
+    /// <summary>How many golfers must be good enough before a place opens.</summary>
+    [Optional] public SceneObject? m_Needed;
+    [Optional] public Q4Text? m_NeededGolfers;
 
     TeamActivityWorldPlace? over;
     SecondHand clock;
@@ -46,6 +59,8 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
         eACTIVITY_STATE work = helpers?.ActivityState ?? eACTIVITY_STATE.NONE;
         over?.IsLock = unlock != eUNLOCK_STATE.UNLOCKED;
         ShowWork(unlock, work);
+        m_Needed?.Active = unlock == eUNLOCK_STATE.LOCKED;
+        m_NeededGolfers?.text = $"{row.m_requiredCharCount}";
         if (unlock == eUNLOCK_STATE.LOCKED) Say(ground: 0, Muted, Muted, "lock", CTextData.GetTextFormat("GENERAL_LEVEL", row.m_openLevel));
         else if (unlock == eUNLOCK_STATE.UNLOCK_EFFECT) Say(ground: 2, Ink, Ink, "star", CTextData.GetText("CAMPUS_NEW"));
         else if (!row.m_isActivity) Say(ground: 0, Paper, Muted, "clock", m_Place == eCAMPUS_PLACE.DOME ? WeekLeft() : "");
@@ -61,7 +76,7 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
         UIUtil.ShowOnly(m_Grounds, ground);
         (m_Name.Color, m_Note.Color, m_Icon.Color, m_Note.text) = (name, note, note, text);
         UIUtil.ChangeSprite("Icons/", icon, m_Icon);
-        m_NoteRow.Active = text != "" && m_Progress?.Object.Active != true;
+        m_NoteRow.Active = text != "";
     }
 
     void ShowWork(eUNLOCK_STATE unlock, eACTIVITY_STATE work)
@@ -70,8 +85,11 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
         m_Work.Color = unlock == eUNLOCK_STATE.LOCKED ? Pale : Color.White;
         int shown = Campus.GetOnGoingTeamActivityId(m_Place) is > 0 and var last ? last : Campus.GetDefaultOpenActivityId(m_Place);
         UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{shown}", m_Work);
-        m_Progress?.Object.Active = work == eACTIVITY_STATE.ACTIVITY;
-        if (work == eACTIVITY_STATE.ACTIVITY) m_Progress?.SetQuietly(Campus.GetActivityStateInfo(m_Place)!.Progress);
+        bool isBusy = work == eACTIVITY_STATE.ACTIVITY;
+        m_Ring?.Active = isBusy;
+        m_CallBack?.Active = isBusy;
+        m_Work.Transform.LocalScale = new Vector3(isBusy ? WorkInRing : 1f);
+        if (isBusy) m_Progress?.FillAmount = Campus.GetActivityStateInfo(m_Place)!.Progress;
     }
 
     /// <summary>Begun minutes count, but not one that is only there because the server's clock is ahead by a moment.</summary>
@@ -94,4 +112,9 @@ public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
     }
 
     public void OnClick() => Object.GetAbove<UITeamActivityMain>()!.OnClickPlace(m_Place);
+
+    public void OnClickCancelActivity()
+    {
+        if (Campus.GetOnGoingTeamActivityRewardData(m_Place) is { } reward) Windows.ShowPopupTeamActivityCancel(reward);
+    }
 }

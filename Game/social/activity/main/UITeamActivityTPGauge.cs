@@ -6,8 +6,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
 {
-    const float SecondsOfAGain = 0.8f;
-    const float SecondsOfAFade = 1f / 3f;
+    const float SecondsOfAGain = 1f / 3f, SecondsOfAFade = 1f / 3f;
 
     /// <summary>So long the new points are seen before the gauge goes.</summary>
     const float HoldSeconds = 1f;
@@ -26,6 +25,9 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
     float shown, speed, held;
     int dest;
 
+    /// <summary>Touches wait while points run up.</summary>
+    bool holdsTouches;
+
     protected override void OnCreated()
     {
         group = Object.GetOrAdd<UIGroup>();
@@ -42,7 +44,19 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
         RefreshBoxUI();
     }
 
-    protected override void OnDisabled() => Campus.OnAddedTeamActivityPoint -= OnAddedTeamActivityPoint;
+    protected override void OnDisabled()
+    {
+        Campus.OnAddedTeamActivityPoint -= OnAddedTeamActivityPoint;
+        HoldTouches(false);
+    }
+
+    void HoldTouches(bool holds)
+    {
+        if (holds == holdsTouches) return;
+        holdsTouches = holds;
+        if (holds) UIManager.Instance?.AddInputBlock(nameof(UITeamActivityTPGauge));
+        else UIManager.Instance?.RemoveInputBlock(nameof(UITeamActivityTPGauge));
+    }
 
     void OnAddedTeamActivityPoint(int before, int added)
     {
@@ -63,7 +77,9 @@ public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
 
     protected override void OnFrame()
     {
-        if (UIWindowManager.Instance?.ExistPopup == true) return;
+        bool isCovered = UIWindowManager.Instance?.ExistPopup == true;
+        HoldTouches(shown < dest && !isCovered);
+        if (isCovered) return;
         float step = Clock.RealDelta / SecondsOfAFade;
         if (held >= HoldSeconds)
         {

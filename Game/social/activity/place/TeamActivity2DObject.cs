@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>What the golfers work with. It drops onto the table, or goes where its golfer goes.</summary>
+/// <summary>What a golfer works with. It drops onto the table, or goes where its golfer goes.</summary>
 public sealed class TeamActivity2DObject : Component
 {
     public Image m_Picture;
@@ -12,13 +12,16 @@ public sealed class TeamActivity2DObject : Component
     TeamActivity2DCharacter? carrier;
     float reach;
 
-    protected override void OnCreated() => place = Transform.LocalPosition;
+    /// <summary>Where it lies if two work here.</summary>
+    public float Home { get; private set; }
 
-    public void Begin(int activity, TeamActivity2DCharacter? carriedBy, eACTIVITY_STATE state)
+    protected override void OnCreated() => (place, Home) = (Transform.LocalPosition, Transform.LocalPosition.X);
+
+    /// <param name="at">Where it lies this time.</param>
+    public void Begin(int activity, float at, TeamActivity2DCharacter? carriedBy, eACTIVITY_STATE state)
     {
-        Object.Active = state != eACTIVITY_STATE.COMPLETE;
-        if (!Object.Active) return;
         UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{activity}", m_Picture);
+        place.X = at;
         (carrier, Transform.LocalPosition) = (carriedBy, place);
         reach = carriedBy is null ? 0f : place.X - carriedBy.Transform.LocalPosition.X;
         if (state == eACTIVITY_STATE.ENTER_ACTIVITY) m_Drop.Play("DROP");

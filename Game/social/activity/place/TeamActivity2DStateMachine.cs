@@ -10,7 +10,9 @@ public sealed class TeamActivity2DStateMachine : Component
     /// <summary>The table before the golfers.</summary>
     public Image m_Front;
     public TeamActivity2DCharacter[] m_Characters;
-    public TeamActivity2DObject m_Thing;
+
+    /// <summary>One for each golfer.</summary>
+    public TeamActivity2DObject[] m_Things;
 
     eCAMPUS_PLACE placeType = eCAMPUS_PLACE.MAX;
 
@@ -35,12 +37,16 @@ public sealed class TeamActivity2DStateMachine : Component
         if (state == eACTIVITY_STATE.NONE) return; // they have left, and soon nobody looks
         eCHAR_TYPE[] golfers = [.. Campus.GetActivityStateInfo(placeType)?.Golfers ?? []];
         TeamActivityDirecting directing = Campus.GetTeamActivityDirectingData(activity);
-        float middle = m_Characters.Average(static golfer => golfer.Home);
+        float middle = m_Characters.Average(static golfer => golfer.Home), onTable = m_Things.Average(static thing => thing.Home);
         for (int i = 0; i < m_Characters.Length; i++)
         {
             m_Characters[i].Object.Active = i < golfers.Length;
-            if (i < golfers.Length) m_Characters[i].Begin(golfers[i], directing, state, golfers.Length == 1 ? middle : m_Characters[i].Home);
+            m_Things[i].Object.Active = i < golfers.Length && state != eACTIVITY_STATE.COMPLETE;
+            if (i >= golfers.Length) continue;
+            bool isAlone = golfers.Length == 1;
+            m_Characters[i].Begin(golfers[i], directing, state, isAlone ? middle : m_Characters[i].Home);
+            if (m_Things[i].Object.Active)
+                m_Things[i].Begin(activity, isAlone ? onTable : m_Things[i].Home, directing.m_isAttachedToCharacter ? m_Characters[i] : null, state);
         }
-        m_Thing.Begin(activity, directing.m_isAttachedToCharacter ? m_Characters[0] : null, state);
     }
 }

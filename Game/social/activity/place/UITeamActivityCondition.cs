@@ -12,7 +12,11 @@ public sealed class UITeamActivityCondition : Component
     public Slider m_valueNormalSlider;
     public Q4Text m_currentValueText;
 
+    /// <summary>How much of the bar fills in a second.</summary>
+    const float Speed = 2f;
+
     int maxValue;
+    float filled;
 
     public eREQUIRED_VALUE_TYPE Kind { get; private set; }
 
@@ -24,7 +28,7 @@ public sealed class UITeamActivityCondition : Component
         set
         {
             field = value;
-            m_valueNormalSlider.SetQuietly(Math.Min((float)value / maxValue, 1f));
+            filled = Math.Min((float)value / maxValue, 1f);
             m_currentValueText.text = $"{value}/{maxValue}";
             m_currentValueText.Color = IsMet ? Met : Missing;
         }
@@ -36,6 +40,13 @@ public sealed class UITeamActivityCondition : Component
         ShowIcon(kind, m_abilityImage);
         m_statName.TextKey = NameOf(kind);
         CurrentValue = 0;
+        m_valueNormalSlider.SetQuietly(0f);
+    }
+
+    protected override void OnFrame()
+    {
+        float now = m_valueNormalSlider.Value, step = Speed * Clock.Delta;
+        if (now != filled) m_valueNormalSlider.SetQuietly(Math.Clamp(filled, now - step, now + step));
     }
 
     public static void ShowIcon(eREQUIRED_VALUE_TYPE kind, Image image) => UIUtil.ChangeSprite(

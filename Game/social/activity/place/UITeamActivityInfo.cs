@@ -20,6 +20,10 @@ public sealed class UITeamActivityInfo : Component
     public UITeamActivityCondition[] m_conditions;
     public Slider m_rewardRankGauge;
     public Q4Text[] m_rankTexts;
+
+    /// <summary>One for each grade, under the gauge.</summary>
+    public SceneObject[] m_rewardArrowObjects;
+    public SceneObject m_rewardPerfectObject;
     public UIRect m_rewardRootObject;
     public SceneObject m_rewardInfoTextObject;
     public UITeamActivityCharacterInfoItem m_characterInfoBase;
@@ -110,6 +114,8 @@ public sealed class UITeamActivityInfo : Component
         bool isKnown = rank != eCAMPUS_ACTIVITY_GRADE.NONE;
         gauge = isKnown ? ((int)rank + 1f) / Grades : 0f;
         for (int i = 0; i < m_rankTexts.Length; i++) m_rankTexts[i].Color = i == (int)rank ? Chosen : Other;
+        for (int i = 0; i < m_rewardArrowObjects.Length; i++) m_rewardArrowObjects[i].Active = i == (int)rank;
+        m_rewardPerfectObject.Active = rank == eCAMPUS_ACTIVITY_GRADE.PERFECT;
         m_rewardInfoTextObject.Active = !isKnown;
         m_rewardRootObject.Object.Active = isKnown;
         if (isKnown && Campus.GetRewardData(CurrentTeamActivity.m_activityId, rank) is { } reward) reward.ShowIn(m_rewardRootObject);

@@ -9,6 +9,9 @@ public sealed class UITeamActivityItem : Component, IFollowsChanges
     public Image m_unlockIconImage;
     public Q4Text m_unlockLevelText;
     public SceneObject m_lockObjectRoot;
+
+    /// <summary>Glows around a job that can be opened now.</summary>
+    public SceneObject m_unlockEffectObject;
     public Slider m_activitySlider;
     public TickerView m_ticker;
 
@@ -36,6 +39,7 @@ public sealed class UITeamActivityItem : Component, IFollowsChanges
     {
         bool isLocked = IsLock;
         m_lockObjectRoot.Active = isLocked;
+        m_unlockEffectObject.Active = isLocked && IsNext && Campus.GetUnlockStateForActivity(ActivityId) == eUNLOCK_STATE.UNLOCK_EFFECT;
         m_unlockIconImage.Color = isLocked ? Pale : Color.White;
         m_unlockLevelText.text = isLocked && Campus.GetUnlockStateForActivity(ActivityId) == eUNLOCK_STATE.LOCKED
             ? CTextData.GetTextFormat("GENERAL_LEVEL", Campus.GetTeamActivityUnlockData(ActivityId)?.m_openLevel ?? 0)

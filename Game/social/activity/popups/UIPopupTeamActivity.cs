@@ -9,6 +9,7 @@ public sealed class UIPopupTeamActivity : UIPopupBase
 
     public UIRect m_View;
     public Lettering m_activityText;
+    public Q4Text m_placeText;
 
     string Reason => Object.Name;
 
@@ -18,6 +19,7 @@ public sealed class UIPopupTeamActivity : UIPopupBase
         int activity = metadata.Get("activityId", 0);
         TeamActivityManager campus = Campus;
         m_activityText.Content = CTextData.GetText(campus.GetActivityNameKey(activity)).ToUpperInvariant();
+        m_placeText.TextKey = campus.GetPlaceNameKey(campus.GetPlaceOfActivityId(activity));
         TeamActivity2DStateMachine.ShowIn(m_View, campus.GetPlaceOfActivityId(activity), isBeginning: true);
         if (campus.GetTeamActivityDirectingData(activity).m_startSound is { Length: > 0 } sound) SoundManager.Instance?.PlayGameSE(sound, 1f);
         StartRoutine(Run());

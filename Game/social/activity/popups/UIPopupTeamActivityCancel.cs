@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class UIPopupTeamActivityCancel : UIPopupBase
 {
     public UIRect m_rewards;
+    public Image m_rewardRankBox;
     public Q4Text m_rankText;
     public Q4Text m_remainingTimeText;
 
@@ -16,6 +17,7 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
         if (metadata?.Get<TeamActivityReward>(nameof(TeamActivityReward)) is not { } reward) return;
         PlaceType = Campus.GetPlaceOfActivityId(reward.m_activityId);
         reward.ShowIn(m_rewards);
+        UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"BOX_TEAMACTIVITY_BOX_{(int)reward.m_activityRank + 1:00}", m_rewardRankBox);
         m_rankText.text = CTextData.GetTextFormat("CAMPUS_GOING", CampusRewards.NameOf(reward.m_activityRank));
         ShowTime();
     }

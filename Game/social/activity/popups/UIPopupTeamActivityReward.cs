@@ -5,6 +5,10 @@ public sealed class UIPopupTeamActivityReward : UIPopupBase
 {
     public Lettering m_title;
     public UIRect m_icons;
+    public ScrollView scrollTransform;
+
+    /// <summary>Wider than its frame. It moves as far as it can while the things are scrolled to their end.</summary>
+    public UIRect bgImage;
     public Q4Button rewardButton;
     public SceneObject countRootTransform;
     public Q4Text countText;
@@ -18,6 +22,13 @@ public sealed class UIPopupTeamActivityReward : UIPopupBase
         List<Image> images = UIUtil.ResizeChildren<Image>(m_icons, things.Length);
         for (int i = 0; i < things.Length; i++) UIUtil.ShowPicture(things[i].m_iconName, images[i]);
         RefreshButton();
+    }
+
+    protected override void OnLateFrame()
+    {
+        float range = scrollTransform.Range.X, part = range > 0f ? Math.Clamp(scrollTransform.Offset.X / range, 0f, 1f) : 0f;
+        float start = bgImage.Size.X * bgImage.Pivot.X, most = bgImage.Size.X - ((UIRect)bgImage.Parent!).Size.X;
+        bgImage.AnchoredPosition = bgImage.AnchoredPosition with { X = start - part * most };
     }
 
     void RefreshButton()

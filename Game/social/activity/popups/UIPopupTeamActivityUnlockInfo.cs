@@ -65,7 +65,7 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
     void ShowCondition(string condition, eUNLOCK_STATE state)
     {
         canOpen = state == eUNLOCK_STATE.UNLOCK_EFFECT;
-        if (!canOpen) m_npcText.TextKey = "CAMPUS_NOT_YET";
+        if (!canOpen) m_npcText.text = CTextData.GetText($"CAMPUS_{PlaceType}_CLOSED");
         UIUtil.ChangeSprite("Icons/", canOpen ? "check" : "lock", m_unlockIcon);
         m_unlockConditionText.text = condition;
         m_confirmText.TextKey = canOpen ? "CAMPUS_OPEN" : "CAMPUS_LATER";
