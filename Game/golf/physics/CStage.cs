@@ -139,11 +139,7 @@ public sealed class CStage
     /// <summary>The play-off begins. Without a hole of its own it repeats the last one.</summary>
     public void StartExtraHole()
     {
-        if (mExtraHoleList.Count == 0)
-        {
-            Log.Error("No Extra Hole Info");
-            mExtraHoleList.Add(mHoleList[^1]);
-        }
+        if (!Assert.VERIFY(mExtraHoleList.Count > 0, "No Extra Hole Info")) mExtraHoleList.Add(mHoleList[^1]);
         mHoleList.AddRange(mExtraHoleList);
         mExtraHoleList.Clear();
     }

@@ -6,7 +6,6 @@ namespace Plumefrolic;
 public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, IScroll
 {
     public const float DegreesPerUnit = 0.5f;
-    const float ZoomPerWheelTurn = 0.2f;
 
     static readonly TouchMotionOption Everything = new(true, true, true, true);
 
@@ -50,8 +49,10 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
         else stage.TurnGolfer(degrees);
     }
 
+    /// <summary>The table says how far a pinch leads through the whole way.</summary>
     public void OnScroll(PointerEvent pointer)
     {
-        if (Option.ENABLE_ZOOM && LobbyStage.Current is { Head: not null } stage) stage.Zoom(pointer.Scroll * ZoomPerWheelTurn);
+        if (!Option.ENABLE_ZOOM || LobbyStage.Current is not { Head: not null } stage || CGlobalData.Instance.globalDataValue is not { } values) return;
+        stage.Zoom(pointer.Scroll * UIManager.WheelPinch / values.maxPinchToZoomDepth);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class UIManager
     const float LongestClick = 1f;
 
     /// <summary>How far fingers would pinch for a step of the mouse wheel, in units of the screen.</summary>
-    const float WheelPinch = 80f;
+    public const float WheelPinch = 80f;
 
     /// <summary>The wheel jumps, but what it moves glides: it makes so much of the way that is left, again and again in a second.</summary>
     const float WheelPace = 14f;
