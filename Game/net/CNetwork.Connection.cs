@@ -11,7 +11,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>A round that needs no server to go on.</summary>
-    static bool IsOwnRound => CEngine.Instance?.IsInGamePacketState() == true && !Room.IsMultiGame;
+    static bool IsOwnRound => CEngine.Instance?.IsInGamePacketState() == true && !Room.Host.NeedsLine;
 
     /// <summary>The scene tells the player. A wait for what nobody will answer would lie over its words.</summary>
     void OnInterfaceNotConnectFail(sINTERFACE_NOT_CONNECT_FAIL msg)

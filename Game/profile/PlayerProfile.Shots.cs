@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed partial class PlayerProfile : IShotListener
 {
     /// <summary>Where a round is made up around a task, it says nothing of how well somebody plays.</summary>
-    public static bool IsCounted => Room.IsMultiGame || Room.SingleGameMode
+    public static bool IsCounted => Room.IsShared || Room.SingleGameMode
         is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL;
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)

@@ -5,8 +5,7 @@ public sealed partial class QuestManager
 {
     static IReadOnlyList<QuestData> Tasks => Story.CurActInstance.mPlayerQuest;
 
-    static bool HasTasks => !Room.IsReplayMode && !Room.IsMultiGame
-        && Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+    static bool HasTasks => Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
     public static bool AsksForBirdPoints => HasTasks && Tasks.Any(static task => task.mType == eQUEST_TYPE.BIRD_POINT);
 

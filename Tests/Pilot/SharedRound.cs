@@ -191,7 +191,7 @@ abstract class SharedRound : Scenario
         pilot.Seconds(1f);
         See(pilot, "result");
         Newcomer.CloseNews(pilot);
-        if (isHost && Room.IsMultiGame) SayGoodbye(pilot, UIWindowManager.Instance!.InGame!);
+        if (isHost && Room.IsShared) SayGoodbye(pilot, UIWindowManager.Instance!.InGame!);
         else if (!isHost) StayForGoodbye(pilot);
         GoHome(pilot);
         return card;

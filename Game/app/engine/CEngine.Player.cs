@@ -60,7 +60,7 @@ public sealed partial class CEngine
             ServerClock.Outlast(leap);
             Network.GAME_REQ_SERVER_TIME();
         }
-        if (!Room.IsMultiGame) CPlayerManager.CurPlayerInstance()?.TurnTime.Outlast(missed); // nobody has waited: the computer slept, too
+        if (!Room.IsShared) CPlayerManager.CurPlayerInstance()?.TurnTime.Outlast(missed); // nobody has waited: the computer slept, too
     }
 
     /// <summary>The machine has slept. Whoever waits to be called back would be called late by as many hours: no notice counts them.</summary>
@@ -73,7 +73,7 @@ public sealed partial class CEngine
     /// <summary>The others have played on without this machine: their round is found again by way of the login.</summary>
     static void LeaveMissedRound()
     {
-        if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && !round.IsStopUpdate() && Room.IsMultiGame
+        if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && !round.IsStopUpdate() && Room.Host.NeedsLine
             && Network.IsConnect(SESSION_TYPE.MULTI)) Network.PushBackSocketClosePacket();
     }
 

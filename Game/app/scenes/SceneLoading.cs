@@ -38,6 +38,6 @@ public sealed class SceneLoading() : SceneBase("Loading")
     /// <summary>The old connection may still look whole. The next scene finds out; a round that this device plays needs none.</summary>
     public override void NetworkNotReachable()
     {
-        if (!CEngine.Instance!.IsInGamePacketState() || Room.IsMultiGame) Network.PushBackSocketClosePacket();
+        if (!CEngine.Instance!.IsInGamePacketState() || Room.Host.NeedsLine) Network.PushBackSocketClosePacket();
     }
 }

@@ -62,7 +62,7 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
         if (!shot.IsPutting && shot.ToCup >= LongChip) deeds.Add(NAME_KEY.ANIMAL_INSTINCT);
         if (shot.IsPutting && shot.ToCup is >= LongPutt and < WildPutt) deeds.Add(NAME_KEY.GREEN_READER);
         if (!Room.IsNearPinGame) SetGooglePGSAchievementIncrementAsHoleScore(shot.Score); // there nobody plays a hole
-        if (Room.IsMultiGame) CountStroke(); // the server has written it down
+        if (Room.Host.RemembersRound) CountStroke(); // the server has written it down
     }
 
     /// <summary>The stroke is written down with its round: if the program ends now, nobody sees it at rest.</summary>

@@ -78,7 +78,7 @@ public abstract class UIRoundResultBase : UIGameBase
     public virtual void StartUI()
     {
         Hud?.HideAll();
-        Hud?.KeepCompany(Room.IsMultiGame);
+        Hud?.KeepCompany(Room.IsShared);
         IsActive = true;
         uiRoundResultComplete.SetUI(false);
         UIManager.Instance!.TouchOnPressCallback += OnClickSkipAnimation;

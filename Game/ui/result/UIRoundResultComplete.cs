@@ -49,7 +49,7 @@ public sealed class UIRoundResultComplete : Component
 
     public static void LeaveRound()
     {
-        if (Room.IsMultiGame && !Room.IsMultiFriendlyMatchGame) MessageQueue.SendEvent("LeaveRoom");
+        if (Room.IsShared && !Room.IsMultiFriendlyMatchGame) MessageQueue.SendEvent("LeaveRoom");
         CEngine.Instance!.EndGame();
     }
 

@@ -70,8 +70,8 @@ public sealed class UIScoreRow : Component
     {
         shown = player;
         bool isOwn = player == Room.m_tMyPlayer;
-        m_Meet?.Active = Room.IsMultiGame && !isOwn;
-        m_Own?.Active = Room.IsMultiGame && isOwn;
+        m_Meet?.Active = Room.IsShared && !isOwn;
+        m_Own?.Active = Room.IsShared && isOwn;
         Resize(holes);
         IReadOnlyList<Record> played = Room.HolesOf(player);
         for (int i = 0; i < holes; i++)

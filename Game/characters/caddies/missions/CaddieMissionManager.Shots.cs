@@ -9,12 +9,12 @@ public sealed partial class CaddieMissionManager : IShotListener
 
     void IShotListener.OnStrike(CPlayer golfer)
     {
-        if (!Room.IsMultiGame) IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.TurnTime.SecondsUsed);
+        if (!Room.Host.Judges) IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.TurnTime.SecondsUsed);
     }
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (Room.IsMultiGame) return;
+        if (Room.Host.Judges) return;
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
         if (IsThere(shot)) IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1); // nothing is nearer to the cup than what lies in it
@@ -32,7 +32,7 @@ public sealed partial class CaddieMissionManager : IShotListener
 
     static bool IsThere(ShotResult shot) => shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn;
 
-    static bool IsFirstThere(CPlayer golfer, ShotResult shot) => !Room.IsMultiGame && IsThere(shot)
+    static bool IsFirstThere(CPlayer golfer, ShotResult shot) => !Room.Host.Judges && IsThere(shot)
         && CPlayerManager.GetOtherRoomPlayer() is { } other && !IsOnGreen(other);
 
     /// <summary>The ball may lie there before its golfer has gone to it, but not while it still flies.</summary>

@@ -41,7 +41,7 @@ public sealed partial class CTerrain
             if (!golfer.m_bMyPlayer && golfer.PlacesOfRest.Any(ball => !boxes.IsSkillElsewhere(ball))) boxes.SetActive(FieldEventConferrer.TYPE.SKILL, false); // it opened unseen
         }
         Room.m_tMyPlayer.SetSkillFieldEventHole(line, offset);
-        if (!Room.IsMultiGame) Q4.GAME.SingleRoundingSave.Instance.SetHoleLoadingInfoSkillBox(line, offset);
+        if (!Room.Host.RemembersRound) Q4.GAME.SingleRoundingSave.Instance.SetHoleLoadingInfoSkillBox(line, offset);
         (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave) = (ANY_FIELD_EVENT, ANY_FIELD_EVENT);
     }
 
@@ -53,7 +53,7 @@ public sealed partial class CTerrain
     /// Whether the hole can have a skill box at all: some stages, rooms and rules want none. Outside rooms only a recording or a kept round tells of none, and that
     /// was bad luck.
     /// </summary>
-    public bool MayHaveSkillBox => BoxesOfHole is not null && (m_nSkillFieldEventSetting != 0 || !Room.IsMultiGame);
+    public bool MayHaveSkillBox => BoxesOfHole is not null && (m_nSkillFieldEventSetting != 0 || !Room.IsShared);
 
     (FieldEventType Type, FieldEventPositionCount Places)? BoxesOfHole => !Room.IsNearPinGame && !mCurStage.IsCustomStageData
         && mCurHole is { } hole && mCurStage.GetFieldEventType(hole) is { } type
@@ -70,7 +70,7 @@ public sealed partial class CTerrain
 
         RandomSource random = RandomSource.Shared;
         RoomManager round = Room;
-        bool byChance = m_nSkillFieldEventSetting == ANY_FIELD_EVENT && !round.IsMultiGame;
+        bool byChance = m_nSkillFieldEventSetting == ANY_FIELD_EVENT && !round.IsShared;
         if (byChance && !first) return (round.m_tMyPlayer.GetSkillFieldEventHole(), round.m_tMyPlayer.GetSkillFieldEventOffsetHole());
         if (byChance && random.Range(0, 100) >= type.ratepercent) return (0, 0);
 

@@ -43,7 +43,7 @@ public sealed partial class CNetwork
 
     void OnGameNotGameShot2(sGAME_NOT_GAME_SHOT2 msg)
     {
-        if (Room.IsMultiGame && IsMe(msg.shotPlayerVexaKey)) PingReceive();
+        if (Room.IsShared && IsMe(msg.shotPlayerVexaKey)) PingReceive();
         GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT2(msg);
     }
 }

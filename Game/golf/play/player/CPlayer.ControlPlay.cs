@@ -69,7 +69,7 @@ public partial class CPlayer
     }
 
     /// <summary>What others use the server tells, but for what gear or rules give to somebody who owns none: no notice comes of that.</summary>
-    bool HasForNothing(int item) => !m_bMyPlayer && Room.IsMultiGame && GetNetPlayer()?.GetSpendItemCount(item) == 0;
+    bool HasForNothing(int item) => !m_bMyPlayer && Room.IsShared && GetNetPlayer()?.GetSpendItemCount(item) == 0;
 
     IEnumerator GaugeStartAction()
     {

@@ -107,7 +107,7 @@ public partial class CPlayer
         if (Room.IsNearPinGame) NearPin.LendSkill(this); // for the ball that a continued round begins with, too
         Reset();
         bool waits = m_bIsContinue || Room.IsMatchRule && !IsFirstShot(); // the turn begins once, with the next notice, and not while the last ball still flies
-        if (Room.IsMultiGame || waits) SetState(PLAYERSTATE.PS_STANDBY);
+        if (Room.IsShared || waits) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }
 
@@ -177,7 +177,7 @@ public partial class CPlayer
 
     /// <summary>Now and then a golfer is seen as it steps up to a putt that isn't a mere tap, but not while a match's clock runs.</summary>
     bool IsPuttIntroduced() => m_bMain && m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ > LeastIntroducedPutt
-        && !Room.IsMultiGame && !Room.IsMatchRule && !Room.IsGameTipMode && !Room.IsReplayMode && !Room.IsNearPinGame
+        && !Room.IsVersusRule && !Room.IsGameTipMode && !Room.IsReplayMode && !Room.IsNearPinGame
         && RandomSource.Shared.Range(0, 100) < Engine.m_fPuttIntroPercent && HasAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR);
 
     /// <summary>What follows a ball at rest, a stroke taken back or a penalty: the round's rule hears of it, then the next shot begins.</summary>

@@ -16,9 +16,7 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
         TurnStartTime = startTime;
-        // A player who is back in the middle of the hole strikes in the gust in which the others see the ball fly
-        if (Room.IsMultiGame && !IsFirstShot()) Reset();
-        if (Room.IsMultiGame) Found.TakeSkillByLuck();
+        Room.Host.HoleOpened(this);
         if (!m_bIsContinue)
         {
             Room.CurGameRule?.GameContinueSpendItemProcessing();
@@ -50,7 +48,7 @@ public partial class CPlayer
         told = new Address(Vector3.Zero);
         m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
         if (m_bMain) StartRoutine(ShotStartAction());
-        else if (Room.IsMultiGame) SwingUnseen();
+        else if (Room.IsShared) SwingUnseen();
     }
 
     /// <summary>The round is kept with what the golfer held: after a break the ball is struck again, and uses it then.</summary>
@@ -73,7 +71,7 @@ public partial class CPlayer
     /// <summary>The view turns away from a stroke, maybe while its gauge is still seen to run: its ball flies unseen, as soon as it is known where to.</summary>
     void StrikeUnseen()
     {
-        if (!Room.IsMultiGame || IsPlayedHere || PlayerState is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOT) return;
+        if (!Room.IsShared || IsPlayedHere || PlayerState is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SHOT) return;
         if (m_playerPacketState is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTCALCULATE) SwingUnseen();
         else if (PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and <= PLAYERSTATE.PS_REPLAYSWING) SetState(PLAYERSTATE.PS_SHOT);
     }

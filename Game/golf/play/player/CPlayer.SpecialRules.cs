@@ -17,7 +17,7 @@ public partial class CPlayer
     }
 
     /// <summary>The watcher sees what a room's rules do to the golfer that he watches.</summary>
-    internal bool IsOwnOrWatched => m_bMyPlayer || m_bMain && Room.IsMultiGame;
+    internal bool IsOwnOrWatched => m_bMyPlayer || m_bMain && Room.IsShared;
 
     /// <summary>Special skills may come as a present: with the hole, or with every stroke that isn't a putt.</summary>
     internal void TakeSkillByRule(bool holeBegins)

@@ -116,7 +116,7 @@ public sealed class FoundSkills(CPlayer golfer)
     /// alone keeps what it has brought.
     /// </summary>
     internal RandomSource LuckOfGifts =>
-        Room.IsMultiGame ? golfer.LuckOfStroke(PastAllStrokes + golfer.GetHoleShotCount()) : RandomSource.Shared;
+        Room.Host.RemembersRound ? golfer.LuckOfStroke(PastAllStrokes + golfer.GetHoleShotCount()) : RandomSource.Shared;
 
     internal bool HasRoomForSkill =>
         golfer.GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < golfer.Abilities.m_nSpecialSkillSlotCount;
@@ -125,7 +125,7 @@ public sealed class FoundSkills(CPlayer golfer)
     public void TakeSkillsOfHole()
     {
         golfer.TakeSkillByRule(holeBegins: true);
-        if (!Room.IsMultiGame) TakeSkillByLuck();
+        if (!Room.IsShared) TakeSkillByLuck();
     }
 
     /// <summary>What the begin of a turn brings. The others hear of what the golfer has now.</summary>
@@ -140,7 +140,7 @@ public sealed class FoundSkills(CPlayer golfer)
         bool hasCome = skillBringer is not null && SkillOf(skillBringer.m_eGetSkill, luck) is { } found
             && GetSpecialSkill(found, thishole: false) >= 0;
         if (!hasCome) skillBringer = null;
-        if (Room.IsMultiGame && golfer.GetNetPlayer() is { } participant)
+        if (Room.IsShared && golfer.GetNetPlayer() is { } participant)
             Relay.Send(golfer.mVexaID, PLAYERACTION.HAVESPECIALSKILL, participant.GetSpecialSkillHave(0),
                 participant.GetSpecialSkillHave(1));
     }

@@ -25,7 +25,7 @@ public sealed class GivenPutt(CPlayer golfer)
     /// <summary>Only a score that is still worth having is given, and never against somebody.</summary>
     public AUTOPUTTTYPE GetAutoPuttType()
     {
-        if (Room.IsMultiGame || Room.IsMatchRule || golfer.IsAutoPlaying || !golfer.IsPutting()
+        if (Room.IsVersusRule || golfer.IsAutoPlaying || !golfer.IsPutting()
             || golfer.GetCurHoleScore() > eSCORE.SCORE_PAR) return AUTOPUTTTYPE.NOTAUTO;
         return golfer.m_fHoleDistXZ < Engine.m_fShortAutoPuttDist ? AUTOPUTTTYPE.SHORTAUTO
             : golfer.m_fHoleDistXZ < Engine.m_fLongAutoPuttDist ? AUTOPUTTTYPE.LONGAUTO

@@ -33,7 +33,7 @@ public sealed class StrokeWind(CPlayer golfer)
     {
         if (!golfer.IsOwnOrWatched || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;
         sGAME_NOT_GAME_HOLE_LOADING hole = Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo;
-        if (Room.IsMultiGame || stroke <= 1) Terrain.SetWind(SpecialRules.IsCalm ? 0 : hole.envWindPower, hole.envWindDirection);
+        if (Room.IsShared || stroke <= 1) Terrain.SetWind(SpecialRules.IsCalm ? 0 : hole.envWindPower, hole.envWindDirection);
         windLuck = stroke <= 1 ? null : golfer.LuckOfStroke(stroke);
         if (windLuck is null) return;
         ChangeWindOnSpecialRule(units.Contains((int)SPECIAL_RULE_WIND_UNIT.INTENSITY), units.Contains((int)SPECIAL_RULE_WIND_UNIT.CHANGE),

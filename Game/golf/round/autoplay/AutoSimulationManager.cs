@@ -37,8 +37,7 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
     /// <summary>Where in its zone the gauge is stopped in the running game: 0 at the inner edge, 1 at the outer.</summary>
     public float GetZoneRatio(eIMPACT_ZONE impactZone)
     {
-        RoomManager room = Room;
-        var mode = room.IsMultiGame ? (eTOTAL_GAME_MODE)room.MultiGameMode : (eTOTAL_GAME_MODE)room.SingleGameMode;
+        eTOTAL_GAME_MODE mode = Room.GameMode;
         int value = mode == eTOTAL_GAME_MODE.LEAGUE ? League.m_data.Division : 0;
         return GetSimulationDecision(mode, value, impactZone);
     }

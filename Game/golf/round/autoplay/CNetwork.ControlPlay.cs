@@ -13,7 +13,7 @@ public sealed partial class CNetwork
     void OnGameNotGameControlPlay(sGAME_NOT_GAME_CONTROL_PLAY msg)
     {
         if (CPlayerManager.GetRoomPlayerByVexaID(msg.controlPlayer) is not { } golfer) return;
-        bool echo = golfer.m_bMyPlayer && Room.IsMultiGame;
+        bool echo = golfer.m_bMyPlayer && Room.IsShared;
         if (echo) PingReceive();
         bool counts = echo
             ? golfer.IsAutoPlaying || (PLAYERACTION)msg.gameControlPlayData[0] is PLAYERACTION.STARTAUTOPLAY or PLAYERACTION.STOPAUTOPLAY

@@ -95,6 +95,13 @@ public partial class LocalHost : RoundHost
         QuestManager.CheckProgressQuestGameResult();
     }
 
+    public override void Leave()
+    {
+        bool isTold = !Room.IsReplayMode && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        if (isTold && Network.IsConnectToGameServer()) Network.NetworkForceExitProcessInGame();
+        else CEngine.Instance!.EndGame();
+    }
+
     public override void CloseHole() => CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
 
     /// <summary>The computer's golfers, unless they do again what was recorded.</summary>

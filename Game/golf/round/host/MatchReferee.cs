@@ -12,19 +12,31 @@ public sealed partial class MatchReferee : LocalHost
     /// <summary>Seconds that a rival's stroke is spared when the view comes to it.</summary>
     const float Welcome = 2f;
 
-    /// <summary>The hole is decided: what balls still do changes nothing.</summary>
-    bool isEndedSingleMatch;
+    enum HolePhase
+    {
+        /// <summary>No ball has come to rest on the green yet.</summary>
+        Open,
 
-    /// <summary>A ball has come to rest on the hole's green, or in its cup.</summary>
-    bool isGreenReached;
+        /// <summary>One lies there, or in the cup: both sides strike by turns.</summary>
+        Turns,
 
-    /// <summary>One who plays anew, and not from a recording, needs the player's own gauge.</summary>
-    public override bool IsSingleMatchTurnMode => isGreenReached || RivalGolfer is not { UseReplayData: true };
+        /// <summary>What balls still do changes nothing.</summary>
+        Decided,
+
+        /// <summary>The player has had enough of the match.</summary>
+        GivenUp,
+    }
+
+    HolePhase phase;
+
+    bool isEndedSingleMatch => phase >= HolePhase.Decided;
+
+    /// <summary>A rival that plays anew, and not from a recording, needs the player's own gauge.</summary>
+    public override bool IsSingleMatchTurnMode => phase >= HolePhase.Turns || RivalGolfer is not { UseReplayData: true };
 
     public override bool LetsOthersPlayOn => !IsSingleMatchTurnMode && !isEndedSingleMatch;
 
-    /// <summary>The player has had enough of the match.</summary>
-    public bool IsSingleMatchGiveUp { get; private set; }
+    public override bool IsSingleMatchGiveUp => phase == HolePhase.GivenUp;
 
     static NetPlayer Player => Room.m_tMyPlayer;
 
@@ -48,15 +60,14 @@ public sealed partial class MatchReferee : LocalHost
 
     public override void BeginHole()
     {
-        isEndedSingleMatch = false;
-        isGreenReached = Room.Players.Any(HasReachedGreen);
+        phase = Room.Players.Any(HasReachedGreen) ? HolePhase.Turns : HolePhase.Open;
         if (RivalGolfer is not { AutoPlayer: var player } golfer) return;
         if (player.IsAutoPlaying != golfer.IsPlayedHere) player.IsAutoPlaying = golfer.IsPlayedHere;
     }
 
     /// <summary>
-    /// Time also stops a gauge that runs. Who is called away from the match loses this stroke when he is back, but not one after the
-    /// other, and the match.
+    /// Time also stops a gauge that runs. A player who leaves the window for a while loses the stroke when he comes back, but no more than
+    /// that one.
     /// </summary>
     public override bool MayEndTurn(CPlayer golfer) =>
         (base.MayEndTurn(golfer) || golfer.PlayerState == PLAYERSTATE.PS_ACCURACY) && (!golfer.IsInHand || DeviceNotices.IsSeen);
@@ -77,10 +88,10 @@ public sealed partial class MatchReferee : LocalHost
         bool hadTurns = IsSingleMatchTurnMode;
         bool flies = CPlayerManager.GetRoomPlayerByVexaID(other.userVexaKey) is { IsStrokeUnderWay: true };
         striker.mRoundingRecords.mRecords.IsSingleMatchShotCountCorrection = true;
-        isGreenReached |= HasReachedGreen(striker);
+        if (phase == HolePhase.Open && HasReachedGreen(striker)) phase = HolePhase.Turns;
         if (!flies && IsHoleEnd(Player.mRoundingRecords.mRecords, rival.mRoundingRecords.mRecords, Hole, IsPlayOff)) ProcessHoleEnd(rival);
         else if (hadTurns) SetNextPlayer(IsThrough(other) ? striker : other);
-        else if (isGreenReached) BeginTurns(striker, rival, flies);
+        else if (phase == HolePhase.Turns) BeginTurns(striker, rival, flies);
         else if (striker == Player) SetNextPlayer(Player);
         else RivalGolfer?.NextShot();
     }
@@ -120,17 +131,24 @@ public sealed partial class MatchReferee : LocalHost
         else Judge(unjudged.userVexaKey);
     }
 
+    /// <summary>Nobody loses a league's match by leaving.</summary>
+    public override void Leave()
+    {
+        if (Room.IsSingleLeagueGame) base.Leave();
+        else SetSingleMatchGiveUp();
+    }
+
     /// <summary>The hole is lost, and the match with it.</summary>
     public void SetSingleMatchGiveUp()
     {
-        isEndedSingleMatch = IsSingleMatchGiveUp = true;
+        phase = HolePhase.GivenUp;
         Matches.giveUpPlayerVexaKey = Player.userVexaKey;
         Network.PushNotice(Room.MakeHoleResultForSingleMatchGiveUp());
     }
 
     void ProcessHoleEnd(NetPlayer rival)
     {
-        isEndedSingleMatch = true;
+        phase = HolePhase.Decided;
         UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // time may have decided the hole behind it
         CalcSingleMatchHoleResult(rival);
         Network.PushNotice(Room.MakeHoleResultForSingleMatch());

@@ -5,6 +5,12 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class OnlineHost : RoundHost
 {
+    public override bool Judges => true;
+
+    public override bool RemembersRound => true;
+
+    public override bool NeedsLine => true;
+
     public override void PlaceGolfers()
     {
         foreach (NetPlayer player in Room.Players) GameRuleBase.ForEachGolfer(player, static golfer => golfer.InitHole());
@@ -14,6 +20,16 @@ public sealed partial class OnlineHost : RoundHost
     {
         golfer.AwaitOthers();
         Network.GAME_REQ_GAME_LOADING();
+    }
+
+    /// <summary>
+    /// A player who is back in the middle of the hole strikes in the gust in which the others see the ball fly. What luck brings comes with
+    /// the turn.
+    /// </summary>
+    public override void HoleOpened(CPlayer golfer)
+    {
+        if (!golfer.IsFirstShot()) golfer.Reset();
+        golfer.Found.TakeSkillByLuck();
     }
 
     /// <summary>The player may have moved his aim while he waited for the others.</summary>
@@ -88,6 +104,12 @@ public sealed partial class OnlineHost : RoundHost
     {
         if (golfer.m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnBallSeen(golfer, isOrdered: false);
         else if (golfer.GetNetPlayer()?.mParty is not null) golfer.LookElsewhere();
+    }
+
+    public override void Leave()
+    {
+        if (Room.IsObserverMode) Network.GAME_REQ_LEAVE_ROOM_OBSERVER();
+        else Network.GAME_REQ_GAME_DROP_OUT();
     }
 
     public override void CloseHole() => CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);

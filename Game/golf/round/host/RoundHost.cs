@@ -7,6 +7,18 @@ namespace Plumefrolic;
 /// </summary>
 public abstract class RoundHost
 {
+    /// <summary>
+    /// What strokes and holes have come to, and what they are worth, is said by the host. Else the game finds it out and tells the server
+    /// of the whole round at its end.
+    /// </summary>
+    public virtual bool Judges => false;
+
+    /// <summary>The host remembers the round, and tells a game that comes back how it stands. Else this device keeps it.</summary>
+    public virtual bool RemembersRound => false;
+
+    /// <summary>Without its line to the server the round is over here.</summary>
+    public virtual bool NeedsLine => false;
+
     /// <summary>Every frame.</summary>
     public virtual void Update() { }
 
@@ -24,6 +36,9 @@ public abstract class RoundHost
 
     /// <summary>The golfer stands on the hole, which may start.</summary>
     public abstract void HoleLoaded(CPlayer golfer);
+
+    /// <summary>Everybody has loaded the hole, and the golfer's first turn there begins.</summary>
+    public virtual void HoleOpened(CPlayer golfer) { }
 
     /// <summary>The golfer aims at his first ball of the hole.</summary>
     public abstract void TeedOff(CPlayer golfer);
@@ -71,6 +86,9 @@ public abstract class RoundHost
     /// <summary>A round that was cut off goes on with the golfer's next stroke.</summary>
     public virtual void GoOn(CPlayer golfer) => golfer.BeginNextTurn();
 
+    /// <summary>The player leaves the round before its end.</summary>
+    public abstract void Leave();
+
     /// <summary>The hole is decided, whatever balls still fly.</summary>
     public abstract void CloseHole();
 
@@ -79,6 +97,9 @@ public abstract class RoundHost
 
     /// <summary>Whether this device finds out what becomes of somebody else's shots.</summary>
     public virtual bool PlaysFor(CPlayer golfer) => false;
+
+    /// <summary>The player has had enough of the match.</summary>
+    public virtual bool IsSingleMatchGiveUp => false;
 
     /// <summary>Both sides of a match strike by turns.</summary>
     public virtual bool IsSingleMatchTurnMode => true;

@@ -68,7 +68,7 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
 
     void Check(Record? playing, Action<InGameMissionBase, MissionRound> check)
     {
-        if (CurrentMissionList.Count == 0 || Room.IsMultiGame || Room.IsReplayMode) return;
+        if (CurrentMissionList.Count == 0 || Room.IsShared || Room.IsReplayMode) return;
         var round = new MissionRound(Round, playing);
         foreach (InGameMissionBase mission in CurrentMissionList)
         {

@@ -15,7 +15,7 @@ public sealed partial class ReplayDataManager
     /// <summary>
     /// Only rounds that are played to the cup: the strokes of others, and holes that were given, aren't there to be seen.
     /// </summary>
-    static bool IsWorthWatching => !Room.IsMultiGame && !Room.IsReplayMode && !Room.IsMatchRule && Room.PlaysWholeHoles;
+    static bool IsWorthWatching => !Room.IsVersusRule && !Room.IsReplayMode && Room.PlaysWholeHoles;
 
     /// <summary>A player who has lost his line may practise before he goes on with his round, which needs its first holes then.</summary>
     static bool IsPlaceTaken => !SingleRoundingSave.KeepsRound && SingleRoundingSave.IsRoundWaiting;

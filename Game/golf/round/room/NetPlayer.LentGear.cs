@@ -10,7 +10,7 @@ public partial class NetPlayer
     /// <summary>The server tells what a golfer owns. In the round it is seen, and reckoned, with what it plays with.</summary>
     PLAY_DECK_INFO? WithLentGear(PLAY_DECK_INFO? own)
     {
-        if (own is null || !Room.IsMultiGame || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GEAR_EQUIP) is not { } rule) return own;
+        if (own is null || !Room.IsShared || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GEAR_EQUIP) is not { } rule) return own;
         if (lent is not { } known || known.Own != own) lent = known = (own, Lend(own, rule));
         return known.Lent;
     }

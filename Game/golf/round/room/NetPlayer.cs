@@ -41,7 +41,7 @@ public partial class NetPlayer : NetPlayerBase
     public bool IsPlaying => PlayerConnectingState == PlayerConnectState.PLAYING;
 
     /// <summary>Somebody else in a shared round, whose connection is gone.</summary>
-    public bool IsAway => Room.IsMultiGame && this != Room.m_tMyPlayer && PlayerConnectingState == PlayerConnectState.DISCONNECTED;
+    public bool IsAway => Room.IsShared && this != Room.m_tMyPlayer && PlayerConnectingState == PlayerConnectState.DISCONNECTED;
 
     /// <summary>The next stroke carries a penalty stroke.</summary>
     public bool IsPenaltyStroke { get; set; }
@@ -138,7 +138,7 @@ public partial class NetPlayer : NetPlayerBase
         last.mShotCount = msg.shot;
         last.mScore = msg.score;
         last.mHoleResult = msg.holeResult;
-        if (Room.IsMultiGame) last.mBirdPoint = msg.birdPoint;
+        if (Room.Host.Judges) last.mBirdPoint = msg.birdPoint;
         return true;
     }
 }

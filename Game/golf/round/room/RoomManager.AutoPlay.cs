@@ -9,7 +9,7 @@ public sealed partial class RoomManager
     const eTOTAL_GAME_MODE Friendly = (eTOTAL_GAME_MODE)eMULTI_GAME_MODE.MULTI_GAME_MODE_INVALID;
 
     /// <summary>Only where nobody else's place depends on it; at a fair, a game must have been won by hand before.</summary>
-    public bool IsAutoPlayAble => !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode
+    public bool IsAutoPlayAble => !IsShared && !IsGameTipMode && !IsBuiltInTutorialMode
         && AutoSimulationManager.Instance.IsAutoSimulationControl(AutoPlaySlot)
         && (!IsSingleLeagueGame || League.GetDefinedValue("AUTO_SIMULATION") == 1)
         && (!IsSingleGameEventMode || Fairs.GetClearedStage(Tasks.CurrentPlayQuest.questIndex));
@@ -23,12 +23,12 @@ public sealed partial class RoomManager
     /// <summary>The player's golfer plays on its own, or will from its first turn on: nobody may be there to touch anything.</summary>
     public bool IsLeftAlone => m_tMyPlayer.IsAutoPlaying || IsAutoPlayAble && IsAutoPlayMode;
 
-    eTOTAL_GAME_MODE AutoPlaySlot => !IsMultiGame ? (eTOTAL_GAME_MODE)SingleGameMode : MultiGameMode switch
+    eTOTAL_GAME_MODE AutoPlaySlot => OnlineMode switch
     {
         eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eTOTAL_GAME_MODE.SWITCH_MATCH,
         eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => Friendly,
         0 => eTOTAL_GAME_MODE.MATCH,
-        _ => (eTOTAL_GAME_MODE)MultiGameMode,
+        _ => GameMode,
     };
 
     public static bool IsAutoPlaying(eTOTAL_GAME_MODE mode) => LoadAutoPlay()[(int)mode] == '1';

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class RoomManager
 {
     /// <returns>A row of the limits; 0 where nothing is limited or known.</returns>
-    public byte GetSpendCountLimitIndexByGameMode() => (byte)(IsMultiGame ? LimitOnline() : LimitOffline());
+    public byte GetSpendCountLimitIndexByGameMode() => (byte)(IsShared ? LimitAmongPeople() : LimitAlone());
 
     static bool IsExtraHole => CTerrain.Instance.IsExtraHole();
 
@@ -12,9 +12,9 @@ public sealed partial class RoomManager
 
     /// <summary>Whoever is found on this device has the player's grade. Between people the lower one counts, for both.</summary>
     int MatchLimit => IsExtraHole ? ExtraHoleLimit
-        : Matches.GetMatchGradeRule(IsMultiGame ? Matches.mCurGameGrade : m_tMyPlayer.grade).spendCountLimitIndex;
+        : Matches.GetMatchGradeRule(IsShared ? Matches.mCurGameGrade : m_tMyPlayer.grade).spendCountLimitIndex;
 
-    int LimitOffline() => SingleGameMode switch
+    int LimitAlone() => SingleGameMode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => Tour.GetCompetitionRule()?.spendCountLimitIndex ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => MatchLimit,
@@ -28,7 +28,7 @@ public sealed partial class RoomManager
         _ => 0,
     };
 
-    int LimitOnline() => m_GameRuleType switch
+    int LimitAmongPeople() => m_GameRuleType switch
     {
         eGAME_RULE.MULTI_STROKE when IsClanWarMatchMode => War.SpendLimitOn(CTerrain.Instance.mCurStage.mID),
         eGAME_RULE.SWITCH_MATCH => SwitchMatchManager.Instance.GetCurrentRule()?.spendItemLimitIndex ?? 0,

@@ -18,11 +18,11 @@ public sealed partial class RoomManager
     /// <summary>Holes that the own participant has won more than the other.</summary>
     public int SingleMatchLead => HolesWon(OwnSide) - (OtherSide is { } other ? HolesWon(other) : 0);
 
-    /// <summary>Online the server says who has won a hole, and it stands on the card.</summary>
+    /// <summary>Who has won a hole stands on the card where the host says it.</summary>
     int HolesWon(NetPlayer player)
     {
         Records records = player.mRoundingRecords.mRecords;
-        if (IsMultiGame) return records.HoleRecordsList.Count(static hole => hole.mHoleResult == eRESULT.WINNER);
+        if (Host.Judges) return records.HoleRecordsList.Count(static hole => hole.mHoleResult == eRESULT.WINNER);
         int won = 0;
         for (int hole = 1; hole <= records.GetHoleRecordCount(); hole++)
             if (records.GetSingleMatchHoleResult(hole) == eRESULT.WINNER) won++;

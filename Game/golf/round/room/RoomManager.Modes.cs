@@ -2,8 +2,19 @@ namespace Plumefrolic;
 
 public sealed partial class RoomManager
 {
-    /// <summary>Several people share the round. What follows from what the golfers do is the <see cref="Host"/>'s business.</summary>
+    /// <summary>
+    /// A server leads the round. Only its <see cref="Host"/> and the connection need to know: everybody else asks for what follows from it,
+    /// here or at the host.
+    /// </summary>
     public bool IsMultiGame => mNetworkType == eNETWORK_TYPE.MULTI;
+
+    /// <summary>Other people play the round, too, or look on.</summary>
+    public bool IsShared => IsMultiGame;
+
+    /// <summary>What people have met for; null for a round alone, which the last such mode outlives.</summary>
+    eMULTI_GAME_MODE? OnlineMode => IsMultiGame ? MultiGameMode : null;
+
+    public eTOTAL_GAME_MODE GameMode => (eTOTAL_GAME_MODE?)OnlineMode ?? (eTOTAL_GAME_MODE)SingleGameMode;
 
     public bool IsReplayMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
 
@@ -56,22 +67,22 @@ public sealed partial class RoomManager
     public bool IsSingleLeaguePostSeason => IsSingleLeagueGame && LeagueGame?.season_type == eSINGLE_SEASON_TYPE.POST;
 
     /// <summary>Moves the player up or down the grades.</summary>
-    public bool IsRankedMatch => IsMultiGame ? m_GameRuleType == eGAME_RULE.MATCH && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH
-        : SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+    public bool IsRankedMatch => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
+        || m_GameRuleType == eGAME_RULE.MATCH && OnlineMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH;
 
-    public bool IsFriendlyMatchGame => IsMultiGame && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
+    public bool IsFriendlyMatchGame => OnlineMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
 
-    public bool IsMultiFriendlyMatchGame => IsMultiGame && IsMultiStrokeRule && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
+    public bool IsMultiFriendlyMatchGame => IsMultiStrokeRule && OnlineMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
 
-    public bool IsClanWarMatchMode => IsMultiGame && IsMultiStrokeRule && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
+    public bool IsClanWarMatchMode => IsMultiStrokeRule && OnlineMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
 
-    public bool IsSwitchMatchGame => IsMultiGame && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
+    public bool IsSwitchMatchGame => OnlineMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
 
     /// <summary>Two who meet online are level: one stroke each decides.</summary>
-    public bool IsMatchExtraGame => IsMultiGame && IsMatchRule && CTerrain.Instance.IsExtraHole();
+    public bool IsMatchExtraGame => IsShared && IsMatchRule && CTerrain.Instance.IsExtraHole();
 
     public bool IsMulliganAble =>
-        !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode && CEngine.Instance?.m_nTestUIRemoveForMovie != 2
+        !IsGameTipMode && !IsBuiltInTutorialMode && CEngine.Instance?.m_nTestUIRemoveForMovie != 2
         && SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
     /// <summary>Each ball is played from the tee, wherever the last one lies.</summary>
@@ -87,7 +98,7 @@ public sealed partial class RoomManager
     bool HidesExtras => !PlaysWholeHoles || CEngine.Instance?.m_nTestUIRemoveForMovie > 0;
 
     /// <summary>Played alone, and paid by the server at its end.</summary>
-    public bool IsPaidRound => !IsMultiGame && !IsReplayMode
+    public bool IsPaidRound => !IsReplayMode
         && SingleGameMode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_NONE);
 
     /// <summary>Good shots bring the player something. They don't among friends, nor for a match that he has given up.</summary>
@@ -103,10 +114,12 @@ public sealed partial class RoomManager
 
     public bool IsRoomReady => roomState == eROOM_STATE.ROOM_STATE_READY;
 
-    public string CurGameModeInString =>
-        !IsMultiGame ? SingleGameMode.ToString()
-        : MultiGameMode == 0 ? eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH.ToString()
-        : MultiGameMode.ToString();
+    public string CurGameModeInString => OnlineMode switch
+    {
+        null => SingleGameMode.ToString(),
+        0 => eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH.ToString(),
+        { } mode => mode.ToString(),
+    };
 
     /// <summary>
     /// Takes the online mode from the menu that the room was made in. Whoever was led there has none open, but is among others who play alike.

@@ -38,7 +38,7 @@ public sealed partial class RoomManager
     /// </summary>
     ShotRecord? HoledAhead(NetPlayer player)
     {
-        bool isSeen = IsMultiGame && CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { IsSkipShotCountUpdate: true };
+        bool isSeen = IsShared && CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { IsSkipShotCountUpdate: true };
         return isSeen && player.mRoundingRecords.mRecords.GetLastShotRecord() is { mHoleOut: true } last ? last : null;
     }
 

@@ -107,7 +107,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
     void EndGame(bool clearRecords)
     {
         DropRule();
-        if (IsMultiGame) SpecialRules.ResetSpecialRule(); // they were the room's
+        if (IsShared) SpecialRules.ResetSpecialRule(); // they were the room's
         foreach (NetPlayer player in mdicRoomPlayer.Values)
         {
             player.Clear();

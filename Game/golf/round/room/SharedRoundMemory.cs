@@ -28,7 +28,7 @@ public sealed class SharedRoundMemory
 
     public static void Keep()
     {
-        if (!Room.IsMultiGame || Room.IsObserverMode) return;
+        if (!Room.Host.RemembersRound || Room.IsObserverMode) return;
         Records played = Room.m_tMyPlayer.mRoundingRecords.mRecords;
         var memory = new SharedRoundMemory
         {

@@ -9,7 +9,7 @@ public abstract partial class GameRuleBase
     public void GameContinueSpendItemProcessing()
     {
         SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
-        if (Room.IsMultiGame || !spent.IsUsedSpendItem || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
+        if (Room.Host.RemembersRound || !spent.IsUsedSpendItem || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         foreach (SPEND_ITEM item in spent.CurrentSpendItem)
         {
             SpendItemData data = Items.GetItem(item.spendId).spendInfo;

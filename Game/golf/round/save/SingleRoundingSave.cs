@@ -182,7 +182,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     }
 
     /// <summary>Whether the round that is being played waits for a player who leaves.</summary>
-    public static bool KeepsRound => Room is { IsMultiGame: false, IsReplayMode: false, IsGameTipMode: false, IsBuiltInTutorialMode: false }
+    public static bool KeepsRound => Room is { Host.RemembersRound: false, IsReplayMode: false, IsGameTipMode: false, IsBuiltInTutorialMode: false }
         && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
 
     /// <summary>The player has left a round, or plays one, that the server hasn't closed yet.</summary>

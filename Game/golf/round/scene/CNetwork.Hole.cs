@@ -40,7 +40,7 @@ public sealed partial class CNetwork
         }
         terrain.SetCourseSkillSetting(1);
         Room.mFirstViewPlayer = msg.firstShotUserVexaKey;
-        if (Room.IsMultiGame) CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.holeArrayIndex + 1, msg.caddieMissionRuleId);
+        if (Room.IsShared) CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.holeArrayIndex + 1, msg.caddieMissionRuleId);
         CEngine engine = CEngine.Instance!;
         engine.m_nRoundingIndex = msg.holeArrayIndex;
         bool seesLastHole = Scene is SceneMainGame; // who comes to a match that has begun has nothing to wait for

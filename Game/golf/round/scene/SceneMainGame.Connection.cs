@@ -39,6 +39,6 @@ public sealed partial class SceneMainGame
     /// <summary>The old connection may still look whole, but nothing has come through it.</summary>
     public override void NetworkNotReachable()
     {
-        if (Room.IsMultiGame || untold is not null) Network.PushBackSocketClosePacket();
+        if (Room.Host.NeedsLine || untold is not null) Network.PushBackSocketClosePacket();
     }
 }

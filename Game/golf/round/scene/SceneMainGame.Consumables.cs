@@ -28,7 +28,7 @@ public sealed partial class SceneMainGame
     static void SpendOwn(SPEND_ITEM item)
     {
         SpendItemData data = Items.GetItem(item.spendId).spendInfo;
-        if (Room.IsMultiGame && CPlayerManager.MyPlayerInstance() is { } golfer && !golfer.HasSpent(data.type))
+        if (Room.Host.RemembersRound && CPlayerManager.MyPlayerInstance() is { } golfer && !golfer.HasSpent(data.type))
         {
             golfer.SetSpendItem(data); // before his line broke, and the round has counted it
             return;

@@ -12,7 +12,7 @@ public sealed partial class SceneMainGame
     {
         if (Room.IsVersusRule)
         {
-            mEndMatchHoleResult = Room.IsMultiGame && Room.m_GameRuleType is eGAME_RULE.MATCH or eGAME_RULE.SWITCH_MATCH;
+            mEndMatchHoleResult = Room.Host.Judges && Room.m_GameRuleType is eGAME_RULE.MATCH or eGAME_RULE.SWITCH_MATCH;
             StartHoleResultDirectionPass(msg);
             return;
         }

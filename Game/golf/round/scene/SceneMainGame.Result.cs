@@ -16,7 +16,7 @@ public sealed partial class SceneMainGame
         untold = TellResult;
         Story.EndRound();
         QuestManager.TellClearedTasks();
-        Network.TellRoundResult(bGiveup: Room.Host is MatchReferee { IsSingleMatchGiveUp: true });
+        Network.TellRoundResult(bGiveup: Room.Host.IsSingleMatchGiveUp);
     }
 
     /// <summary>The player leaves the round, begins it anew, or has learned something.</summary>
@@ -35,7 +35,7 @@ public sealed partial class SceneMainGame
     }
 
     /// <summary>Whoever gives a match of the season up sees what that has cost.</summary>
-    static bool HasLostByLeaving => Room.IsRankedMatch && Room.Host is MatchReferee { IsSingleMatchGiveUp: true };
+    static bool HasLostByLeaving => Room.IsRankedMatch && Room.Host.IsSingleMatchGiveUp;
 
     /// <summary>
     /// The server hasn't taken the result. Who leaves finds the round again at the next login. Behind the question there is nothing left to

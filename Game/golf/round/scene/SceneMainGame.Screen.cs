@@ -5,7 +5,7 @@ public sealed partial class SceneMainGame
 {
     /// <summary>Where several play, nobody's picture stops for the joy of one.</summary>
     public static bool IsEnableScreenEffect() =>
-        !Room.IsMultiGame || CameraDirection.Instance?.CurEvent is not (>= EVENTTYPE.HOLEIN_DIRECTIONSTART and <= EVENTTYPE.HOLEIN_DIRECTIONEND);
+        !Room.IsShared || CameraDirection.Instance?.CurEvent is not (>= EVENTTYPE.HOLEIN_DIRECTIONSTART and <= EVENTTYPE.HOLEIN_DIRECTIONEND);
 
     public static void StartScreenDissolve(float effecttime = -1f)
     {

@@ -140,7 +140,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         bool everyoneStarts = Room.MultiGameMode is eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
         if (!everyoneStarts && msg.firstShotPlayerVexaKey != Room.m_tMyPlayer.userVexaKey) return;
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
-        if (Room.IsMultiGame && (golfer.IsHoleOut() || golfer.AwaitsPartner))
+        if (Room.IsShared && (golfer.IsHoleOut() || golfer.AwaitsPartner))
         {
             golfer.TurnStartTime = msg.startTime; // whoever is watched has no more time
             WatchOthers(golfer);

@@ -18,7 +18,7 @@ public sealed partial class InGameDataManager : Singleton<InGameDataManager>
     /// <summary>With what the team's abilities add. Where several play, the server adds that at the end.</summary>
     public float GetShotResultPoint(uint row, eSHOT_COMPENSATION kind) =>
         kind < eSHOT_COMPENSATION.BIRDPOINT_ABILITY && mShotResultInfo.TryGetValue((int)row, out ShotPoint? points)
-            ? points.Of(kind) + (Room.IsMultiGame ? 0 : bonus.For(kind)) : 0f;
+            ? points.Of(kind) + (Room.Host.Judges ? 0 : bonus.For(kind)) : 0f;
 
     /// <summary>How often a round saw each kind of thing that bird points are given for.</summary>
     public static List<(eSHOT_COMPENSATION Kind, int Count)> GetDetailedMyBirdpointCountRecords(RoundingRecord round, CStage stage)

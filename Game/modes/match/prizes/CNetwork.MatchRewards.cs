@@ -28,7 +28,7 @@ public sealed partial class CNetwork
     {
         var result = RoundResult as UIRoundResultMatch;
         if (msg.coin > 0) Matches.MatchCoinEarned = true;
-        bool isAmongPeople = Room is { IsMultiGame: true, IsRankedMatch: true };
+        bool isAmongPeople = Room is { IsShared: true, IsRankedMatch: true };
         if (result is not null || isAmongPeople) Boosters.SetRewardInfo(msg.rewardApplyInfo);
         if (isAmongPeople) Boosters.RemoveBoosterItem(Room.GetPlayHoleCount(withHoleOut: false), eTOTAL_GAME_MODE.MATCH);
         else if (Scene is SceneDemo && msg.rewardApplyInfo.Exists(static applied => applied.applyType == eREWARD_APPLY_TYPE.BOOSTER)) BoosterDataManager.CountAnew();

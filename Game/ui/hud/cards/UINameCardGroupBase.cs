@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The cards of all who play the round. Each kind of round has its own.</summary>
 public abstract class UINameCardGroupBase : UIGameBase, IEmoticonStage
 {
-    public bool IsAlone => !Room.IsMultiGame || Room.IsRoomBreak;
+    public bool IsAlone => !Room.IsShared || Room.IsRoomBreak;
 
     /// <summary>In lessons strokes are no score.</summary>
     public override bool IsActive

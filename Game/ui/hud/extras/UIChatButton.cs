@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed class UIChatButton : UIGameBase
 {
     static bool HasOthers => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Login.teamName != ""
-        && (Room.IsMultiGame || Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
+        && (Room.IsShared || Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
 
     public override bool IsActive
     {

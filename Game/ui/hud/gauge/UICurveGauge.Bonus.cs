@@ -30,7 +30,7 @@ public partial class UICurveGauge
             if (room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH || room.IsFriendlyMatchGame || room.IsBuiltInTutorialMode
                 || room.IsGameTipMode || room.IsNearPinGame || CEngine.Instance!.m_nTestUIRemoveForMovie > 0)
                 return false;
-            return room.IsMultiGame || room.IsMatchRule || room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+            return room.IsVersusRule || room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class UISpendItem : UIGameBase
         get => base.IsActive;
         set
         {
-            base.IsActive = value && IsAllowed && (Golfer is { m_bMyPlayer: true } || Golfer is not null && Room.IsMultiGame);
+            base.IsActive = value && IsAllowed && (Golfer is { m_bMyPlayer: true } || Golfer is not null && Room.IsShared);
             if (!base.IsActive) return;
             RefreshEnable();
             if (isHoleNew && Golfer is { m_bMyPlayer: true }) ShowGifts();
@@ -48,10 +48,10 @@ public sealed class UISpendItem : UIGameBase
 
     /// <summary>Practice and training cost nothing.</summary>
     public static bool IsFree =>
-        !Room.IsMultiGame && Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+        Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
     /// <summary>A practice round doesn't lend what one of its tasks gives: the task that is to be fulfilled first, or null.</summary>
-    public static QuestData? LockOf(SpendItemData item) => Room.IsMultiGame || !Room.IsSingleGameTrainingMode ? null
+    public static QuestData? LockOf(SpendItemData item) => !Room.IsSingleGameTrainingMode ? null
         : Story.CurActInstance.mPlayerQuest.Find(task => !task.mClearConfirm && task.mActReward == item.table_idx);
 
     public static int FreeUses(SpendItemData item) =>

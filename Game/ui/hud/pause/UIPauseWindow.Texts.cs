@@ -55,7 +55,7 @@ public sealed partial class UIPauseWindow
     [return: TextKey]
     string WarningKey() => singleGameMode switch
     {
-        _ when Room.IsObserverMode && Room.IsMultiGame => "OBSERVE_04",
+        _ when Room.IsObserverMode && Room.IsShared => "OBSERVE_04",
         _ when Room.IsMultiStrokeRule && AsksForUnfinished => "INGAME_MENU_10",
         _ when MustStay => "INGAME_MENU_08",
         _ when Room.IsClanWarMatchMode => "INGAME_MENU_12",

@@ -77,23 +77,10 @@ public sealed partial class UIPauseWindow : UIPopupBase
 
     public void OnClickRestart() => Answer(null, restartAction!);
 
-    /// <summary>What leaving means depends on who else plays.</summary>
+    /// <summary>Strokes are played to the end: nobody drops out of such a round while others play it.</summary>
     void LeaveRound()
     {
-        CNetwork network = Network;
-        if (Room.IsMultiGame) LeaveOthers(network);
-        else if (Room.Host is MatchReferee referee && !Room.IsSingleLeagueGame)
-            referee.SetSingleMatchGiveUp(); // nobody loses a league's match by leaving
-        else if (!Room.IsReplayMode && Room.SingleGameMode != SINGLE_GAME_MODE_PRACTICE && network.IsConnectToGameServer())
-            network.NetworkForceExitProcessInGame();
-        else CEngine.Instance!.EndGame();
-    }
-
-    /// <summary>Strokes are played to the end: nobody drops out of such a round while others play it.</summary>
-    void LeaveOthers(CNetwork network)
-    {
-        if (Room.IsObserverMode) network.GAME_REQ_LEAVE_ROOM_OBSERVER();
-        else if (Room.IsMatchRule || !isToldToStay && !MustStay) network.GAME_REQ_GAME_DROP_OUT();
+        if (!isToldToStay && !MustStay) Room.Host.Leave();
     }
 
     /// <summary>A stage can't be played again once its time is over.</summary>

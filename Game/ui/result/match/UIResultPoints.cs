@@ -20,7 +20,7 @@ public sealed class UIResultPoints : Component
     {
         Object.Active = points is not null;
         if (points is null) return;
-        if (Room.IsMultiGame) Rect.AnchoredPosition = m_BesideCards.AnchoredPosition;
+        if (Room.IsShared) Rect.AnchoredPosition = m_BesideCards.AnchoredPosition;
         ShowStanding(points);
         m_rankPointBonusText.text = points.Bonus > 0f ? $"x{points.Bonus}" : "";
         StartRoutine(CountAni(points.Before, points.Gain));

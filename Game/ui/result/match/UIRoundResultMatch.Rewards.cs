@@ -31,7 +31,7 @@ public sealed partial class UIRoundResultMatch
     /// <summary>Matches against others pay coins too, but not to who has given up.</summary>
     public void ReceiveReward(sGAME_NOT_MATCH_MODE_REWARD msg)
     {
-        if (Room.IsMultiGame)
+        if (Room.Host.Judges)
             Counted = RoundBirdPoints.OfServer(msg.birdPoint, msg.birdPointCntList, GaveUp ? null : StandingPoints.OfRound);
         Receive(msg.rewards, msg.fieldBoxRewards, GaveUp || !Room.IsMatchMode ? null : msg.coin);
         if (Counted is not null && m_RoundResultBoard.Active) m_BirdPointBoard.CheckBirdiePoints(Counted);
@@ -110,7 +110,7 @@ public sealed partial class UIRoundResultMatch
     }
 
     /// <summary>Of a match among people that the player has given up, the server counts nothing.</summary>
-    RoundBirdPoints GetBirdPoints() => Counted ?? (GaveUp && Room.IsMultiGame ? new RoundBirdPoints([], 0, 0)
+    RoundBirdPoints GetBirdPoints() => Counted ?? (GaveUp && Room.Host.Judges ? new RoundBirdPoints([], 0, 0)
         : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage, GaveUp,
             GaveUp ? null : StandingPoints.OfRound));
 }

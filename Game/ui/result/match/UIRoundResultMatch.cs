@@ -34,8 +34,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     /// <summary>One has won, and the other has lost.</summary>
     static bool HasVictor => !HasPlaces && !Room.IsSingleLeaguePlayQuest;
 
-    static bool GaveUp => Matches.giveUpPlayerVexaKey == Room.m_tMyPlayer.userVexaKey
-        || Room.Host is MatchReferee { IsSingleMatchGiveUp: true };
+    static bool GaveUp => Matches.giveUpPlayerVexaKey == Room.m_tMyPlayer.userVexaKey || Room.Host.IsSingleMatchGiveUp;
 
     public override void Init()
     {
@@ -78,7 +77,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         if (isFulfilled) uiCharacterExpInfo.Show(this, delaySlot: 0f);
         else m_PlayQuestMissionCondition.SetUI();
         StartRoutine(ShowWayOut());
-        if (Room.IsMultiGame && Matches.mResultInfo is { } ended)
+        if (Room.Host.Judges && Matches.mResultInfo is { } ended)
             Matches.AceRewards = [.. ended.holeInOneRewards.SelectMany(static box => box)];
         ShowAce();
         ShowConsolation();
@@ -110,7 +109,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         get
         {
             if (Room.IsSingleLeagueGame) return League.GetMyTotalRankByScore();
-            if (Room.IsMultiGame && m_Result != eRESULT.NOTPLAY) return (int)m_Result;
+            if (Room.Host.Judges && m_Result != eRESULT.NOTPLAY) return (int)m_Result;
             Room.SortRank();
             return Room.GetPlayerRank(Room.m_tMyPlayer.userVexaKey);
         }
