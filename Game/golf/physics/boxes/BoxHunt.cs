@@ -60,7 +60,7 @@ public sealed class BoxHunt(CPlayer golfer)
         {
             Room.Host.SkillFound(found.m_eSkill);
             participant.mRoundingRecords.IncreaseSpecialSkillGetCount();
-            golfer.Found.m_eLastTurnSpecialSkillGet = found.m_eSkill;
+            golfer.Found.NoteFound(found.m_eSkill);
             int slot = golfer.Found.GetSpecialSkill(found.m_eSkill, thishole: true);
             Relay.Send(golfer.mVexaID, PLAYERACTION.GETSPECIALSKILL, participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1),
                 slot);

@@ -10,20 +10,13 @@ public partial class CPlayer
 
     double m_fEndTeeOffTime;
 
-    /// <summary>From then on the player is told that others are waited for.</summary>
-    double m_fWaitingStartTime = double.MaxValue;
-
     /// <summary>The player goes on with a round that was saved.</summary>
     bool m_bIsContinue;
 
-    /// <summary>The player is back in a round with others, and his time may run: he goes to his ball without being shown the hole.</summary>
-    public bool IsAwaited { get; set; }
+    internal HoleMemory ThisHole { get; private set; } = new();
 
     /// <summary>The stroke whose ball was still on its way.</summary>
     KeptStrike? interruptedShot;
-
-    /// <summary>The stroke of the hole at which the round goes on, if the golfer may hold already what luck has brought for it.</summary>
-    int? luckyStroke;
 
     /// <summary>Runs when the golfer begins to aim.</summary>
     public Action<CPlayer>? AimStartCallback { get; set; }
@@ -40,8 +33,7 @@ public partial class CPlayer
         if (GetNetPlayer() is not { } participant) return;
         m_CBall?.SetBallAsInitHole(participant);
         if (!m_bMain) m_CBall?.SetActive(HasBallOut);
-        m_bPacketBlock = IsTurnOrdered = IsAwaited = false;
-        told = new Address(Vector3.Zero);
+        (ThisHole, Result, told) = (new HoleMemory(), ShotResult.None, new Address(Vector3.Zero));
         Aside.SetGameOption();
         OpenShotRecord();
         if (IsReplayPlayer) SetAbility(); // it may have learned since the last hole
@@ -49,14 +41,11 @@ public partial class CPlayer
         bool isIn = participant.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is { mHoleOut: true }; // its strokes no longer tell where it lies
         SetPosition(isIn ? Terrain.GetHolePos() : kCurPos);
         m_sBallPrevPosition = kPrevPos;
-        (Result, teeShots) = (ShotResult.None, new TeeShots());
         if (GetShotRecordCount() == 0 && !SingleRoundingSave.Instance.IsContinue) m_PrevTurnRemainTime = 0f; // a ball that flies again has no record yet
-        (Found.m_nGetBlackHoleFailShotCount, luckyStroke, m_fWaitingStartTime) = (0, null, double.MaxValue);
         Reset();
         m_sBackWing?.Show(false); // it spreads anew on every tee
         SetState(PLAYERSTATE.PS_INIT);
         m_playerPacketState = PLAYERSTATE.PS_STANDBY;
-        m_bMulliganSkip = true;
     }
 
     /// <summary>
@@ -74,10 +63,10 @@ public partial class CPlayer
     public void ContinueHole(KeptStrike? lastShot)
     {
         interruptedShot = lastShot;
-        teeShots = TeeShots.Of(Room.m_tMyPlayer.mRoundingRecords.mRecords.ShotRecordsList,
+        ThisHole.TeeShots = TeeShots.Of(Room.m_tMyPlayer.mRoundingRecords.mRecords.ShotRecordsList,
             Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.mRoundingRecords.mRecords.ShotRecordsList));
         bool isPromised = InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx != 0; // the turn that takes it hasn't begun yet
-        if (interruptedShot is null && !isPromised && Room.m_tMyPlayer.GetSpecialSkillHaveCount() > 0) luckyStroke = GetHoleShotCount();
+        if (interruptedShot is null && !isPromised && Room.m_tMyPlayer.GetSpecialSkillHaveCount() > 0) ThisHole.LuckyStroke = GetHoleShotCount();
         InitContinue(interruptedShot is not null || !IsFirstShot());
     }
 
@@ -114,21 +103,21 @@ public partial class CPlayer
     /// <summary>The hole begins when everybody has loaded it. A wait that lasts is explained.</summary>
     public void AwaitOthers()
     {
-        m_fWaitingStartTime = Clock.RealTime + CConst.MULTI_GAME_WAITING_PLAYER_TIME;
+        ThisHole.StartWaitingPlayerTime = Clock.RealTime + CConst.MULTI_GAME_WAITING_PLAYER_TIME;
         Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
     }
 
     /// <summary>The others take their time: the player is told why nothing happens.</summary>
     void StartWaitingPlayer()
     {
-        m_fWaitingStartTime = double.MaxValue;
+        ThisHole.StartWaitingPlayerTime = double.MaxValue;
         Hud?.UIGameBaseActive(!Room.m_tMyPlayer.aiPlayer, typeof(UIWaitingPlayer));
     }
 
     void StartTeeOff()
     {
         Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
-        if (!IsFirstShot() || IsAwaited)
+        if (!IsFirstShot() || ThisHole.IsAwaited)
         {
             EndTeeOff();
             return;
@@ -202,7 +191,7 @@ public partial class CPlayer
         if (mCurShotRecord is null) OpenShotRecord();
         CTerrain.HideHelpObject(GetHoleShotCount());
         StepUpTo(Room.IsEachBallFromTee ? Terrain.m_sTShotPos : NextLie(participant));
-        if (GetHoleShotCount() != luckyStroke) TakeSkillsOfStroke(participant);
+        if (GetHoleShotCount() != ThisHole.LuckyStroke) TakeSkillsOfStroke(participant);
         if (Room.IsNearPinGame)
         {
             NearPin.LendSkill(this);
@@ -211,7 +200,7 @@ public partial class CPlayer
         StartTurn();
         TakeTold();
         if (m_bMyPlayer) Room.CurGameRule?.GameContinueSpendItemProcessing();
-        if (m_bMain && Room is { CurGameRule: GameRuleMatch, Host.IsSingleMatchTurnMode: true }) TellWhatIsAtStake();
+        if (m_bMain && Room is { CurGameRule: GameRuleMatch, Host.IsSingleMatchTurnMode: true }) GameRuleMatch.TellWhatIsAtStake(this);
     }
 
     void TakeSkillsOfStroke(NetPlayer participant)
@@ -220,22 +209,6 @@ public partial class CPlayer
         TakeSkillByRule(holeBegins: false);
         Found.TakeSkillByLuck();
         if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > held) SingleRoundingSave.Instance.Save(immediate: true); // luck wouldn't bring it again after a break
-    }
-
-    /// <summary>A stroke that may decide a match's hole is worth a word.</summary>
-    public void TellWhatIsAtStake()
-    {
-        (bool own, bool putt) = (m_bMyPlayer || IsObserved, m_eBallTerrainType == eTERRAIN_TYPE.GREEN);
-        string? key = Room.IsConcedeShot(Terrain.GetHoleIndex(), mVexaID) switch
-        {
-            eCONCEDE.HALVE when Terrain.IsExtraHole() => null, // it isn't over then
-            eCONCEDE.HALVE when own => putt ? "MATCHPLAY_TEXT_032" : "MATCHPLAY_TEXT_005",
-            eCONCEDE.HALVE => putt ? "MATCHPLAY_TEXT_030" : "MATCHPLAY_TEXT_003",
-            eCONCEDE.WIN when own => putt ? "MATCHPLAY_TEXT_031" : "MATCHPLAY_TEXT_004",
-            eCONCEDE.WIN => putt ? "MATCHPLAY_TEXT_029" : "MATCHPLAY_TEXT_002",
-            _ => null,
-        };
-        if (key is not null) UIWindowManager.Instance?.ShowInstancePopup(key);
     }
 
     void SetHoleOut()

@@ -38,13 +38,13 @@ public partial class CPlayer
     {
         SHOT_INFO1 shot = msg.shotInfo;
         if (!IsPlayedHere && !ForeignShots.IsSound(shot)) return;
-        m_bMulliganSkip = false;
+        ThisHole.m_bMulliganSkip = false;
         if (IsPlayedHere) WriteStrike(msg);
         Found.SpendSpecialSkill(shot.skill2, BringsSkill);
         if (IsPlayedHere) return;
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
-        RememberShot(shot, ComingStroke(m_sBallSourcePosition).WithChoicesOf(told));
+        lastStroke = ToldStroke.Of(shot, ComingStroke(m_sBallSourcePosition).WithChoicesOf(told));
         told = new Address(Vector3.Zero);
         m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
         if (m_bMain) StartRoutine(ShotStartAction());
@@ -86,7 +86,7 @@ public partial class CPlayer
         if (mCurShotRecord is null) OpenShotRecord(); // the view hasn't been here yet
         if (mCurShotRecord is not { } record) return;
         Result = Room.Host.Settle(this, Judge(msg, record));
-        if (!m_bMyPlayer && Result.Count == 1 && !Room.IsMultiStrokeRule) CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(teeShots.Own);
+        if (!m_bMyPlayer && Result.Count == 1 && !Room.IsMultiStrokeRule) CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(ThisHole.TeeShots.Own);
         WriteShot(Result);
         if (m_bMyPlayer) ShotListeners.OnShot(this, Result);
         if (IsStrokeKept) SingleRoundingSave.Instance.Save(immediate: false);
@@ -102,17 +102,12 @@ public partial class CPlayer
     /// <summary>Now it is known where the other's ball comes to rest. A golfer that isn't shown lets it fly there by a few points.</summary>
     void FollowResult(SHOT_INFO_EX shot)
     {
-        CShotInfo last = m_CLastShotInfo;
-        last.m_fShotStopTime = last.m_fShotImpactTime + shot.lshotbeziertime[^1] * 0.001f;
-        last.m_eShotStopTerrainType = (eTERRAIN_TYPE)shot.endAreaType;
-        last.m_sShotStopPos = CupOr(last.m_eShotStopTerrainType, new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));
+        lastStroke = lastStroke.EndingAs(shot);
         m_CBall?.SetBezierPoints(shot.fshotbezier, shot.lshotbeziertime); // the view may still turn away
         if (m_bMain) return;
         m_CBall?.SetActive(true);
         SetState(PLAYERSTATE.PS_SHOT);
     }
-
-    static Vector3 CupOr(eTERRAIN_TYPE lie, Vector3 stop) => lie == eTERRAIN_TYPE.HOLE ? Terrain.GetHolePos(stop) : stop;
 
     /// <summary>Another player's golfer found a skill on the course; the own one has taken its find at once.</summary>
     public void GAME_NOT_FIELD_EVENT_GET(SKILL skill)
@@ -130,7 +125,7 @@ public partial class CPlayer
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = true;
         if (mCurShotRecord is { } record)
         {
-            Result = Room.Host.Settle(this, Judge(MakeLostStroke(), record)); // it may be the first one after the other's tee shot
+            Result = Room.Host.Settle(this, Judge(ShotReports.MakeLostStroke(this), record)); // it may be the first one after the other's tee shot
             WriteShot(Result);
         }
         SingleRoundingSave.Instance.Save(immediate: true);
@@ -159,8 +154,9 @@ public partial class CPlayer
     public void GAME_NOT_GAME_SHOT_DOUBLEPAR()
     {
         Result = Result with { IsDoublePar = true };
-        if (Party is null && GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is { } last) // the others may play on for minutes, and see how he stands
-            (last.mShotCount, last.mScore) = ((byte)MostStrokes, (sbyte)(MostStrokes - Terrain.GetParNumber()));
+        int most = ShotReports.MostStrokes;
+        if (Party is null && GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is { } last) // the others may play on for minutes
+            (last.mShotCount, last.mScore) = ((byte)most, (sbyte)(most - Terrain.GetParNumber()));
         bool flies = m_bMain && PlayerState == PLAYERSTATE.PS_SHOT; // the watcher sees it come to rest, even if its player has skipped that
         if (flies ? Swing.m_bHoleInSuccessDirection : m_bMain) MessageQueue.SendEvent("GameRule/StartHoleInText");
         if (!flies) SetState(PLAYERSTATE.PS_DOUBLEPAR);
@@ -169,7 +165,7 @@ public partial class CPlayer
     public void GAME_NOT_GAME_NEXT_PLAYER(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {
         if (Party is not null && !TakePartyTurn(msg)) return;
-        IsTurnOrdered = msg.isOrderTurn;
+        ThisHole.IsTurnOrdered = msg.isOrderTurn;
         bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
         if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule) Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);
         if (change) TakeView();

@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// <content>Judges the golfer's shots.</content>
 public partial class CPlayer
 {
-    TeeShots teeShots = new();
-
     /// <summary>What came of the hole's last shot.</summary>
     public ShotResult Result { get; private set; } = ShotResult.None;
 
@@ -56,21 +54,18 @@ public partial class CPlayer
             Moved = (eTERRAIN_TYPE)info.endAreaType == eTERRAIN_TYPE.HOLE ? toCup : CUtil.GetDistXZ(m_sBallSourcePosition, stop),
             Left = CUtil.GetDistXZ(stop, cup),
             Shuttles = info.shuttleCnt - 1, // the gauge here may show somebody else's
-            FoundSkill = Found.m_eLastTurnSpecialSkillGet,
-            UsedSkill = Found.m_eLastTurnSpecialSkillUse,
+            FoundSkill = Found.LastTurn.m_eLastTurnSpecialSkillGet,
+            UsedSkill = Found.LastTurn.m_eLastTurnSpecialSkillUse,
         };
-        if (shot is { Count: 1, IsTeeShot: true }) teeShots.Own = timeOut || shot.IsLost ? 0f : shot.Moved;
-        return shot with
-        {
-            TeeShotLead = teeShots.Compare(Terrain.GetParNumber()),
-        };
+        if (shot is { Count: 1, IsTeeShot: true }) ThisHole.TeeShots.Own = timeOut || shot.IsLost ? 0f : shot.Moved;
+        return shot with { TeeShotLead = ThisHole.TeeShots.Compare(shot.Par) };
     }
 
     /// <summary>An opponent has played the tee shot; 0 for one that doesn't count.</summary>
     public void SetLongestTeeShot(float otherplayerteeshotdist)
     {
-        teeShots.Add(otherplayerteeshotdist);
-        bool isUntold = Result.IsHoleIn && teeShots.Compare(Terrain.GetParNumber()) > 0f; // there is no shot left that could tell of it
+        ThisHole.TeeShots.Add(otherplayerteeshotdist);
+        bool isUntold = Result.IsHoleIn && ThisHole.TeeShots.Compare(Terrain.GetParNumber()) > 0f; // there is no shot left that could tell of it
         if (isUntold) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
     }
 

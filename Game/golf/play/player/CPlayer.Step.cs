@@ -51,7 +51,7 @@ public partial class CPlayer
         switch (PlayerState)
         {
             case PLAYERSTATE.PS_INIT when m_nPlayerStateCount > 2:
-                if (IsFirstShot() && !IsAwaited) SetState(PLAYERSTATE.PS_INTRO);
+                if (IsFirstShot() && !ThisHole.IsAwaited) SetState(PLAYERSTATE.PS_INTRO);
                 else StartHole();
                 if (HasPlayedItsPlayOff) SetState(PLAYERSTATE.PS_COUNT);
                 UIBackground.Instance?.EndScreenEffectDissolve();
@@ -60,7 +60,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_STANDBY when m_playerPacketState > PLAYERSTATE.PS_STANDBY || Room.IsObserverMode:
                 StartTeeOff();
                 break;
-            case PLAYERSTATE.PS_STANDBY when Clock.RealTime > m_fWaitingStartTime:
+            case PLAYERSTATE.PS_STANDBY when Clock.RealTime > ThisHole.StartWaitingPlayerTime:
                 StartWaitingPlayer();
                 break;
             case PLAYERSTATE.PS_AIM when CInGameDramaStarter.Instance is not { IsPlaying: true }: // the story may have something to say on the green

@@ -5,19 +5,16 @@ namespace Plumefrolic;
 /// <content>Strokes that are taken back, by the player or by a story.</content>
 public partial class CPlayer
 {
-    /// <summary>No stroke has been played since the last one was taken back.</summary>
-    bool m_bMulliganSkip;
-
     public bool IsShotUnderWay => PlayerState is > PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOTEND;
 
     /// <summary>Where rounds count, no more than one stroke may be taken back at a time.</summary>
-    public bool MayTakeBack => !IsShotUnderWay && !(Room.IsSingleGameTrainingMode && m_bMulliganSkip);
+    public bool MayTakeBack => !IsShotUnderWay && !(Room.IsSingleGameTrainingMode && ThisHole.m_bMulliganSkip);
 
     /// <summary>Takes the last stroke back.</summary>
     public void PlayMulligan()
     {
         if (!MayTakeBack) return;
-        m_bMulliganSkip = true;
+        ThisHole.m_bMulliganSkip = true;
         TakeBackStroke();
     }
 

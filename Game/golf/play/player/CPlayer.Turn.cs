@@ -41,22 +41,11 @@ public partial class CPlayer
         if (!Engine.IsHoleStart()) return;
         if (!Room.IsVersusRule)
         {
-            TellTourEnd();
+            if (m_bMyPlayer) TourEnd.Tell();
             return;
         }
         if (!IsTurnPlayed) TurnTime.Refresh();
         bool isTimed = Room.IsMatchRule && (m_bMyPlayer || m_bMain && IsPlayedHere);
         if (isTimed && m_RemainTime <= 0f && Room.Host.MayEndTurn(this)) GAME_REQ_GAME_SHOT_TIMEOVER();
-    }
-
-    /// <summary>The round may be finished, but no longer counts for this tour or this week.</summary>
-    void TellTourEnd()
-    {
-        if (!m_bMyPlayer) return;
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL && Invitational.HearEnd())
-            UIWindowManager.Instance?.ShowInstancePopup("INVITATIONAL_END_MESSAGE");
-        if (Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR || Tour.m_bCompetitionEnd || !Tour.IsEndCompetition()) return;
-        Tour.m_bCompetitionEnd = true; // the next golfer of the team needn't say it again
-        UIWindowManager.Instance?.ShowInstancePopup("TOUR_END_MESSAGE");
     }
 }

@@ -9,14 +9,10 @@ public sealed class FoundSkills(CPlayer golfer)
     static UIInGame? Hud => UIWindowManager.Instance?.InGame;
     static CPlayerActionManager Relay => CPlayerActionManager.Instance;
 
-    // What was held before the last stroke, and what it used and found, for the case that the stroke is taken back.
-    SKILL m_eLastTurnSpecialSkillHave = SKILL.COUNT;
-    SKILL m_eLastTurnSpecialSkillHave2 = SKILL.COUNT;
-    internal SKILL m_eLastTurnSpecialSkillUse = SKILL.COUNT;
-    internal SKILL m_eLastTurnSpecialSkillGet = SKILL.COUNT;
+    internal LastTurnSkills LastTurn { get; private set; } = LastTurnSkills.None;
 
-    /// <summary>The stroke after a find that brought no black hole; 0 for none.</summary>
-    internal int m_nGetBlackHoleFailShotCount;
+    /// <summary>The stroke that is under way has opened a box.</summary>
+    internal void NoteFound(SKILL skill) => LastTurn = LastTurn with { m_eLastTurnSpecialSkillGet = skill };
 
     /// <summary>A round alone may be left while the ball flies: when it flies again, it finds the same.</summary>
     /// <param name="draw">Another number draws something else for the same stroke.</param>
@@ -68,7 +64,7 @@ public sealed class FoundSkills(CPlayer golfer)
         if (chance <= 0f || !golfer.m_bMyPlayer || Room.IsGameTipMode) return false;
         bool comes = LuckOfFind(draw: 1).Range(0f, 100f) - MathF.Max(golfer.GetAbility(eABILITY_EFFECT.CHARGETSKILLRATE), 0f) < chance
             && hasRoom;
-        m_nGetBlackHoleFailShotCount = comes ? 0 : golfer.GetHoleShotCount() + 1;
+        golfer.ThisHole.m_nGetBlackHoleFailShotCount = comes ? 0 : golfer.GetHoleShotCount() + 1;
         return comes;
     }
 
@@ -81,11 +77,11 @@ public sealed class FoundSkills(CPlayer golfer)
     internal void SpendSpecialSkill(SKILL played, bool isBrought)
     {
         if (golfer.GetNetPlayer() is not { } participant) return;
-        (m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2) =
-            (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
-        m_eLastTurnSpecialSkillUse = played == SKILL.NONE ? SKILL.COUNT : played;
-        m_eLastTurnSpecialSkillGet = SKILL.COUNT;
-        if (m_eLastTurnSpecialSkillUse == SKILL.COUNT) return;
+        LastTurn = new LastTurnSkills(participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1))
+        {
+            m_eLastTurnSpecialSkillUse = played == SKILL.NONE ? SKILL.COUNT : played,
+        };
+        if (!LastTurn.HasUsed) return;
         RemoveSpecialSkill(normaluse: true, isBrought ? SKILL.COUNT : played);
         Hud?.UiSkill?.NoteHeldSkills(golfer.mVexaID);
         if (golfer.m_bMyPlayer) SharedRoundMemory.Keep(); // a player who loses his line now doesn't find it again
@@ -94,15 +90,15 @@ public sealed class FoundSkills(CPlayer golfer)
     /// <summary>What the stroke used comes back, and the box that it opened stands there again.</summary>
     internal void TakeBackSpecialSkills()
     {
-        (bool used, bool found) = (m_eLastTurnSpecialSkillUse != SKILL.COUNT, m_eLastTurnSpecialSkillGet != SKILL.COUNT);
-        if (golfer.GetNetPlayer() is not { mRoundingRecords: var round } participant || !used && !found) return;
-        if (used) round.mSkillUseCount--;
-        if (found) round.mSkillGetCount--;
-        participant.GetSpecialSkill(m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2,
-            participant.IsAcquiredSpecialSkillInCurrentHole() && !found);
-        m_eLastTurnSpecialSkillUse = m_eLastTurnSpecialSkillGet = SKILL.COUNT;
+        LastTurnSkills last = LastTurn;
+        if (golfer.GetNetPlayer() is not { mRoundingRecords: var round } participant || !last.HasUsed && !last.HasFound) return;
+        if (last.HasUsed) round.mSkillUseCount--;
+        if (last.HasFound) round.mSkillGetCount--;
+        participant.GetSpecialSkill(last.m_eLastTurnSpecialSkillHave, last.m_eLastTurnSpecialSkillHave2,
+            participant.IsAcquiredSpecialSkillInCurrentHole() && !last.HasFound);
+        LastTurn = LastTurnSkills.None;
         Hud?.UiSkill?.NoteHeldSkills(golfer.mVexaID);
-        if (found) Terrain.SetSkillFieldEvent(golfer, first: false);
+        if (last.HasFound) Terrain.SetSkillFieldEvent(golfer, first: false);
     }
 
     /// <summary>What has given a special skill at the begin of this turn.</summary>

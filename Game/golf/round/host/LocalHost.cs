@@ -44,7 +44,8 @@ public partial class LocalHost : RoundHost
     public override void ShotStruck(CPlayer golfer, SHOT_INFO1 shot) =>
         Network.PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = golfer.mVexaID, shotInfo = shot });
 
-    public override void ShotReckoned(CPlayer golfer, SHOT_INFO_EX shot) => Network.PushNotice(golfer.MakeGameNotGameShot2(shot));
+    public override void ShotReckoned(CPlayer golfer, SHOT_INFO_EX shot) =>
+        Network.PushNotice(ShotReports.MakeGameNotGameShot2(golfer, shot));
 
     public override ShotResult Settle(CPlayer golfer, ShotResult shot)
     {

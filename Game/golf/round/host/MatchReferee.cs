@@ -104,7 +104,7 @@ public sealed partial class MatchReferee : LocalHost
     {
         if (striker == rival)
         {
-            if (CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer) golfer.TellWhatIsAtStake();
+            if (CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer) GameRuleMatch.TellWhatIsAtStake(golfer);
             return;
         }
         GiveTurn(new sGAME_NOT_GAME_NEXT_PLAYER

@@ -78,7 +78,7 @@ public sealed partial class OnlineHost : RoundHost
             return;
         }
         Network.GAME_REQ_GAME_SHOT_MOTION();
-        Room.CurGameRule?.OnOwnBallSeen(golfer, golfer.IsTurnOrdered);
+        Room.CurGameRule?.OnOwnBallSeen(golfer, golfer.ThisHole.IsTurnOrdered);
     }
 
     public override void GaugeMissed(CPlayer golfer)
@@ -96,8 +96,12 @@ public sealed partial class OnlineHost : RoundHost
         if (Room.m_GameRuleType != eGAME_RULE.MATCH) return;
         foreach (CPlayer other in CPlayerManager.RoomPlayers())
             if (!other.m_bMyPlayer && other.IsHoleOut() && other.GetHoleShotCount() <= golfer.GetHoleShotCount())
-                CPlayer.PushWatch(other, golfer.TurnStartTime);
+                PushWatch(other, golfer.TurnStartTime);
     }
+
+    /// <summary>The view goes to a golfer whose turn began a while ago, or may be over.</summary>
+    internal static void PushWatch(CPlayer golfer, DBTIMESTAMP start) => Network.PushBackRcvPacket(
+        new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, shotStartTime = start }, Interface.SESSION_TYPE.GAME);
 
     /// <summary>Only in a match the server gives the next turn.</summary>
     public override void StrokeLost(CPlayer golfer)

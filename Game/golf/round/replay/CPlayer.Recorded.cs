@@ -45,7 +45,7 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         Network.PushNotice(ReplayDataControl.MakeNotGameShot1(shot.ShotInfo1, mVexaID));
-        Network.PushNotice(MakeGameNotGameShot2(shot.ShotInfoEx));
+        Network.PushNotice(ShotReports.MakeGameNotGameShot2(this, shot.ShotInfoEx));
     }
 
     /// <summary>A shot that was recorded in another wind needs that wind.</summary>

@@ -121,10 +121,7 @@ public abstract partial class GameRuleBase
 
     /// <summary>The own golfer has seen its ball come to rest, and the server knows it.</summary>
     /// <param name="isOrdered">The server has given this turn, and gives the next one, too.</param>
-    public virtual void OnOwnBallSeen(CPlayer golfer, bool isOrdered)
-    {
-        if (!isOrdered) golfer.WatchNext();
-    }
+    public virtual void OnOwnBallSeen(CPlayer golfer, bool isOrdered) { }
 
     /// <summary>Somebody else, whom the player has watched, is through with the hole.</summary>
     public virtual void OnWatchedThrough(CPlayer golfer) { }

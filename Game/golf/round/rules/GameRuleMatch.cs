@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// Match play against one opponent: fewer strokes win a hole, more holes the match. Whose turn it is and who has won says the round's host:
 /// the server, or the <see cref="MatchReferee"/>.
 /// </summary>
-public sealed class GameRuleMatch : GameRuleVersus
+public sealed partial class GameRuleMatch : GameRuleVersus
 {
     const float NoticeDelay = 3f;
 

@@ -50,7 +50,7 @@ public sealed partial class SceneMainGame
         if (isTakenUp && Room.IsNearPinGame && golfer.GetHoleShotCount() > MinigameManager.MINIGAME_TOTAL_SHOT_COUNT) EndNearPinGame(golfer);
         if (Room.m_tMyPlayer.aiPlayer)
         {
-            golfer.IsAwaited = true;
+            golfer.ThisHole.IsAwaited = true;
             Network.GAME_REQ_AI_CHANGE();
         }
         if (hole > 1 && UIInGame.HasLeaderBoard && golfer.IsFirstShot()) UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStartLeaderBoard));

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>The special skills that were held before a stroke, and what it used and found, for the case that it is taken back.</summary>
+readonly record struct LastTurnSkills(SKILL m_eLastTurnSpecialSkillHave, SKILL m_eLastTurnSpecialSkillHave2)
+{
+    /// <summary><see cref="SKILL.COUNT"/> for none, also below.</summary>
+    public SKILL m_eLastTurnSpecialSkillUse { get; init; } = SKILL.COUNT;
+
+    public SKILL m_eLastTurnSpecialSkillGet { get; init; } = SKILL.COUNT;
+
+    public static LastTurnSkills None => new(SKILL.COUNT, SKILL.COUNT);
+
+    public bool HasUsed => m_eLastTurnSpecialSkillUse != SKILL.COUNT;
+
+    public bool HasFound => m_eLastTurnSpecialSkillGet != SKILL.COUNT;
+}

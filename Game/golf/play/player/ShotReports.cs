@@ -1,0 +1,117 @@
+using System.Numerics;
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <summary>How a golfer's strokes are put into words for the round's host, the others and the records.</summary>
+static class ShotReports
+{
+    static CTerrain Terrain => CTerrain.Instance;
+
+    /// <summary>What a hole costs a player who has played twice its par and isn't in.</summary>
+    public static int MostStrokes => Terrain.GetParNumber() * 2 + 1;
+
+    /// <summary>The ball has just been struck.</summary>
+    public static SHOT_INFO1 MakeCurrentShotInfo(CPlayer golfer)
+    {
+        CShotInfo shot = CPhysics.Instance.m_CShotInfo;
+        return new SHOT_INFO1
+        {
+            shotType = eSHOT_TYPE.NORMAL,
+            impactZone = shot.m_eShotImpactZone,
+            gaugePowerPercent = CGauge.Instance.m_fPowerPercent,
+            topSpin = shot.m_fShotTSpinAmount,
+            sideSpin = shot.m_fShotSSpinAmount,
+            XZangle = shot.m_fShotXZAngle,
+            Yangle = shot.m_fShotYAngle,
+            ballspeed = shot.m_fShotSpeed,
+            ballposx = shot.m_sShotStartPos.X, ballposy = shot.m_sShotStartPos.Y, ballposz = shot.m_sShotStartPos.Z,
+            balldstx = shot.m_sShotTargetPos.X, balldsty = shot.m_sShotTargetPos.Y, balldstz = shot.m_sShotTargetPos.Z,
+            clubType = shot.m_eShotClubType,
+            skill = golfer.GetCurSkill(SKILLTYPE.NORMAL),
+            skill2 = golfer.GetCurSkill(SKILLTYPE.SPECIAL),
+        };
+    }
+
+    /// <summary>It is known where the ball comes to rest.</summary>
+    public static SHOT_INFO_EX MakeCurrentShotExInfo(CPlayer golfer)
+    {
+        CPhysics physics = CPhysics.Instance;
+        CShotInfo shot = physics.m_CShotInfo;
+        (Vector3 start, Vector3 stop, Vector3 landed) = (shot.m_sShotStartPos, shot.m_sShotStopPos, physics.GetFirstTerrainBoundPos());
+        CGauge gauge = CGauge.Instance;
+        bool isIn = shot.m_eShotStopTerrainType == eTERRAIN_TYPE.HOLE;
+        var info = new SHOT_INFO_EX
+        {
+            shotType = eSHOT_TYPE.NORMAL,
+            ballposx = start.X, ballposy = start.Y, ballposz = start.Z,
+            ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
+            ballDroppedPosX = landed.X, ballDroppedPosY = landed.Y, ballDroppedPosZ = landed.Z,
+            distance = CUtil.GetDistXZ(start, isIn ? Terrain.GetHolePos(stop) : stop), // wherever in the cup it lies
+            remainDistance = CUtil.GetDistXZ(Terrain.GetHolePos(stop), stop),
+            startAreaType = (sbyte)shot.m_eShotStartTerrainType,
+            endAreaType = (sbyte)shot.m_eShotStopTerrainType,
+            gaugePowerPercent = (sbyte)gauge.m_fPowerPercent,
+            gaugeCatchzoneType = (sbyte)shot.m_eShotImpactZone,
+            impactTime = gauge.m_fOffsetTimeGap,
+            clubType = (sbyte)shot.m_eShotClubType,
+            shuttleCnt = (byte)(gauge.GetGaugeShuttleCount() + 1),
+            skillInfo = ShotSkill(golfer, SKILLTYPE.NORMAL),
+            skillInfo2 = ShotSkill(golfer, SKILLTYPE.SPECIAL),
+            puttingGuideUse = golfer.DoUsedPuttingGuide(),
+        };
+        FillSamples(info, physics);
+        return info;
+    }
+
+    static sGAME_SKILL ShotSkill(CPlayer golfer, SKILLTYPE type) =>
+        new() { skillId = (ushort)golfer.GetCurSkill(type), level = (byte)(golfer.IsSkillTypeUse(type) ? 1 : 0) };
+
+    /// <summary>Ten points of the way, with their times in milliseconds after the impact.</summary>
+    static void FillSamples(SHOT_INFO_EX info, CPhysics physics)
+    {
+        for (int i = 0; i < SHOT_BEZIERPOINT_COUNT; i++)
+        {
+            int at = i * physics.m_nBallTraceOffset / (SHOT_BEZIERPOINT_COUNT - 1);
+            Vector3 point = physics.m_sBallPosRecord[at];
+            (info.fshotbezier[i, 0], info.fshotbezier[i, 1], info.fshotbezier[i, 2]) = (point.X, point.Y, point.Z);
+            info.lshotbeziertime[i] = (int)(at * S_UNIT_SEC * 1000f);
+        }
+    }
+
+    /// <summary>The same with the stroke's number, as a server sends it to everybody.</summary>
+    public static sGAME_NOT_GAME_SHOT2 MakeGameNotGameShot2(CPlayer golfer, SHOT_INFO_EX shotInfo) => new()
+    {
+        shotPlayerVexaKey = golfer.mVexaID,
+        shotInfo = shotInfo,
+        shotCnt = (byte)Math.Min(golfer.mCurShotRecord?.mShotCount ?? 1, MostStrokes),
+        ballIndex = golfer.m_nShotBallIndex,
+        ballShotCount = golfer.GetHoleShotCount(),
+    };
+
+    /// <summary>Time has run out: the ball lies where it lay, and the stroke counts twice.</summary>
+    public static sGAME_NOT_GAME_SHOT2 MakeLostStroke(CPlayer golfer)
+    {
+        Vector3 ball = golfer.m_sBallSourcePosition;
+        int next = golfer.GetHoleShotCount() + 1;
+        return new sGAME_NOT_GAME_SHOT2
+        {
+            shotPlayerVexaKey = golfer.mVexaID,
+            shotCnt = (byte)(golfer.Party is null ? Math.Min(next, MostStrokes) : (golfer.mCurShotRecord?.mShotCount ?? 0) + 1),
+            ballIndex = golfer.m_nShotBallIndex,
+            ballShotCount = (byte)Math.Min(next, MostStrokes - 1), // that its ball isn't in costs a party one more
+            shotInfo = new SHOT_INFO_EX
+            {
+                shotType = eSHOT_TYPE.TIMEOVER,
+                ballposx = ball.X, ballposy = ball.Y, ballposz = ball.Z,
+                ballresultx = ball.X, ballresulty = ball.Y, ballresultz = ball.Z,
+                ballDroppedPosX = ball.X, ballDroppedPosY = ball.Y, ballDroppedPosZ = ball.Z,
+                remainDistance = CUtil.GetDistXZ(Terrain.GetHolePos(ball), ball),
+                startAreaType = (sbyte)golfer.m_eBallTerrainType,
+                endAreaType = (sbyte)golfer.m_eBallTerrainType,
+                gaugeCatchzoneType = (sbyte)eIMPACT_ZONE.MISS,
+                clubType = (sbyte)golfer.m_eClubType,
+            },
+        };
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A stroke that is shown here, though it was struck elsewhere, or before the round was cut off.</summary>
+/// <param name="Struck">With what.</param>
+/// <param name="Info">How, and how long its ball flies.</param>
+sealed record ToldStroke(Address Struck, CShotInfo Info)
+{
+    /// <summary>The shot can't last longer, in seconds; its real end comes with the next notice.</summary>
+    const float LongestShot = 100f;
+
+    public static ToldStroke None { get; } = new(new Address(Vector3.Zero), new CShotInfo());
+
+    /// <param name="before">The stroke as it was known before.</param>
+    public static ToldStroke Of(SHOT_INFO1 shot, Address before)
+    {
+        Address struck = Address.Of(shot, before);
+        return new ToldStroke(struck, new CShotInfo
+        {
+            m_nShotCount = (byte)struck.Number,
+            m_fShotSwingTime = Clock.Time,
+            m_fShotImpactTime = Clock.Time,
+            m_fShotStopTime = Clock.Time + LongestShot,
+            m_eShotClubType = shot.clubType,
+            m_sShotStartPos = struck.Ball,
+            m_sShotStopPos = struck.Ball,
+            m_sShotTargetPos = struck.Aim!.Value,
+            m_fShotSpeed = shot.ballspeed,
+            m_fShotYAngle = shot.Yangle,
+            m_fShotXZAngle = shot.XZangle,
+            m_fShotTSpinAmount = shot.topSpin,
+            m_fShotSSpinAmount = shot.sideSpin,
+            m_eShotImpactZone = shot.impactZone,
+            m_eShotNormalSkill = shot.skill,
+            m_eShotSpecialSkill = shot.skill2,
+        });
+    }
+
+    /// <summary>The same, now that it is known where and when the ball comes to rest.</summary>
+    public ToldStroke EndingAs(SHOT_INFO_EX shot)
+    {
+        CShotInfo info = Info.Clone();
+        info.m_fShotStopTime = info.m_fShotImpactTime + shot.lshotbeziertime[^1] * 0.001f;
+        info.m_eShotStopTerrainType = (eTERRAIN_TYPE)shot.endAreaType;
+        var stop = new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz);
+        info.m_sShotStopPos = info.m_eShotStopTerrainType == eTERRAIN_TYPE.HOLE ? CTerrain.Instance.GetHolePos(stop) : stop;
+        return this with { Info = info };
+    }
+
+    public bool FliesFor(float seconds) => Info.m_fShotStopTime - Clock.Time >= seconds;
+
+    /// <summary>The ball flies as it did there.</summary>
+    public Strike Repeat() => new(Info.m_eShotClubType,
+        new ShotLaunch(0f, Info.m_fShotYAngle, Info.m_fShotXZAngle, Info.m_fShotSpeed, Info.m_fShotTSpinAmount, Info.m_fShotSSpinAmount),
+        Info.m_sShotTargetPos)
+    {
+        Zone = Info.m_eShotImpactZone,
+        Pressed = Info.m_eShotOriImpactZone,
+        Shape = Info.m_eShotNormalSkill,
+        Special = Info.m_eShotSpecialSkill,
+        Wind = Struck.Wind,
+    };
+}
