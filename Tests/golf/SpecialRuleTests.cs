@@ -166,7 +166,7 @@ public sealed class SpecialRuleTests : GolferTest
         FriendlyMatchManager.Instance.MultiFriendlyMatchOption.windSpeed = chosen;
         for (int i = 0; i < 20; i++)
         {
-            Golfer.Gusts.ChangeWindOnSpecialRule(windSpeed: true, windDirect: false, lowwind: false, noWind: false);
+            Golfer.Gusts.ChangeWindOnSpecialRule(new WindChange { WindSpeed = true });
             Assert.InRange(CTerrain.Instance.m_fCurWindSpeed, least, most);
         }
     }

@@ -12,7 +12,9 @@ public partial class CPlayer
         SKILL skill = ability.m_eGetSkill;
         if (!Found.HasRoomForSkill || IsSkillTypeUse(SKILLTYPE.SPECIAL) || !IsSkillAbleTerrain(skill)) return false;
         if (SkillLimits.Refusal(this, skill) is not null) return false;
-        SetSkill(skill, observeshot: true, skilluseability: true);
+        FinishObserved();
+        Take(Address.With(SKILLTYPE.SPECIAL, skill) with { IsPressed = true });
+        AnnounceCall(skill);
         return true;
     }
 }

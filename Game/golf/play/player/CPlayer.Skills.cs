@@ -73,14 +73,19 @@ public partial class CPlayer
 
     /// <summary>Chooses a skill; another one of its kind gives way.</summary>
     /// <param name="observeshot">Somebody else's choice, which needn't be checked here.</param>
-    /// <param name="skilluseability">It comes with the press.</param>
-    public void SetSkill(SKILL skill, bool observeshot, bool skilluseability = false)
+    public void SetSkill(SKILL skill, bool observeshot)
     {
         if (CSkillData.Instance.GetSkill(skill) is not { } info) return;
         if (!observeshot && (!IsSkillAblePlayer(skill) || !IsSkillAbleTerrain(skill) || IsSkillUse(skill))) return;
         FinishObserved();
-        Take(Address.With(info.m_eSkillType, skill) with { IsPressed = skilluseability });
-        if (!m_bMain || info.m_eSkillType != SKILLTYPE.SPECIAL) return;
+        Take(Address.With(info.m_eSkillType, skill) with { IsPressed = false });
+        if (info.m_eSkillType == SKILLTYPE.SPECIAL) AnnounceCall(skill);
+    }
+
+    /// <summary>A special skill has just been called: what helps because of it is named, and the map shows where it happens.</summary>
+    void AnnounceCall(SKILL skill)
+    {
+        if (!m_bMain) return;
         TellHelpOf(INVOKEABILITYTYPE.USESKILL);
         PlaySE(skill switch
         {

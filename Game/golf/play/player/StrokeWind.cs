@@ -12,16 +12,15 @@ public sealed class StrokeWind(CPlayer golfer)
     RandomSource WindLuck => windLuck ?? RandomSource.Shared;
 
     /// <summary>Draws the hole's wind anew, within what the stage has there, or what friends have chosen for their room.</summary>
-    /// <param name="lowwind">Takes the speed from the lower half.</param>
-    public void ChangeWindOnSpecialRule(bool windSpeed, bool windDirect, bool lowwind, bool noWind)
+    public void ChangeWindOnSpecialRule(WindChange change)
     {
         if (Terrain.mCurStage.GetDifficulty(Engine.m_nRoundingIndex) is not { } usual) return;
         (float least, float most) = Room.IsMultiFriendlyMatchGame ? RoomWind.RangeOf(Friendly.MultiFriendlyMatchOption.windSpeed)
             : (usual.fWindSpeedMin, usual.fWindSpeedMax);
-        double speed = noWind ? 0
-            : windSpeed ? CUtil.GetRandomWind(least, most, lowwind, WindLuck)
+        double speed = change.NoWind ? 0
+            : change.WindSpeed ? CUtil.GetRandomWind(least, most, change.LowWind, WindLuck)
             : Terrain.m_dDefaultWindSpeed;
-        float angle = windDirect ? WindLuck.Range(usual.fWindDirectionMin, usual.fWindDirectionMax) : Terrain.m_fCurWindAngle;
+        float angle = change.WindDirect ? WindLuck.Range(usual.fWindDirectionMin, usual.fWindDirectionMax) : Terrain.m_fCurWindAngle;
         Terrain.SetWind(speed, (int)angle);
     }
 
@@ -36,7 +35,12 @@ public sealed class StrokeWind(CPlayer golfer)
         if (Room.IsShared || stroke <= 1) Terrain.SetWind(SpecialRules.IsCalm ? 0 : hole.envWindPower, hole.envWindDirection);
         windLuck = stroke <= 1 ? null : golfer.LuckOfStroke(stroke);
         if (windLuck is null) return;
-        ChangeWindOnSpecialRule(units.Contains((int)SPECIAL_RULE_WIND_UNIT.INTENSITY), units.Contains((int)SPECIAL_RULE_WIND_UNIT.CHANGE),
-            TryLuckWithWind(), units.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND));
+        ChangeWindOnSpecialRule(new WindChange
+        {
+            WindSpeed = units.Contains((int)SPECIAL_RULE_WIND_UNIT.INTENSITY),
+            WindDirect = units.Contains((int)SPECIAL_RULE_WIND_UNIT.CHANGE),
+            LowWind = TryLuckWithWind(),
+            NoWind = units.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND),
+        });
     }
 }

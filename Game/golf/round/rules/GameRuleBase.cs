@@ -32,7 +32,7 @@ public abstract partial class GameRuleBase
             case EVENT_GAME_PROCESS.INIT_HOLE when msgParams.Length > 0: OnInitHole(Value<byte>(0)); break;
             case EVENT_GAME_PROCESS.INIT_FINISH: OnInitFinish(Value<byte>(0)); break;
             case EVENT_GAME_PROCESS.NEXT_SHOT when msgParams.Length >= 5:
-                OnNextShot(Value<long>(0), Value<byte>(1), Value<byte>(2), Value<bool>(3), Value<bool>(4));
+                OnNextShot(new(Value<long>(0), Value<byte>(1), Value<byte>(2)) { IsMulligan = Value<bool>(3), IsTagChange = Value<bool>(4) });
                 break;
             case EVENT_GAME_PROCESS.EXIT_HOLE: OnExitHole(); break;
             case EVENT_GAME_PROCESS.END_GAME: OnEndGame(); break;
@@ -94,7 +94,7 @@ public abstract partial class GameRuleBase
         Hud?.OnInitFinish(holeIndex);
     }
 
-    protected virtual void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange) { }
+    protected virtual void OnNextShot(NextShot next) { }
 
     /// <summary>Ends the hole for every golfer in the room, and gives the turn back to the one who had it.</summary>
     protected virtual void OnExitHole()

@@ -69,7 +69,7 @@ public abstract class GameRuleSingle : GameRuleBase
     static void CalmWind()
     {
         if (SpecialRules.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.Gusts.TryLuckWithWind()) return;
-        golfer.Gusts.ChangeWindOnSpecialRule(windSpeed: true, windDirect: false, lowwind: true, noWind: false);
+        golfer.Gusts.ChangeWindOnSpecialRule(new WindChange { WindSpeed = true, LowWind = true });
         SingleRoundingSave.Instance.SetHoleLoadingInfoWindChange(CTerrain.Instance.m_dDefaultWindSpeed);
     }
 

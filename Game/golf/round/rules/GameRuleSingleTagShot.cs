@@ -14,17 +14,17 @@ public class GameRuleSingleTagShot : GameRuleSingleShort
         CPlayerManager.SetActive(viewed.userVexaKey, viewed.CharType, true, viewed.IsFriendChar());
     }
 
-    protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange)
+    protected override void OnNextShot(NextShot next)
     {
-        if (Room.GetPlayerByVexaID(vexaID) is not { } player) return;
-        if (!isTagChange) player.NextTurn(holeIndex, shotCount, player.mRoundingRecords.mRecords.GetTotlaShotCount());
+        if (Room.GetPlayerByVexaID(next.VexaID) is not { } player) return;
+        if (!next.IsTagChange) player.NextTurn(next.HoleIndex, next.ShotCount, player.mRoundingRecords.mRecords.GetTotlaShotCount());
         CPlayer? before = CPlayerManager.CurPlayerInstance();
         if (GolferOf(player) is not { } golfer || ReferenceEquals(golfer, before)) return; // whoever plays on comes to the ball by himself
         if (golfer.m_bMyPlayer && Room.IsAutoPlayAble) golfer.AutoPlayer.IsAutoPlaying = Room.IsAutoPlayMode; // the one before may have played alone
         golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
-        if (before?.mVexaID != vexaID) return;
-        CPlayerManager.SetActive(vexaID, player.CharType, true, player.IsFriendChar());
-        if (shotCount != 1 && !isMulligan) MessageQueue.SendEvent("GameRule/PlayTag", 0.001f, []); // it must stand at the ball first
+        if (before?.mVexaID != next.VexaID) return;
+        CPlayerManager.SetActive(next.VexaID, player.CharType, true, player.IsFriendChar());
+        if (next.ShotCount != 1 && !next.IsMulligan) MessageQueue.SendEvent("GameRule/PlayTag", 0.001f, []); // it must stand at the ball first
     }
 
     public void PlayTag() => CPlayerManager.CurPlayerInstance()?.TakeOver();

@@ -40,13 +40,13 @@ public abstract class GameRuleVersus : GameRuleSingle
         CPlayerManager.SetActive(Local.userVexaKey, Local.CharType, true, Local.IsFriendChar());
     }
 
-    protected override void OnNextShot(long vexaID, byte holeIndex, byte shotCount, bool isMulligan, bool isTagChange)
+    protected override void OnNextShot(NextShot next)
     {
-        if (Room.GetPlayerByVexaID(vexaID) is not { } player) return;
-        if (!isTagChange) player.NextTurn(holeIndex);
+        if (Room.GetPlayerByVexaID(next.VexaID) is not { } player) return;
+        if (!next.IsTagChange) player.NextTurn(next.HoleIndex);
         if (GolferOf(player) is not { } golfer || CPlayerManager.CurPlayerInstance() is not { } current || ReferenceEquals(golfer, current)) return;
         golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
-        if (current.mVexaID == vexaID) CPlayerManager.SetActive(vexaID, golfer.mCharType, true, current.m_bFriendChar);
+        if (current.mVexaID == next.VexaID) CPlayerManager.SetActive(next.VexaID, golfer.mCharType, true, current.m_bFriendChar);
     }
 
     /// <summary>A play-off shall show who golfs better, not who has more help.</summary>

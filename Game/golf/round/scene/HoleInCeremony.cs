@@ -7,10 +7,11 @@ public readonly record struct HoleInCeremony(PLAYERANIMATION Animation, CAMERA_C
     const float Far = 7f;
 
     /// <param name="luck">0 to 99, so that the same score isn't always met the same way.</param>
-    /// <param name="distance">From the last stroke to the cup, in metres.</param>
-    public static HoleInCeremony Choose(eSCORE score, int luck, float distance, bool putt, bool longPutt, bool veryShortPutt)
+    /// <param name="golfer">It still stands where it has struck last.</param>
+    public static HoleInCeremony Choose(eSCORE score, int luck, CPlayer golfer)
     {
-        bool hard = !putt || longPutt;
+        (float distance, bool hard, bool veryShortPutt) =
+            (golfer.m_fHoleDistXZ, !golfer.IsPutting() || golfer.IsLongPutting(), golfer.IsVeryShortPutting());
         return score switch
         {
             eSCORE.SCORE_HOLEINONE or eSCORE.SCORE_ALBATROSS => new(PLAYERANIMATION.PA_HOLE_HOLEINONE, CAMERA_CEREMONY.CEREMONY_HOLEIN),

@@ -91,7 +91,7 @@ public sealed partial class SceneMainGame
         eSCORE score = golfer.GetCurHoleScore();
         int luck = RandomSource.Shared.Range(0, 100);
         HoleInCeremony ceremony = Room.IsBuiltInTutorialMode ? HoleInCeremony.OfFirstHole(luck)
-            : HoleInCeremony.Choose(score, luck, golfer.m_fHoleDistXZ, golfer.IsPutting(), golfer.IsLongPutting(), golfer.IsVeryShortPutting());
+            : HoleInCeremony.Choose(score, luck, golfer);
         golfer.PlayDirectingAnimation(ceremony.Animation, crossFade: false);
         Portray(ceremony.Camera);
         photo = new CelebrationPhoto(golfer, ceremony.Animation);
