@@ -32,7 +32,7 @@ public sealed class OnlineRoundTests : IDisposable
             PlayerConnectingState = PlayerConnectState.PLAYING,
         });
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
-        CEngine.Instance!.StartGame(eGAME_RULE.MULTI_STROKE, eNETWORK_TYPE.MULTI, isPracticemode: false);
+        CEngine.Instance!.StartGame(new(eGAME_RULE.MULTI_STROKE, eNETWORK_TYPE.MULTI));
         Say(new sGAME_NOT_GAME_HOLE_LOADING { firstShotUserVexaKey = Room.m_tMyPlayer.userVexaKey, envHolecupIndex = 1, caddieMissionId = TwoQuickShots });
         pilot.Until("the golfer waits", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_STANDBY }, 60f);
     }

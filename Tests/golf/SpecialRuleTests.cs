@@ -373,7 +373,7 @@ public sealed class SpecialRuleTests : GolferTest
         PlayQuestManager.Instance.SetCurrentPlayQuest(Task, isCleared: false);
         Assert.NotEmpty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
         CEngine.Instance!.MakeRoomForRound();
-        CEngine.Instance.StartGame(eGAME_RULE.MULTI_STROKE, eNETWORK_TYPE.MULTI, isPracticemode: false);
+        CEngine.Instance.StartGame(new(eGAME_RULE.MULTI_STROKE, eNETWORK_TYPE.MULTI));
         Assert.Empty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
         Assert.False(PlayQuestManager.Instance.HasPlayQuest);
     }

@@ -21,7 +21,7 @@ public sealed class TagRoundTests : IDisposable
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
         Assert.True(CTerrain.Instance.StartStage(FrontNine, 1));
         RoomManager.Instance.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03]);
-        CEngine.Instance!.StartGame(rule, eNETWORK_TYPE.SINGLE, isPracticemode: true, cutScore: cutScore);
+        CEngine.Instance!.StartGame(new(rule, eNETWORK_TYPE.SINGLE) { CutScore = cutScore });
     }
 
     /// <summary>Every stroke counts, whoever plays it, and each hole begins with the next character.</summary>

@@ -21,7 +21,7 @@ public sealed partial class CEngine
         StoryManager.ParseTutorialActTable(lesson.mStageId);
         Quests.InitCurrentActTutorialData();
         room.m_tMyPlayer.SetTagTurnInfo([LessonGolfer], Golfers.friendDeckIndex);
-        StartGame(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE, isPracticemode: false, isTutorialTipMode: true);
+        StartGame(new RoundStart(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE) { IsTutorialTipMode = true });
     }
 
     /// <summary>The next lesson begins in the place of the one that is over.</summary>

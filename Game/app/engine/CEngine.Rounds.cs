@@ -14,8 +14,7 @@ public sealed partial class CEngine
     /// <summary>By the server's clock.</summary>
     public DateTime RoundBegan { get; private set; }
 
-    public void StartGame(eGAME_RULE rule, eNETWORK_TYPE networkType, bool isPracticemode, bool isTutorialTipMode = false,
-        bool isBuiltInTutorialMode = false, eSCORE cutScore = eSCORE.SCORE_NONE)
+    public void StartGame(RoundStart round)
     {
         CNetwork.RejectInvitation(); // practice and lessons begin without a word to the server
         RoomManager room = Room;
@@ -25,13 +24,13 @@ public sealed partial class CEngine
         RoundBegan = ServerClock.GetCurrentTime();
         PCIBuffManager.Instance.RemoveExpiredBuff();
         InGameDataManager.Instance.ClearBirdiePointSetItemEffects();
-        room.IsGameTipMode = isTutorialTipMode;
-        room.IsBuiltInTutorialMode = isBuiltInTutorialMode;
-        room.NetworkType = networkType;
+        room.IsGameTipMode = round.IsTutorialTipMode;
+        room.IsBuiltInTutorialMode = round.IsBuiltInTutorialMode;
+        room.NetworkType = round.NetworkType;
         if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE)
             SingleRoundingSave.Instance.Clear(); // the player may have wanted to go on with a round when the line broke
         if (!room.IsSingleLeaguePlayQuest) Tasks.ResetLocalData(); // the player has only looked at it
-        room.SetGameRule(rule, cutScore);
+        room.SetGameRule(round.Rule, round.CutScore);
         SetDragThreshold(true);
         MessageQueue.SendEvent("GameRule/START_GAME");
     }
@@ -113,8 +112,11 @@ public sealed partial class CEngine
             return;
         }
         room.m_tMyPlayer.SetTagTurnInfo(team, Golfers.friendDeckIndex);
-        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, isBuiltInTutorialMode: isFirstHole,
-            cutScore: Tricks.CurrentGameTable?.holeScore ?? eSCORE.SCORE_NONE); // other rules have no use for it
+        StartGame(new RoundStart(rule, eNETWORK_TYPE.SINGLE)
+        {
+            IsBuiltInTutorialMode = isFirstHole,
+            CutScore = Tricks.CurrentGameTable?.holeScore ?? eSCORE.SCORE_NONE, // other rules have no use for it
+        });
     }
 
     /// <summary>A round of practice or of the story has the tasks that belong to its stage.</summary>

@@ -16,7 +16,7 @@ sealed class PassMark : Scenario
         room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
         CTerrain.Instance.StartStage(PlacedShot.FrontNine, 1);
         room.m_tMyPlayer.SetTagTurnInfo([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03]);
-        CEngine.Instance!.StartGame(eGAME_RULE.STROKE_TAG_HOLE_CUT, eNETWORK_TYPE.SINGLE, isPracticemode: true, cutScore: eSCORE.SCORE_BOGEY);
+        CEngine.Instance!.StartGame(new(eGAME_RULE.STROKE_TAG_HOLE_CUT, eNETWORK_TYPE.SINGLE) { CutScore = eSCORE.SCORE_BOGEY });
         var rule = (GameRuleHoleCut)room.CurGameRule!;
         int passed = 0;
         for (int hole = 1; !rule.EndsRoundEarly && hole <= CTerrain.Instance.mCurStage.HoleCount; hole++)

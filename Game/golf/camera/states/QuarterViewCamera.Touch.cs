@@ -121,7 +121,7 @@ sealed partial class QuarterViewCamera
         if (Golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer && Target.Instance is { } target)
         {
             CPlayerActionManager.Instance.Send(golfer.mVexaID, IsTopView ? PLAYERACTION.TOPVIEWMOVE : PLAYERACTION.QUARTERVIEWMOVE,
-                target.Meant, Vector3.Distance(lastEye, lastTarget), m_fLookOffsetForward, m_fLookOffsetRight);
+                new MapView(target.Meant, Vector3.Distance(lastEye, lastTarget), m_fLookOffsetForward, m_fLookOffsetRight));
         }
     }
 }

@@ -28,7 +28,7 @@ public partial class CPlayer
 
     protected internal virtual int Par => Terrain.GetParNumber();
 
-    /// <summary>Who has lost the ball stands on the tee again, but the hole has begun.</summary>
+    /// <summary>After a lost tee shot the golfer stands on the tee again, but the hole has begun.</summary>
     protected internal virtual bool IsHoleStart => m_bIsTShot && GetHoleShotCount() == 1;
 
     protected internal virtual bool IsMeantHere(AbilityData ability)

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public partial class CPlayer
 {
     /// <summary>
-    /// What another player's messages have told of his next stroke. The view may come to him later, or still show his last ball.
+    /// What another player's messages have told of the next stroke. The view may come to that golfer later, or still show its last ball.
     /// </summary>
     Address told = new(Vector3.Zero);
 
@@ -48,7 +48,7 @@ public partial class CPlayer
         if (m_bIsTShot) m_CBall?.SetState(BALLSTATE.BS_TEE);
     }
 
-    /// <summary>The things in use help whom the view shows, and the flags show the wind in which its ball will fly.</summary>
+    /// <summary>The things in use help the golfer in view, and the flags show the wind in which its ball will fly.</summary>
     void TakeAir()
     {
         LendHelp();
@@ -119,7 +119,7 @@ public partial class CPlayer
         m_CBall?.SetActive(true);
     }
 
-    /// <summary>Shows what another player has chosen since his last stroke, as if one had looked on all the time.</summary>
+    /// <summary>Shows what another player has chosen since the last stroke, as if the view had been here all the time.</summary>
     void TakeTold()
     {
         if (!m_bMain || IsPlayedHere) return;
@@ -132,7 +132,7 @@ public partial class CPlayer
         if (told.IsSwinging) StartRoutine(GaugeStartAction());
     }
 
-    /// <summary>The player's line has broken. If he finds back, he aims anew, with nothing chosen but what he has used.</summary>
+    /// <summary>The golfer's player has lost the line. Who comes back aims anew; of what was chosen, only things that were used up still help.</summary>
     public void GiveUpAim()
     {
         told = new Address(Vector3.Zero) { Help = told.Help };

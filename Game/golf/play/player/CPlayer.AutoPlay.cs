@@ -10,7 +10,7 @@ public partial class CPlayer
     public bool IsAutoPlaying => GetNetPlayer()?.IsAutoPlaying == true;
 
     /// <summary>
-    /// Whether the player himself aims and swings. Others' golfers, and his own that plays on its own, aren't to be disturbed.
+    /// Whether the player of this device aims and swings. Others' golfers, and one that plays on its own, aren't to be disturbed.
     /// </summary>
     public bool IsInHand => m_bMyPlayer && !IsAutoPlaying;
 
@@ -24,14 +24,14 @@ public partial class CPlayer
     /// </summary>
     public bool IsPlayedHere => m_bMyPlayer || Room.Host.PlaysFor(this);
 
-    /// <summary>Some abilities work only while the golfer plays alone. And nobody swings whom a guide could teach it.</summary>
+    /// <summary>The golfer begins or stops to play on its own: other abilities work then, and there is nobody to be taught.</summary>
     public void FollowAutoPlay()
     {
         if (m_bMyPlayer && IsAutoPlaying) LeaveGuide();
         if (PlayerState <= PLAYERSTATE.PS_ACCURACY) Take(Address);
     }
 
-    /// <summary>The gauge no longer waits for anybody who is shown it: somebody else may need it next.</summary>
+    /// <summary>The gauge no longer waits for a player who is being taught: it may be another golfer's next.</summary>
     static void LeaveGuide()
     {
         Quests.StopTutorial();

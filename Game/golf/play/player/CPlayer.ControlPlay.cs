@@ -30,7 +30,8 @@ public partial class CPlayer
     {
         CPlayerAction action = Relay.Receive(msg);
         if (!IsPlayedHere) told = told.After(msg, action);
-        if (m_bMain && action.m_eAction <= PLAYERACTION.GAUGESTART) ShotCancelAction(observeshot: true); // his gauge may still be seen to run, but he aims again already
+        // The other player's gauge may still be seen to run, but the aim has begun anew
+        if (m_bMain && action.m_eAction <= PLAYERACTION.GAUGESTART) ShotCancelAction(observeshot: true);
         PLAYERACTION kind = action.m_eAction == PLAYERACTION.CRUSH && IsReplayAI ? PLAYERACTION.SHOTINPUT : action.m_eAction;
         switch (kind)
         {
@@ -55,7 +56,7 @@ public partial class CPlayer
             case PLAYERACTION.SHOTINPUT when IsGaugeSeen || m_bMain && PlayerState == PLAYERSTATE.PS_CRUSH:
                 StartRoutine(ShotInputAction(action.m_fFloat, action.m_eImpactZone));
                 break;
-            case PLAYERACTION.STARTAUTOPLAY or PLAYERACTION.STOPAUTOPLAY when m_bMyPlayer: // the setting and the bag are his own
+            case PLAYERACTION.STARTAUTOPLAY or PLAYERACTION.STOPAUTOPLAY when m_bMyPlayer: // others' settings and bags are their own
                 SetAutoPlay(kind == PLAYERACTION.STARTAUTOPLAY);
                 break;
             case PLAYERACTION.RESERVEAUTOPLAY when m_bMyPlayer:
@@ -68,13 +69,13 @@ public partial class CPlayer
         }
     }
 
-    /// <summary>What others use the server tells, but for what gear or rules give to somebody who owns none: no notice comes of that.</summary>
+    /// <summary>The server tells what others use up. Of a thing that gear or rules give for nothing, and that its player doesn't own, only this action tells.</summary>
     bool HasForNothing(int item) => !m_bMyPlayer && Room.IsShared && GetNetPlayer()?.GetSpendItemCount(item) == 0;
 
     IEnumerator GaugeStartAction()
     {
         yield return Wait.Seconds(OBSERVE_GAUGE_DELAYTIME);
-        if (IsAimSeen && told.IsSwinging) ShotButtonAction(observeshot: true); // else he has thought again meanwhile
+        if (IsAimSeen && told.IsSwinging) ShotButtonAction(observeshot: true); // else its player has aimed anew meanwhile
     }
 
     IEnumerator GaugeCancelAction()

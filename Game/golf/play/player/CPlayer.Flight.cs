@@ -9,7 +9,7 @@ public partial class CPlayer
 
     double m_fHoleInTime;
 
-    /// <summary>Who lets the golfer play alone may have it play so many times faster: the eye must keep up with its ball.</summary>
+    /// <summary>A golfer that plays on its own may play so many times faster: the eye must keep up with its ball.</summary>
     public float Pace => m_bMyPlayer && IsAutoPlaying ? MathF.Max(GetAbility(eABILITY_EFFECT.AUTOPLAYSPEED), 1f) : 1f;
 
     public float GetShotReplaySpeed() => (IsPutting() ? SHOT_PUTT_SPEED : SHOT_FLYING_SPEED) * Pace;

@@ -24,7 +24,7 @@ public partial class CPlayer
     void CountPerfectShots(ShotResult shot)
     {
         shot.Record.mPerfectShotsBefore = m_nShotResultPerfectShotCounter;
-        if (shot is { IsPutting: true, IsTimeOut: false }) return; // which club somebody had in hand who was away, nobody else knows
+        if (shot is { IsPutting: true, IsTimeOut: false }) return; // of a lost stroke, the others' games don't know the club
         m_nShotResultPerfectShotCounter = shot.Zone == eIMPACT_ZONE.PERFECT ? m_nShotResultPerfectShotCounter + 1 : 0;
     }
 }

@@ -49,8 +49,8 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// Somebody else's ball lies on the hole already: so it is when that is taken up in its middle. Of a team, only who plays now has one. Where one stroke
-    /// decides, nobody sees what there is to beat.
+    /// Another participant's ball lies on the hole already, as when the round is taken up in the middle of it. Of a team, only the golfer
+    /// that plays has one. In a play-off nobody sees what there is to beat.
     /// </summary>
     bool HasBallOut => !m_bMyPlayer && !Terrain.IsExtraHole() && GetNetPlayer() is { mRoundingRecords.mRecords: var records } participant
         && participant.CharType == mCharType && records.GetShotRecordCount() > 0 && !records.IsHoleOut(Terrain.GetHoleIndex());

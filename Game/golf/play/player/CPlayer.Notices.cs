@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>What the server tells of this golfer, or the golfer itself where there is no server.</content>
 public partial class CPlayer
 {
-    /// <summary>Nobody knows how many seconds another one had left: so many are taken for granted.</summary>
+    /// <summary>How many seconds another player had left isn't told: so many are taken for granted.</summary>
     public const float WatchedRemainTime = 10f;
 
     /// <summary>From this stroke on, a green isn't what it was.</summary>
@@ -61,7 +61,7 @@ public partial class CPlayer
         SingleRoundingSave.Instance.Save(immediate: false, msg);
     }
 
-    /// <summary>A view that comes now finds the golfer swinging, where he struck.</summary>
+    /// <summary>A view that comes now finds the golfer swinging, at the place of the stroke.</summary>
     void SwingUnseen()
     {
         SetObservePosition();
@@ -94,8 +94,8 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// A kept round knows of the golfer's strokes. While a recorded rival is watched, no other ball flies; unseen, his stroke would hide that the own one
-    /// still does.
+    /// A kept round knows of the golfer's strokes. While a recorded rival is watched, no other ball flies. The stroke of one that isn't seen
+    /// isn't kept at once: that would hide that the player's own ball still flies.
     /// </summary>
     bool IsStrokeKept => IsPlayedHere || m_bMain;
 
@@ -129,7 +129,7 @@ public partial class CPlayer
             WriteShot(Result);
         }
         SingleRoundingSave.Instance.Save(immediate: true);
-        if (!m_bMyPlayer) SetPosition(m_sBallSourcePosition); // his line may have broken with the ball in the air
+        if (!m_bMyPlayer) SetPosition(m_sBallSourcePosition); // its player's line may have broken with the ball in the air
         PLAYERSTATE next = m_bMyPlayer ? PLAYERSTATE.PS_TIMEOVER : PLAYERSTATE.PS_AIM;
         SetState(next);
         m_playerPacketState = Party is null ? next : PLAYERSTATE.PS_TIMEOVER; // one of a pair strikes again only when the balls change
@@ -140,7 +140,7 @@ public partial class CPlayer
             told = new Address(Vector3.Zero);
             if (m_bMain && Room.IsMultiStrokeRule)
             {
-                JoinTurn(); // he aims anew, and nobody gives the turn
+                JoinTurn(); // it aims anew, and no notice gives it the turn
             }
             else
             {
@@ -175,8 +175,8 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// The view comes here. Where several play, each finds his own boxes on the course: as far out as he drives from the tee, so they are placed before
-    /// the golfer takes up what he does now.
+    /// The view comes here. Where several play, each golfer finds boxes of its own on the course, as far out as it drives from the tee: they
+    /// are placed before it goes on with its stroke.
     /// </summary>
     /// <returns>False if it was here already.</returns>
     public bool TakeView()

@@ -11,7 +11,7 @@ public partial class CPlayer
     /// <summary>The player only watches, and this one.</summary>
     public bool IsObserved => Room.IsObserverMode && mVexaID == Room.ObserverTargetPlayerVexaKey;
 
-    /// <summary>Somebody else's golfer that was watched is through, or waits until his pair changes its balls.</summary>
+    /// <summary>Another player's golfer that was watched is through with the hole, or waits until its pair changes the balls.</summary>
     public void LookElsewhere()
     {
         if (!m_bMyPlayer && m_bMain && (IsHoleOut() || AwaitsPartner)) Room.CurGameRule?.OnWatchedThrough(this);

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>Writes shots into the participant's round.</content>
 public partial class CPlayer
 {
-    /// <summary>Metres to the green for somebody who never saw it.</summary>
+    /// <summary>Metres to the green that a golfer has who never reached it.</summary>
     const float NeverOnGreen = 30f;
 
     /// <summary>The strokes of the hole, or the number of the one to be played next.</summary>

@@ -21,7 +21,7 @@ public partial class CPlayer
     public bool IsLongPutting() => IsPutting() && m_fHoleDistXZ >= LONG_PUTT_DIST;
 
     /// <summary>
-    /// Whether this screen shows where the aimed shot would go: nobody sees the line of another one's putt, unless he watches a recorded round.
+    /// Whether this screen shows where the aimed shot would go. The line of a rival's putt isn't shown; that of a recorded round is.
     /// </summary>
     public bool IsShowSimBallSimulation => m_bMyPlayer || m_bMain && (!IsPutting() || IsReplayPlayer);
 

@@ -97,7 +97,7 @@ public partial class CPlayer
         if (HappensAtCup(skill)) ShowHole();
     }
 
-    /// <summary>What somebody else has aimed may still be on its way.</summary>
+    /// <summary>The view may still be on its way to where another player has aimed.</summary>
     void FinishObserved()
     {
         if (m_bMain) Eye.CurrentCam?.FinishObserved();

@@ -10,7 +10,7 @@ public partial class CPlayer
     /// <summary>What helps the ball that is aimed or flies.</summary>
     internal ImmutableArray<eSPEND_TYPE> m_eCurSpendItemList => Address.Help;
 
-    /// <summary>What is in use for the coming shot. Another player may have gone on while his last ball is still seen.</summary>
+    /// <summary>What is in use for the coming shot. Another player may have gone on while the last ball is still seen to fly.</summary>
     ImmutableArray<eSPEND_TYPE> NextHelp => IsPlayedHere ? Address.Help : told.Help;
 
     static BuffManager Buffs => BuffManager.Instance;

@@ -18,14 +18,14 @@ public partial class CPlayer
     /// <summary>The same for the members of a party, of whom there are more to look at.</summary>
     public bool IsEnableObserveByShotTime() => lastStroke.FliesFor(OBSERVER_SWITCH_MATCH_SKIP_TIME);
 
-    /// <summary>Puts the golfer where he struck, with all that he struck with.</summary>
+    /// <summary>Puts the golfer where it struck, with all that the stroke was struck with.</summary>
     void SetObservePosition() => Take(lastStroke.Struck, stepsUp: true);
 
     /// <summary>Plays the remembered shot.</summary>
     /// <param name="jumptime">It is on its way already: it is joined where the ball is by now, unless there is something to see first.</param>
     void StartObserveShot(bool jumptime = false)
     {
-        CameraDirection.Instance?.EndCameraDirection(); // he may strike again before his last ball was seen to rest
+        CameraDirection.Instance?.EndCameraDirection(); // the next stroke may come before the last ball was seen to rest
         CShotInfo shot = m_CLastShotInfo;
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT; // what came of it may be known already
         SetObservePosition();
@@ -35,7 +35,7 @@ public partial class CPlayer
             (CPhysics.Instance.m_sBubblePosition, CPhysics.Instance.m_sJellyPosition) = (thing, thing);
         CPhysics.Instance.StartPhysics(lastStroke.Repeat());
         Eye.Restart(nameof(FixedCamera)); // the map, or the way to another golfer's next shot, would hold the eye
-        m_CPet?.SetTargetPosition(m_sBallSourcePosition, Transform.Position, m_sTargetPinPosition); // nobody may have seen him aim
+        m_CPet?.SetTargetPosition(m_sBallSourcePosition, Transform.Position, m_sTargetPinPosition); // the golfer may not have been seen to aim
         float late = Clock.Time - shot.m_fShotImpactTime;
         if (jumptime && late > 0f && !IsUseObjectAppearDirection() && !IsUseSkillCastDirection()) JoinFlight(late);
         else StartSwing();
@@ -75,7 +75,7 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// The view comes to somebody else's golfer, whatever it is doing: a shot that still flies is joined on its way, one that is nearly over
+    /// The view comes to another player's golfer, whatever it is doing: a shot that still flies is joined on its way, one that is nearly over
     /// only where it ends, unless that is the cup.
     /// </summary>
     void JoinTurn()

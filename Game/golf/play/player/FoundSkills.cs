@@ -84,7 +84,7 @@ public sealed class FoundSkills(CPlayer golfer)
         if (!LastTurn.HasUsed) return;
         RemoveSpecialSkill(normaluse: true, isBrought ? SKILL.COUNT : played);
         Hud?.UiSkill?.NoteHeldSkills(golfer.mVexaID);
-        if (golfer.m_bMyPlayer) SharedRoundMemory.Keep(); // a player who loses his line now doesn't find it again
+        if (golfer.m_bMyPlayer) SharedRoundMemory.Keep(); // a player who comes back after a broken line no longer has it
     }
 
     /// <summary>What the stroke used comes back, and the box that it opened stands there again.</summary>
@@ -141,7 +141,7 @@ public sealed class FoundSkills(CPlayer golfer)
                 participant.GetSpecialSkillHave(1));
     }
 
-    /// <summary>What the last press has promised comes for certain, but only now: who has no room for it goes without.</summary>
+    /// <summary>What the last press has promised comes for certain, but only now, and only if there is a free slot for it.</summary>
     static AbilityData? TakePromise()
     {
         InGameDataManager team = InGameDataManager.Instance;

@@ -22,7 +22,7 @@ public sealed class GivenPutt(CPlayer golfer)
     static readonly ImmutableArray<float>[] Concede =
         [AUTOPUTT_OFFSET_D01, AUTOPUTT_OFFSET_D02, AUTOPUTT_OFFSET_D03, AUTOPUTT_OFFSET_D04, AUTOPUTT_OFFSET_D05, AUTOPUTT_OFFSET_D06];
 
-    /// <summary>Only a score that is still worth having is given, and never against somebody.</summary>
+    /// <summary>A putt is given if it makes par or better, but never where there is an opponent.</summary>
     public AUTOPUTTTYPE GetAutoPuttType()
     {
         if (Room.IsVersusRule || golfer.IsAutoPlaying || !golfer.IsPutting()

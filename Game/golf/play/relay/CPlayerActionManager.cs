@@ -20,10 +20,10 @@ public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
         Send(id, action);
     }
 
-    public void Send(long id, PLAYERACTION action, Vector3 vector, float distance, float forward, float right)
+    public void Send(long id, PLAYERACTION action, MapView view)
     {
-        (m_sAction.m_fFloat, m_sAction.m_fFloat2, m_sAction.m_fFloat3) = (distance, forward, right);
-        Send(id, action, vector);
+        (m_sAction.m_fFloat, m_sAction.m_fFloat2, m_sAction.m_fFloat3) = (view.Distance, view.Forward, view.Right);
+        Send(id, action, view.Aim);
     }
 
     public void Send(long id, PLAYERACTION action, SKILL skill)

@@ -19,7 +19,7 @@ public partial class LocalHost : RoundHost
         {
             NearPin.InitRemainDistanceData();
             rule.AddComputerOpponents();
-            save.Save(immediate: true); // the server has opened it: who leaves while the first hole loads finds it again
+            save.Save(immediate: true); // a player who leaves while the first hole loads finds the round again
         }
         if (save.IsContinue) return; // a round that was left before its first hole doesn't go on: it begins
         AnnounceHole();

@@ -46,7 +46,7 @@ public sealed partial class MatchReferee
 
     static eRESULT ResultOf(float own, float other) => own < other ? eRESULT.WINNER : own > other ? eRESULT.LOSE : eRESULT.DRAW;
 
-    /// <summary>There is no other after it: of two who are as near both have won, and of two lost balls both have lost.</summary>
+    /// <summary>No hole follows a play-off: two balls that lie equally near have both won, and two lost ones have both lost.</summary>
     static eRESULT ResultOfPlayOff(float own, float other) => own <= other && own < float.MaxValue ? eRESULT.WINNER : eRESULT.LOSE;
 
     /// <summary>From the ball to the cup. A lost ball is farther than any other.</summary>

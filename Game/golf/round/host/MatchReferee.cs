@@ -49,7 +49,7 @@ public sealed partial class MatchReferee : LocalHost
     /// <summary>A level match goes on with one stroke each: the nearer one wins.</summary>
     static bool IsPlayOff => CTerrain.Instance.IsExtraHole();
 
-    /// <summary>Nobody plays a match alone: for a rival who was lost with the last program another one comes.</summary>
+    /// <summary>No match is played alone: a kept round whose rival can't be found again gets another one.</summary>
     public override void OpenRound(GameRuleBase rule)
     {
         base.OpenRound(rule);
@@ -120,8 +120,8 @@ public sealed partial class MatchReferee : LocalHost
     });
 
     /// <summary>
-    /// A match that was cut off goes on with the judgement of the last ball. If that was spoken already, it was the player's turn, for
-    /// the match is only kept at his strokes and after the rival's. Without turns he goes on as well.
+    /// A match that was cut off goes on with the judgement of the last ball. If there is none left to judge, it is the player's turn: the
+    /// match is only kept at the player's strokes, and after the rival's. Without turns the player goes on as well.
     /// </summary>
     public override void GoOn(CPlayer golfer)
     {

@@ -87,7 +87,7 @@ public sealed partial class OnlineHost : RoundHost
     }
 
     /// <summary>
-    /// In a match, somebody who is through with the hole and no worse is worth a look; where all play at once, the own ball goes on.
+    /// In a match the view goes to a rival who is through with the hole in as few strokes; where all play at once, the own ball goes on.
     /// </summary>
     public override void TimeOver(CPlayer golfer)
     {

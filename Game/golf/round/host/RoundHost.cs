@@ -95,7 +95,7 @@ public abstract class RoundHost
     /// <summary>The result of a hole has been seen, where several play.</summary>
     public virtual void HoleResultSeen() { }
 
-    /// <summary>Whether this device finds out what becomes of somebody else's shots.</summary>
+    /// <summary>Whether this device finds out what becomes of a rival's shots.</summary>
     public virtual bool PlaysFor(CPlayer golfer) => false;
 
     /// <summary>The player has had enough of the match.</summary>
@@ -104,6 +104,6 @@ public abstract class RoundHost
     /// <summary>Both sides of a match strike by turns.</summary>
     public virtual bool IsSingleMatchTurnMode => true;
 
-    /// <summary>Whether a recorded opponent strikes when he once did, whatever the player does meanwhile.</summary>
+    /// <summary>Whether a recorded rival strikes when it did in the recording, whatever the player does meanwhile.</summary>
     public virtual bool LetsOthersPlayOn => true;
 }

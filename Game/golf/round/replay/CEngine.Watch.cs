@@ -20,7 +20,7 @@ public sealed partial class CEngine
         Replays.Watched = round;
         eGAME_RULE rule = round!.ReplayHoleDataList[0].GameRule;
         // What was played is there, however well it had to be played.
-        StartGame(rule == eGAME_RULE.STROKE_TAG_HOLE_CUT ? eGAME_RULE.STROKE_TAG_HOLE : rule, eNETWORK_TYPE.SINGLE, isPracticemode: false);
+        StartGame(new(rule == eGAME_RULE.STROKE_TAG_HOLE_CUT ? eGAME_RULE.STROKE_TAG_HOLE : rule, eNETWORK_TYPE.SINGLE));
         return true;
     }
 

@@ -15,7 +15,7 @@ public partial class CPlayer
     public bool UseReplayData => GetNetPlayer() is NetReplayPlayer || IsReplayAI && !Terrain.IsExtraHole()
         && (!Room.IsMatchRule || GetNetPlayer() is { ReplayDataControlClass.CurrentHoleReplayData: not null });
 
-    /// <summary>Somebody whom nobody watches waits for his turn only where there are turns.</summary>
+    /// <summary>A recorded rival that isn't watched waits for its turn only where there are turns.</summary>
     bool MayPlay => m_bMain || Room.Host.LetsOthersPlayOn;
 
     /// <summary>Whether the next shot may come: the golfer stands at the ball, in a match on its turn, and the last shot isn't on its way.</summary>

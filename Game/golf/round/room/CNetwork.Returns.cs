@@ -59,12 +59,13 @@ public sealed partial class CNetwork
         msg.forms.ForEach(TakeUp);
         if (Room.GetParty(isMyParty: true) is { } own && Room.GetParty(isMyParty: false) is { } other) NetParty.Compare(own, other);
         CEngine engine = CEngine.Instance!;
-        engine.StartGame(mode switch
+        eGAME_RULE rule = mode switch
         {
             eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => eGAME_RULE.MULTI_STROKE,
             eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eGAME_RULE.SWITCH_MATCH,
             _ => eGAME_RULE.MATCH,
-        }, eNETWORK_TYPE.MULTI, isPracticemode: false);
+        };
+        engine.StartGame(new(rule, eNETWORK_TYPE.MULTI));
         InGameDataManager.Instance.ClubAbilities = shared;
         PCIBuffManager.Instance.TakeUp(Room.m_tMyPlayer.buffInfos.Take(Room.m_tMyPlayer.buffCount));
         Room.roomState = msg.gameHistory.roomState;
@@ -111,10 +112,10 @@ public sealed partial class CNetwork
         if (told.fieldSkillInfo is { id: > 0 } found && CSkillData.Instance.GetSpecialSkillList().Contains((SKILL)found.id))
             player.GetSpecialSkill((SKILL)found.id, SKILL.COUNT, thishole: found.gaindHoleIdx == hole.Number - 1);
         foreach (SPEND_ITEM used in told.spendItemUse.Where(static used => used.spendCnt > 0)) TakeUp(player, told.nowShotTagChar, used);
-        if (player.mParty is { } party)
+        if (player.mParty is not null)
         {
             player.mRoundingRecords.mRecords.SettleRemainTime(told.totalRemainTime);
-            TakeUp(party, party.BallOf(player), all, told, hole);
+            TakeUp(player, all, told, hole);
             return;
         }
         Records records = player.mRoundingRecords.mRecords;
@@ -157,10 +158,11 @@ public sealed partial class CNetwork
         spent.FlushSpendItem();
     }
 
-    /// <summary>What the members of a party have played stands with its balls.</summary>
-    /// <param name="ball">The one that the participant has brought.</param>
-    static void TakeUp(NetParty party, int ball, ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, (byte Number, byte Par) hole)
+    /// <summary>What a member of a party has played stands with the ball that he has brought.</summary>
+    static void TakeUp(NetPlayer member, ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, (byte Number, byte Par) hole)
     {
+        NetParty party = member.mParty!;
+        int ball = party.BallOf(member);
         List<Record> holes = [.. HolesOf(told)];
         if (holes.Count > 0) holes[^1].mRemainTime = told.totalRemainTime;
         foreach (Record played in holes) party.PushHoleRecord(ball, played);

@@ -238,7 +238,7 @@ public sealed partial class CNetwork
             _ => eGAME_RULE.MATCH,
         };
         if (Room.MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) Room.SetAllRoomPlayerState(ePlayerRoomState.WAITING);
-        CEngine.Instance!.StartGame(rule, eNETWORK_TYPE.MULTI, isPracticemode: false);
+        CEngine.Instance!.StartGame(new(rule, eNETWORK_TYPE.MULTI));
         CTerrain.Instance.StartStageInMultiPlay(msg);
         Room.ResizeMatchNeedDeck();
         Friends.RememberMatchUser(Room.Players.Where(static player => !IsMe(player.userVexaKey)));

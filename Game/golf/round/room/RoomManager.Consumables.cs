@@ -10,7 +10,7 @@ public sealed partial class RoomManager
 
     static int ExtraHoleLimit => Matches.mDefaultMatchRule.suddenDeathSpendLimit;
 
-    /// <summary>Whoever is found on this device has the player's grade. Between people the lower one counts, for both.</summary>
+    /// <summary>An opponent that the computer plays has the player's grade. Between people the lower grade counts for both.</summary>
     int MatchLimit => IsExtraHole ? ExtraHoleLimit
         : Matches.GetMatchGradeRule(IsShared ? Matches.mCurGameGrade : m_tMyPlayer.grade).spendCountLimitIndex;
 

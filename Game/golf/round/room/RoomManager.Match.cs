@@ -5,10 +5,10 @@ namespace Plumefrolic;
 /// <content>How a match between two stands.</content>
 public sealed partial class RoomManager
 {
-    /// <summary>The own participant; for somebody who only watches, the one whom he watches.</summary>
+    /// <summary>The own participant; for a watcher, the one who is watched.</summary>
     public NetPlayer OwnSide => GetTargetPlayer() ?? m_tMyPlayer;
 
-    /// <summary>Against whom that one plays.</summary>
+    /// <summary>The opponent of <see cref="OwnSide"/>.</summary>
     public NetPlayer? OtherSide => IsObserverMode ? GetETCPlayer() : GetOtherPlayer();
 
     /// <summary>Holes that are over for both. A ball that is in may have to wait for the other's.</summary>
@@ -29,7 +29,7 @@ public sealed partial class RoomManager
         return won;
     }
 
-    /// <summary>Whoever only watches is in the room as well.</summary>
+    /// <summary>Watchers are in the room as well.</summary>
     NetPlayer? OpponentOf(long key) => Players.FirstOrDefault(other => other.userVexaKey != key && !other.IsObserverPlayer);
 
     /// <param name="key">Who strikes next.</param>

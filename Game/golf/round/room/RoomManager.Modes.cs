@@ -122,7 +122,7 @@ public sealed partial class RoomManager
     };
 
     /// <summary>
-    /// Takes the online mode from the menu that the room was made in. Whoever was led there has none open, but is among others who play alike.
+    /// Takes the online mode from the menu that the room was made in. A player who was led there has none open: then the channel tells.
     /// </summary>
     public void SetMultiGameMode() => MultiGameMode = UIWindowManager.Instance?.CurrentMenu switch
     {

@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// The room of the current game: who plays, in which mode and under which rule. It lives as long as the program and is cleared
-/// between games. Whoever wants to know what kind of game is running asks it here.
+/// between games. It says what kind of game is running.
 /// </summary>
 public sealed partial class RoomManager : Singleton<RoomManager>
 {
@@ -51,7 +51,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 
     public long ObserverTargetPlayerVexaKey { get; set; }
 
-    /// <summary>Whom the player wants to follow. The server hasn't heard of it yet if it is another one than he does.</summary>
+    /// <summary>Whom the player wants to follow. Until the server has heard of it, <see cref="ObserverTargetPlayerVexaKey"/> is still another one.</summary>
     public long ObserverCurrentPlayerVexaKey { get; set; }
 
     public float ObserverChangeTime { get; set; }
@@ -101,7 +101,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
         EndGame(clearRecords: true);
         foreach (long key in leftInRound) DelPlayer(key);
         leftInRound.Clear();
-        foreach (NetPlayer player in Players) player.IsObserverPlayer = false; // whoever has come meanwhile plays the next one
+        foreach (NetPlayer player in Players) player.IsObserverPlayer = false; // who has come to watch this game plays the next one
     }
 
     void EndGame(bool clearRecords)
