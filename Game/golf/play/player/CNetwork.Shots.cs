@@ -33,7 +33,8 @@ public sealed partial class CNetwork
     void OnGameNotRoomJoinerSpendItems(sGAME_NOT_ROOM_JOINER_SPEND_ITEMS msg)
     {
         for (int i = 0; i < msg.spendInfos.Count; i++)
-            if (Room.GetPlayerByPlayerIndex((byte)i) is { } player && !IsMe(player.userVexaKey)) player.SetSpendItemCount(msg.spendInfos[i]);
+            if (Room.GetPlayerByPlayerIndex((byte)i) is { } player && !IsMe(player.userVexaKey))
+                player.SetSpendItemCount(msg.spendInfos[i]);
         UIWindowManager.Instance?.InGame?.GetGameUI<UISpendItem>()?.RefreshEnable(); // the watcher may see one of them already
     }
 

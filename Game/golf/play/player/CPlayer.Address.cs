@@ -132,7 +132,9 @@ public partial class CPlayer
         if (told.IsSwinging) StartRoutine(GaugeStartAction());
     }
 
-    /// <summary>The golfer's player has lost the line. Who comes back aims anew; of what was chosen, only things that were used up still help.</summary>
+    /// <summary>
+    /// The golfer's player has lost the line. Who comes back aims anew; of what was chosen, only things that were used up still help.
+    /// </summary>
     public void GiveUpAim()
     {
         told = new Address(Vector3.Zero) { Help = told.Help };

@@ -47,7 +47,8 @@ public partial class CPlayer
     float WithSkills(float distance)
     {
         foreach (SKILL skill in (ReadOnlySpan<SKILL>)[Address.Shape, Address.Special])
-            if (CSkillData.Instance.GetSkill(skill) is { } info) distance = CUtil.GetUnionAppliedValue(distance, info.m_eDistUnion, info.m_fDistValue);
+            if (CSkillData.Instance.GetSkill(skill) is { } info)
+                distance = CUtil.GetUnionAppliedValue(distance, info.m_eDistUnion, info.m_fDistValue);
         return distance;
     }
 
@@ -118,7 +119,8 @@ public partial class CPlayer
 
     /// <summary>On the map nobody can aim where it ends.</summary>
     bool StaysOnCourse(eCLUB_TYPE club) => !Eye.IsQuarterViewCam || Target.Instance is not { } target
-        || Terrain.IsTerrainExist(m_sBallSourcePosition + BallMaths.UnitXZ(target.GetFullDistPosition() - m_sBallSourcePosition) * GetClubDist(club));
+        || Terrain.IsTerrainExist(m_sBallSourcePosition
+            + BallMaths.UnitXZ(target.GetFullDistPosition() - m_sBallSourcePosition) * GetClubDist(club));
 
     /// <summary>Hangs the wood in the golfer's hand that it wears now: a story may change it in the middle of a round.</summary>
     public void SetPlayerClub() => LoadClub(Bag.GetEquipResourceID(mCharType, ITEM_TYPE.WOOD),

@@ -41,7 +41,8 @@ public partial class CPlayer
             case PLAYERACTION.NORMALSKILL or PLAYERACTION.SPECIALSKILL when !IsPlayedHere && PlayerState == PLAYERSTATE.PS_AIM:
                 SetObserveSkill(told.Shape, told.Special);
                 break;
-            case PLAYERACTION.ITEMUSE when (IsAIPlayer() || IsReplayPlayer) && PlayerState == PLAYERSTATE.PS_AIM || HasForNothing(action.m_nInt):
+            case PLAYERACTION.ITEMUSE when (IsAIPlayer() || IsReplayPlayer) && PlayerState == PLAYERSTATE.PS_AIM
+                || HasForNothing(action.m_nInt):
                 SetSpendItem(Items.GetItem(action.m_nInt).spendInfo);
                 break;
             case PLAYERACTION.GAUGESTART when IsAimSeen:
@@ -64,12 +65,16 @@ public partial class CPlayer
                 Hud?.GetGameUI<UIAutoPlayControl>()?.Refresh();
                 break;
             case PLAYERACTION.HAVESPECIALSKILL or PLAYERACTION.GETSPECIALSKILL when GetNetPlayer() is { } participant:
-                participant.GetSpecialSkill(action.m_eSpecialSkill, action.m_eSpecialSkill2, participant.IsAcquiredSpecialSkillInCurrentHole());
+                participant.GetSpecialSkill(action.m_eSpecialSkill, action.m_eSpecialSkill2,
+                    participant.IsAcquiredSpecialSkillInCurrentHole());
                 break;
         }
     }
 
-    /// <summary>The server tells what others use up. Of a thing that gear or rules give for nothing, and that its player doesn't own, only this action tells.</summary>
+    /// <summary>
+    /// The server tells what others use up. Of a thing that gear or rules give for nothing, and that its player doesn't own, only this
+    /// action tells.
+    /// </summary>
     bool HasForNothing(int item) => !m_bMyPlayer && Room.IsShared && GetNetPlayer()?.GetSpendItemCount(item) == 0;
 
     IEnumerator GaugeStartAction()

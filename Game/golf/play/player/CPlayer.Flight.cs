@@ -33,7 +33,10 @@ public partial class CPlayer
         if (IsShotJudged ? isLate || BoxHunt.AreBoxesQuiet() : isLate && !IsPlayedHere) BranchShotStopState();
     }
 
-    /// <summary>A stroke must be written down before anything follows from it. Of others' strokes the word may come later than their balls rest here.</summary>
+    /// <summary>
+    /// A stroke must be written down before anything follows from it. Of others' strokes the word may come later than their balls rest
+    /// here.
+    /// </summary>
     public bool IsShotJudged => m_playerPacketState >= PLAYERSTATE.PS_SHOTINFO;
 
     void TakeStop(CPhysics physics)
@@ -87,7 +90,9 @@ public partial class CPlayer
         if (!m_bMain) Room.Host.RestedUnseen(this);
     }
 
-    /// <summary>Shows the ball some seconds later. What it has passed is over, and its trail begins anew, or that would show the leap.</summary>
+    /// <summary>
+    /// Shows the ball some seconds later. What it has passed is over, and its trail begins anew, or that would show the leap.
+    /// </summary>
     void LeapAhead(CPhysics physics, float seconds)
     {
         (int shown, bool bounced) = (physics.GetCurTraceOffset(), physics.IsAfterFirstTerrainBound());

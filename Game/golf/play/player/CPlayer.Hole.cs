@@ -38,10 +38,12 @@ public partial class CPlayer
         OpenShotRecord();
         if (IsReplayPlayer) SetAbility(); // it may have learned since the last hole
         else Abilities.RefreshAbility();
-        bool isIn = participant.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is { mHoleOut: true }; // its strokes no longer tell where it lies
+        // its strokes no longer tell where it lies
+        bool isIn = participant.mRoundingRecords.mRecords.GetHoleRecord(Terrain.GetHoleIndex()) is { mHoleOut: true };
         SetPosition(isIn ? Terrain.GetHolePos() : kCurPos);
         m_sBallPrevPosition = kPrevPos;
-        if (GetShotRecordCount() == 0 && !SingleRoundingSave.Instance.IsContinue) m_PrevTurnRemainTime = 0f; // a ball that flies again has no record yet
+        // a ball that flies again has no record yet
+        if (GetShotRecordCount() == 0 && !SingleRoundingSave.Instance.IsContinue) m_PrevTurnRemainTime = 0f;
         Reset();
         m_sBackWing?.Show(false); // it spreads anew on every tee
         SetState(PLAYERSTATE.PS_INIT);
@@ -64,21 +66,27 @@ public partial class CPlayer
     {
         interruptedShot = lastShot;
         ThisHole.TeeShots = TeeShots.Of(Room.m_tMyPlayer.mRoundingRecords.mRecords.ShotRecordsList,
-            Room.Players.Where(static player => player != Room.m_tMyPlayer).Select(static player => player.mRoundingRecords.mRecords.ShotRecordsList));
+            Room.Players.Where(static player => player != Room.m_tMyPlayer)
+                .Select(static player => player.mRoundingRecords.mRecords.ShotRecordsList));
         bool isPromised = InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx != 0; // the turn that takes it hasn't begun yet
-        if (interruptedShot is null && !isPromised && Room.m_tMyPlayer.GetSpecialSkillHaveCount() > 0) ThisHole.LuckyStroke = GetHoleShotCount();
+        if (interruptedShot is null && !isPromised && Room.m_tMyPlayer.GetSpecialSkillHaveCount() > 0)
+            ThisHole.LuckyStroke = GetHoleShotCount();
         InitContinue(interruptedShot is not null || !IsFirstShot());
     }
 
     static bool IsFirstHole() => Engine.m_nRoundingIndex == 1;
 
-    /// <summary>A round begins with its golfer. What follows shows the hole instead, and so does a lesson or a game near the pin: there it is what counts.</summary>
+    /// <summary>
+    /// A round begins with its golfer. What follows shows the hole instead, and so does a lesson or a game near the pin: there it is what
+    /// counts.
+    /// </summary>
     public static bool IsArrivalSeen => IsFirstHole() && !Room.IsGameTipMode && !Room.IsNearPinGame;
 
     public bool IsFirstShot() => !IsHoleOut() && GetShotRecordCount() == 0;
 
     public bool IsHoleOut() => PlayerState is >= PLAYERSTATE.PS_HOLEIN and not PLAYERSTATE.PS_COUNT
-        || (Party?.HoleOutList.Contains(m_nShotBallIndex) ?? GetNetPlayer()?.mRoundingRecords.mRecords.IsHoleOut(Terrain.GetHoleIndex()) == true);
+        || (Party?.HoleOutList.Contains(m_nShotBallIndex)
+            ?? GetNetPlayer()?.mRoundingRecords.mRecords.IsHoleOut(Terrain.GetHoleIndex()) == true);
 
     /// <summary>The ball has been seen to drop. The records know that it will as soon as it is struck.</summary>
     public bool HasDropped => IsHoleOut() && !IsSkipShotCountUpdate;
@@ -95,7 +103,8 @@ public partial class CPlayer
         Room.Host.HoleLoaded(this);
         if (Room.IsNearPinGame) NearPin.LendSkill(this); // for the ball that a continued round begins with, too
         Reset();
-        bool waits = m_bIsContinue || Room.IsMatchRule && !IsFirstShot(); // the turn begins once, with the next notice, and not while the last ball still flies
+        // the turn begins once, with the next notice, and not while the last ball still flies
+        bool waits = m_bIsContinue || Room.IsMatchRule && !IsFirstShot();
         if (Room.IsShared || waits) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }
@@ -131,7 +140,8 @@ public partial class CPlayer
             m_fEndTeeOffTime += UITeeOffVs.SHOWTIME;
         }
         else if (IsFirstHole()) MessageQueue.SendEvent("SceneMainGame/TeeOff");
-        else if (Engine.m_nRoundingIndex == Terrain.mCurStage.HoleCount && Room.m_GameRuleType != eGAME_RULE.MATCH) MessageQueue.SendEvent("SceneMainGame/FinishingHole");
+        else if (Engine.m_nRoundingIndex == Terrain.mCurStage.HoleCount && Room.m_GameRuleType != eGAME_RULE.MATCH)
+            MessageQueue.SendEvent("SceneMainGame/FinishingHole");
     }
 
     void EndTeeOff()
@@ -169,11 +179,14 @@ public partial class CPlayer
         && !Room.IsVersusRule && !Room.IsGameTipMode && !Room.IsReplayMode && !Room.IsNearPinGame
         && RandomSource.Shared.Range(0, 100) < Engine.m_fPuttIntroPercent && HasAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR);
 
-    /// <summary>What follows a ball at rest, a stroke taken back or a penalty: the round's rule hears of it, then the next shot begins.</summary>
+    /// <summary>
+    /// What follows a ball at rest, a stroke taken back or a penalty: the round's rule hears of it, then the next shot begins.
+    /// </summary>
     public void SetNextShot(bool isMulligan)
     {
         MessageQueue.SendEvent("GameRule/NEXT_SHOT",
-            [new MessageParam(mVexaID), new MessageParam(Engine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()), new MessageParam(isMulligan), new MessageParam(false)]);
+            [new MessageParam(mVexaID), new MessageParam(Engine.m_nRoundingIndex), new MessageParam(GetHoleShotCount()),
+                new MessageParam(isMulligan), new MessageParam(false)]);
         CPlayer next = CPlayerManager.CurPlayerInstance() ?? this;
         if (!ReferenceEquals(next, this)) next.OpenShotRecord(); // it goes on where this one stopped
         next.NextShot();
@@ -208,7 +221,8 @@ public partial class CPlayer
         int held = participant.GetSpecialSkillHaveCount();
         TakeSkillByRule(holeBegins: false);
         Found.TakeSkillByLuck();
-        if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > held) SingleRoundingSave.Instance.Save(immediate: true); // luck wouldn't bring it again after a break
+        // luck wouldn't bring it again after a break
+        if (m_bMyPlayer && participant.GetSpecialSkillHaveCount() > held) SingleRoundingSave.Instance.Save(immediate: true);
     }
 
     void SetHoleOut()

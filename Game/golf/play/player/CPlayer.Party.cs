@@ -15,7 +15,8 @@ public partial class CPlayer
     public bool AwaitsPartner => Party?.GetBall(m_nShotBallIndex)?.IsStruck == true;
 
     /// <summary>Where the golfer's ball is played from next. A partner may have struck it last.</summary>
-    Vector3 NextLie(NetPlayer participant) => Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _);
+    Vector3 NextLie(NetPlayer participant) =>
+        Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _);
 
     /// <returns>Whether the view comes here. A golfer that has finished one ball may go on with another.</returns>
     bool TakePartyTurn(sGAME_NOT_GAME_NEXT_PLAYER msg)

@@ -26,7 +26,8 @@ public partial class CPlayer
             case PLAYERSTATE.PS_ACCURACY when IsPlayedHere:
                 StopGauge();
                 break;
-            case PLAYERSTATE.PS_ACCURACY when CGauge.Instance.m_bGaugeRunState: // a recorded press that was lifted is told again as its golfer swings
+            // a recorded press that was lifted is told again as its golfer swings
+            case PLAYERSTATE.PS_ACCURACY when CGauge.Instance.m_bGaugeRunState:
                 CGauge.Instance.SetGaugeRunState(false);
                 PlayPressSound(CGauge.Instance.m_eImpactZone);
                 break;
@@ -82,7 +83,8 @@ public partial class CPlayer
             return;
         }
         SetState(PLAYERSTATE.PS_CRUSH);
-        if (m_bMyPlayer && Engine.m_bUsePlayerCrushAction) Relay.Send(mVexaID, PLAYERACTION.CRUSH, Swing.m_sCrushList[^1], gauge.GetCursorTime());
+        if (m_bMyPlayer && Engine.m_bUsePlayerCrushAction)
+            Relay.Send(mVexaID, PLAYERACTION.CRUSH, Swing.m_sCrushList[^1], gauge.GetCursorTime());
     }
 
     public static void PlaySE(string name) => SoundManager.Instance?.PlayGameSE(name, 1f);

@@ -13,7 +13,9 @@ public partial class CPlayer
         : Room.IsNearPinGame ? records.GetHoleShotCountIgnoreHoleOut(Terrain.GetHoleIndex())
         : Party?.GetHoleShotCount(m_nShotBallIndex, Terrain.GetHoleIndex()) ?? records.GetHoleShotCount(Terrain.GetHoleIndex());
 
-    /// <summary>The number of the stroke that is aimed, played or watched. As soon as it is known where a ball ends, the records count the next one.</summary>
+    /// <summary>
+    /// The number of the stroke that is aimed, played or watched. As soon as it is known where a ball ends, the records count the next one.
+    /// </summary>
     public int StrokeNumber => PlayerState is < PLAYERSTATE.PS_OBJECTAPPEAR or > PLAYERSTATE.PS_SHOTEND ? GetHoleShotCount()
         : !IsPlayedHere && m_CLastShotInfo.m_nShotCount > 0 ? m_CLastShotInfo.m_nShotCount
         : PlayerState >= PLAYERSTATE.PS_SHOT && m_playerPacketState >= PLAYERSTATE.PS_SHOTINFO ? Result.Count : GetHoleShotCount();
@@ -46,7 +48,8 @@ public partial class CPlayer
         foreach (SHOT_BIRDPOINT paid in msg.birdPoints.AsSpan(0, msg.birdPointCnt))
         {
             record.AddBirdPoint(paid.type, paid.point);
-            if (Room.IsClanWarMatchMode) GetNetPlayer()?.mRoundingRecords.CompanyPoints += paid.point - CGamePoint.GetGamePointValue(paid.type);
+            if (Room.IsClanWarMatchMode)
+                GetNetPlayer()?.mRoundingRecords.CompanyPoints += paid.point - CGamePoint.GetGamePointValue(paid.type);
         }
         if (BirdPoints.IsPaid(msg, eSHOT_COMPENSATION.FIRST_ONGREEN)) record.mFirstOnGreen = 1;
         if (shot.IsOnGreen) record.mDistanceToGreen = shot.Left;

@@ -10,8 +10,8 @@ public partial class CPlayer
     public ShotResult Result { get; private set; } = ShotResult.None;
 
     /// <summary>
-    /// Whether another stroke follows on the hole. That it was the last one allowed, a server only says when everybody has seen the ball come to rest;
-    /// and nobody plays on whose opponent is in with fewer.
+    /// Whether another stroke follows on the hole. That it was the last one allowed, a server only says when everybody has seen the ball
+    /// come to rest; and nobody plays on whose opponent is in with fewer.
     /// </summary>
     public bool PlaysOn => !Terrain.IsExtraHole() && !Result.IsLastAllowed
         && !(Room.m_GameRuleType == eGAME_RULE.MATCH && Room.IsMatchChipIn(mVexaID));
@@ -65,7 +65,8 @@ public partial class CPlayer
     public void SetLongestTeeShot(float otherplayerteeshotdist)
     {
         ThisHole.TeeShots.Add(otherplayerteeshotdist);
-        bool isUntold = Result.IsHoleIn && ThisHole.TeeShots.Compare(Terrain.GetParNumber()) > 0f; // there is no shot left that could tell of it
+        // there is no shot left that could tell of it
+        bool isUntold = Result.IsHoleIn && ThisHole.TeeShots.Compare(Terrain.GetParNumber()) > 0f;
         if (isUntold) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
     }
 
@@ -74,7 +75,8 @@ public partial class CPlayer
         if (Room.IsGameTipMode && m_bShotResultIsHoleIn) return HOLECUPEFFECT.PAR; // a lesson begins anywhere, so its strokes are no score
         eSCORE score = GetCurHoleScore();
         if (!IsPutting() && score <= eSCORE.SCORE_BIRDIE)
-            return score switch { <= eSCORE.SCORE_ALBATROSS => HOLECUPEFFECT.HOLEINONE, eSCORE.SCORE_EAGLE => HOLECUPEFFECT.EAGLE, _ => HOLECUPEFFECT.BIRDIE };
+            return score switch { <= eSCORE.SCORE_ALBATROSS => HOLECUPEFFECT.HOLEINONE, eSCORE.SCORE_EAGLE => HOLECUPEFFECT.EAGLE,
+                _ => HOLECUPEFFECT.BIRDIE };
         return score <= eSCORE.SCORE_PAR ? HOLECUPEFFECT.PAR : HOLECUPEFFECT.NONE;
     }
 }

@@ -34,7 +34,8 @@ public partial class CPlayer
         float least = Engine.m_fMinTargetDist;
         if (club > eCLUB_TYPE.CT_AW) return least;
         foreach (SKILL skill in (ReadOnlySpan<SKILL>)[Address.Shape, Address.Special])
-            if (CSkillData.Instance.GetSkill(skill) is { m_eAvailableLastClub: < eCLUB_TYPE.CT_SW } info) least = MathF.Max(least, GetClubDist(info.m_eAvailableLastClub + 1));
+            if (CSkillData.Instance.GetSkill(skill) is { m_eAvailableLastClub: < eCLUB_TYPE.CT_SW } info)
+                least = MathF.Max(least, GetClubDist(info.m_eAvailableLastClub + 1));
         return MathF.Min(least, GetClubDist(club));
     }
 

@@ -37,7 +37,8 @@ public partial class CPlayer
     public bool IsSkillAbleTerrain(SKILL skill, eTERRAIN_TYPE ttype)
     {
         if (CSkillData.Instance.GetSkill(skill) is not { } info) return false;
-        if (CTerrain.GetTerrainGroupByTerrainType(ttype) == TERRAINGROUP.TG_EDGE && GetAbility(eABILITY_EFFECT.USEPUTTER) > 0f) return false;
+        if (CTerrain.GetTerrainGroupByTerrainType(ttype) == TERRAINGROUP.TG_EDGE && GetAbility(eABILITY_EFFECT.USEPUTTER) > 0f)
+            return false;
         return info.m_eAvailableTerrainType switch
         {
             SKILLTERRAINTYPE.ALL_TERRAIN => true,
@@ -63,7 +64,8 @@ public partial class CPlayer
     {
         bool anyLie = skill == SKILL.TROUBLEMASTER || other == SKILL.TROUBLEMASTER;
         for (eCLUB_TYPE club = eCLUB_TYPE.CT_1W; club < eCLUB_TYPE.CT_MAX; club++)
-            if (IsSkillAbleClub(skill, club) && (other == SKILL.COUNT || IsSkillAbleClub(other, club)) && DoesLieAllow(club, anyLie)) return true;
+            if (IsSkillAbleClub(skill, club) && (other == SKILL.COUNT || IsSkillAbleClub(other, club)) && DoesLieAllow(club, anyLie))
+                return true;
         return false;
     }
 

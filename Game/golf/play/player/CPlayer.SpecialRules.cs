@@ -6,8 +6,8 @@ public partial class CPlayer
     public StrokeWind Gusts => field ??= new StrokeWind(this);
 
     /// <summary>
-    /// Draws the same for a stroke as often as it begins, whenever the round was left. Where several play, so do all their games, or they would see its ball
-    /// fly elsewhere.
+    /// Draws the same for a stroke as often as it begins, whenever the round was left. Where several play, so do all their games, or they
+    /// would see its ball fly elsewhere.
     /// </summary>
     public RandomSource LuckOfStroke(int stroke)
     {
@@ -22,7 +22,8 @@ public partial class CPlayer
     /// <summary>Special skills may come as a present: with the hole, or with every stroke that isn't a putt.</summary>
     internal void TakeSkillByRule(bool holeBegins)
     {
-        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is not { ruleInfoIndex: { Count: > 0 } skills } rule) return;
+        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is not { ruleInfoIndex: { Count: > 0 } skills } rule)
+            return;
         if (!holeBegins && (rule.timing != eSPECIAL_RULE_TIMING.SHOT || IsPutting())) return;
         if (Found.HasRoomForSkill) GetSpecialSkill((SKILL)skills[Found.LuckOfGifts.Range(0, skills.Count)], thishole: false);
     }
@@ -33,7 +34,8 @@ public partial class CPlayer
     /// </summary>
     void ShapeByRule()
     {
-        if (!IsOwnOrWatched || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only || GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) > 0f) return;
+        if (!IsOwnOrWatched || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only
+            || GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) > 0f) return;
         foreach (int shape in only.ruleInfoIndex)
         {
             if (!HasClubFor((SKILL)shape, SKILL.COUNT)

@@ -72,7 +72,8 @@ public partial class CPlayer
     /// <summary>With luck, the chalk that has just been used draws a second line for nothing.</summary>
     public void KeepChalkByLuck(eSPEND_TYPE used)
     {
-        if (!m_bMain || used != eSPEND_TYPE.PUTTINGGUIDE || IsChalkLeft || RandomSource.Shared.Range(0f, 100f) >= GetAbility(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) return;
+        if (!m_bMain || used != eSPEND_TYPE.PUTTINGGUIDE || IsChalkLeft
+            || RandomSource.Shared.Range(0f, 100f) >= GetAbility(eABILITY_EFFECT.PUTTINGGUIDECHANCE)) return;
         Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.IsChalkLeft = true;
         LendHelp();
         SharedRoundMemory.Keep();

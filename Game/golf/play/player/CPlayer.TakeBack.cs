@@ -38,7 +38,8 @@ public partial class CPlayer
         round.mSpendRecords.FlushSpendItem();
         if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: true); // it stays so after a restart
         OpenShotRecord();
-        Hud?.GetGameUI<UIIngameShow>()?.HideImageText(eShowResultType.PUTTING_ADDRESS); // that putt never comes, and the one before has its own word
+        // that putt never comes, and the one before has its own word
+        Hud?.GetGameUI<UIIngameShow>()?.HideImageText(eShowResultType.PUTTING_ADDRESS);
         SetNextShot(isMulligan: true);
     }
 }

@@ -34,7 +34,8 @@ public partial class CPlayer
     public bool IsStrokeUnderWay => m_playerPacketState is >= PLAYERSTATE.PS_SHOT and < PLAYERSTATE.PS_SHOTEND;
 
     /// <summary>A match's turn ends with the press: what is staged before the ball flies takes none of its time.</summary>
-    bool IsTurnPlayed => m_bMyPlayer && Room.IsMatchRule && (PlayerState == PLAYERSTATE.PS_CRUSH || m_playerPacketState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND);
+    bool IsTurnPlayed => m_bMyPlayer && Room.IsMatchRule
+        && (PlayerState == PLAYERSTATE.PS_CRUSH || m_playerPacketState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND);
 
     void UpdateTurnTime()
     {

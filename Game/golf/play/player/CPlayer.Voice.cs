@@ -16,7 +16,9 @@ public partial class CPlayer
         base.PlayAnimationVoice(said, m_CPet?.m_fAnimationVoiceTime ?? petvoicetime);
     }
 
-    /// <summary>A gesture of joy may belong to another score, but never the words. A match may end a hole whose ball isn't in: it has none.</summary>
+    /// <summary>
+    /// A gesture of joy may belong to another score, but never the words. A match may end a hole whose ball isn't in: it has none.
+    /// </summary>
     PLAYERANIMATION WordsFor(PLAYERANIMATION gesture) => (IsBallIn ? GetCurHoleScore() : eSCORE.SCORE_NONE) switch
     {
         eSCORE.SCORE_EAGLE => PLAYERANIMATION.PA_HOLE_EAGLE,

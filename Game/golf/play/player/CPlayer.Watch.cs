@@ -22,7 +22,8 @@ public partial class CPlayer
     void SetObservePosition() => Take(lastStroke.Struck, stepsUp: true);
 
     /// <summary>Plays the remembered shot.</summary>
-    /// <param name="jumptime">It is on its way already: it is joined where the ball is by now, unless there is something to see first.</param>
+    /// <param name="jumptime">It is on its way already: it is joined where the ball is by now, unless there is something to see
+    /// first.</param>
     void StartObserveShot(bool jumptime = false)
     {
         CameraDirection.Instance?.EndCameraDirection(); // the next stroke may come before the last ball was seen to rest
@@ -31,11 +32,13 @@ public partial class CPlayer
         SetObservePosition();
         if (m_bMyPlayer || IsReplayPlayer) Swing.m_eAutoPuttType = GivenPutt.GetAutoPuttType();
         if (IsUseObjectAppearDirection()) CSimBall.Instance?.Foresee(this, shot.m_sShotTargetPos);
-        if (UseReplayData && GetNetPlayer()?.ReplayDataControlClass?.CurrentShotTimeline is { SoftThing: var thing } && thing != Vector3.Zero)
+        if (UseReplayData && GetNetPlayer()?.ReplayDataControlClass?.CurrentShotTimeline is { SoftThing: var thing }
+            && thing != Vector3.Zero)
             (CPhysics.Instance.m_sBubblePosition, CPhysics.Instance.m_sJellyPosition) = (thing, thing);
         CPhysics.Instance.StartPhysics(lastStroke.Repeat());
         Eye.Restart(nameof(FixedCamera)); // the map, or the way to another golfer's next shot, would hold the eye
-        m_CPet?.SetTargetPosition(m_sBallSourcePosition, Transform.Position, m_sTargetPinPosition); // the golfer may not have been seen to aim
+        // the golfer may not have been seen to aim
+        m_CPet?.SetTargetPosition(m_sBallSourcePosition, Transform.Position, m_sTargetPinPosition);
         float late = Clock.Time - shot.m_fShotImpactTime;
         if (jumptime && late > 0f && !IsUseObjectAppearDirection() && !IsUseSkillCastDirection()) JoinFlight(late);
         else StartSwing();
@@ -75,14 +78,15 @@ public partial class CPlayer
     }
 
     /// <summary>
-    /// The view comes to another player's golfer, whatever it is doing: a shot that still flies is joined on its way, one that is nearly over
-    /// only where it ends, unless that is the cup.
+    /// The view comes to another player's golfer, whatever it is doing: a shot that still flies is joined on its way, one that is nearly
+    /// over only where it ends, unless that is the cup.
     /// </summary>
     void JoinTurn()
     {
         m_CBall?.SetActive(true);
         CShotInfo shot = m_CLastShotInfo;
-        if (PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND && (IsShotWorthWatching || IsHoleOut() || Terrain.IsExtraHole()))
+        if (PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND
+            && (IsShotWorthWatching || IsHoleOut() || Terrain.IsExtraHole()))
         {
             StartObserveShot(jumptime: true);
             return;

@@ -11,15 +11,20 @@ public partial class CPlayer
     /// <summary>It is an opponent.</summary>
     public bool IsReplayAI => GetNetPlayer() is NetAIPlayer { IsReplayData: true };
 
-    /// <summary>Nobody has recorded a play-off, or what follows in a match after a recording breaks off: opponents play that themselves.</summary>
+    /// <summary>
+    /// Nobody has recorded a play-off, or what follows in a match after a recording breaks off: opponents play that themselves.
+    /// </summary>
     public bool UseReplayData => GetNetPlayer() is NetReplayPlayer || IsReplayAI && !Terrain.IsExtraHole()
         && (!Room.IsMatchRule || GetNetPlayer() is { ReplayDataControlClass.CurrentHoleReplayData: not null });
 
     /// <summary>A recorded rival that isn't watched waits for its turn only where there are turns.</summary>
     bool MayPlay => m_bMain || Room.Host.LetsOthersPlayOn;
 
-    /// <summary>Whether the next shot may come: the golfer stands at the ball, in a match on its turn, and the last shot isn't on its way.</summary>
-    public bool IsAwaitingShot => (IsAllowShot() || PlayerState == PLAYERSTATE.PS_CRUSH) && m_playerPacketState < PLAYERSTATE.PS_SHOT && MayPlay;
+    /// <summary>
+    /// Whether the next shot may come: the golfer stands at the ball, in a match on its turn, and the last shot isn't on its way.
+    /// </summary>
+    public bool IsAwaitingShot =>
+        (IsAllowShot() || PlayerState == PLAYERSTATE.PS_CRUSH) && m_playerPacketState < PLAYERSTATE.PS_SHOT && MayPlay;
 
     /// <summary>An opponent that nobody looks at begins as soon as the hole is open, if it waits for no turn.</summary>
     public void StepUp()

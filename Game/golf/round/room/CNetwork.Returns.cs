@@ -25,7 +25,8 @@ public sealed partial class CNetwork
             (Friendly.FriendlyMatchState, Friendly.FriendlyMatchOption.useItem) = (eFRIENDLY_MATCH_STATE.PLAY, msg.roomInfo.usableSpend);
         else if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY)
         {
-            (Friendly.MultiFriendlyMatchState, Friendly.MultiFriendlyMatchOption.useItem) = (eFRIENDLY_MATCH_STATE.PLAY, msg.roomInfo.usableSpend);
+            (Friendly.MultiFriendlyMatchState, Friendly.MultiFriendlyMatchOption.useItem) =
+                (eFRIENDLY_MATCH_STATE.PLAY, msg.roomInfo.usableSpend);
             Friendly.MultiFriendlyMatchOption.windSpeed = RoomWind.KindOf(msg.envWindPower);
         }
         ChannelType = mode switch
@@ -37,7 +38,8 @@ public sealed partial class CNetwork
             _ => eCHANNEL_TYPE.FRIENDLY_MODE,
         };
         Friendly.JoinRoomIndex = Room.IsObserverMode ? (ushort)0 : msg.roomInfo.index; // where the round leads back to
-        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) (War.m_nJoinRoomIndex, War.StageID) = (Friendly.JoinRoomIndex, msg.roomInfo.stageIdx);
+        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB)
+            (War.m_nJoinRoomIndex, War.StageID) = (Friendly.JoinRoomIndex, msg.roomInfo.stageIdx);
         InGameSpecialRuleManager rules = SpecialRules;
         InGameSpecialRuleData[] told = [.. rules.CurrentSpecialRuleInfos]; // they came just before
         IReadOnlyList<AbilityData> shared = InGameDataManager.Instance.ClubAbilities; // as did what the clan does for him
@@ -51,11 +53,13 @@ public sealed partial class CNetwork
         ForgetPing();
         Room.m_tMyPlayer.IsObserverPlayer = Room.IsObserverMode;
         if (Room.IsObserverMode) Room.m_tMyPlayer.playerIndex = byte.MaxValue; // or what is told of a player would be taken for his
-        JOIN_INFO[] present = [.. msg.joinInfo.Take(msg.gameHistory.playerCount).OrderBy(static info => info.userVexaKey != Room.GetTargetPlayerKey())];
+        JOIN_INFO[] present =
+            [.. msg.joinInfo.Take(msg.gameHistory.playerCount).OrderBy(static info => info.userVexaKey != Room.GetTargetPlayerKey())];
         foreach (JOIN_INFO info in present) Admit(info);
         Room.SetParty();
         byte par = (byte)CCourseData.Instance.GetHolePar((uint)msg.roomInfo.courseHoleIds.ElementAtOrDefault(msg.holeArrayIndex));
-        for (int i = 0; i < msg.gameHistory.playerCount; i++) TakeUp(msg.gameHistory, msg.gameHistory.gameHistory[i], ((byte)(msg.holeArrayIndex + 1), par));
+        for (int i = 0; i < msg.gameHistory.playerCount; i++)
+            TakeUp(msg.gameHistory, msg.gameHistory.gameHistory[i], ((byte)(msg.holeArrayIndex + 1), par));
         msg.forms.ForEach(TakeUp);
         if (Room.GetParty(isMyParty: true) is { } own && Room.GetParty(isMyParty: false) is { } other) NetParty.Compare(own, other);
         CEngine engine = CEngine.Instance!;
@@ -79,9 +83,11 @@ public sealed partial class CNetwork
             holeArrayIndex = msg.holeArrayIndex, firstShotUserVexaKey = msg.gameHistory.turnUniqueId, envWindPower = msg.envWindPower,
             envWindDirection = msg.envWindDirection, envHolecupIndex = msg.envHolecupIndex, fieldEventPos = msg.fieldEventPos,
             fieldEventRange = msg.fieldEventRange,
-            fieldItemPos = mode is eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH or eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? eFIELD_ITEM_POS.MAX : eFIELD_ITEM_POS.NONE,
+            fieldItemPos = mode is eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH or eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
+                ? eFIELD_ITEM_POS.MAX : eFIELD_ITEM_POS.NONE,
         };
-        if (!Room.IsObserverMode) SharedRoundMemory.Load()?.Complete(hole, (SKILL)(msg.forms.Find(static form => IsMe(form.userVexaKey))?.lastSkill ?? 0));
+        if (!Room.IsObserverMode)
+            SharedRoundMemory.Load()?.Complete(hole, (SKILL)(msg.forms.Find(static form => IsMe(form.userVexaKey))?.lastSkill ?? 0));
         PushFrontRcvPacket(hole);
         if (msg.extraTimeHoleStartPos != NoPlayOff) PushFrontRcvPacket(PlayOffOf(msg));
     }
@@ -100,7 +106,8 @@ public sealed partial class CNetwork
     static void Admit(JOIN_INFO info)
     {
         if (IsMe(info.userVexaKey)) Room.m_tMyPlayer.SetJoinInfo(info);
-        else Room.AddPlayer(new NetPlayer(info) { PlayerConnectingState = info.aiPlayer ? PlayerConnectState.DISCONNECTED : PlayerConnectState.PLAYING });
+        else Room.AddPlayer(
+            new NetPlayer(info) { PlayerConnectingState = info.aiPlayer ? PlayerConnectState.DISCONNECTED : PlayerConnectState.PLAYING });
         if (info.roomMaster) Room.SetMaster(info.userVexaKey);
     }
 
@@ -148,7 +155,8 @@ public sealed partial class CNetwork
     static void TakeUp(NetPlayer player, eCHAR_TYPE golfer, SPEND_ITEM used)
     {
         SpendItemRecords spent = player.mRoundingRecords.mSpendRecords;
-        int byRule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, used.spendId) is { timing: eSPECIAL_RULE_TIMING.ROUND } rule ? rule.ruleInfoCount : 0;
+        int byRule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, used.spendId) is { timing: eSPECIAL_RULE_TIMING.ROUND } rule
+            ? rule.ruleInfoCount : 0;
         int free = byRule + player.GetGifts(golfer, Items.GetItem(used.spendId).spendInfo.type);
         for (int i = 0; i < used.spendCnt; i++)
         {
@@ -169,10 +177,12 @@ public sealed partial class CNetwork
         if (party.Slot >= all.lastShot.GetLength(0) || ball >= all.lastShot.GetLength(1)) return;
         LASTSHOTINFO last = all.lastShot[party.Slot, ball];
         if (last.shotPlayerVexaKey == 0) return; // nobody plays
-        party.TakeUp(ball, last.shotCount == 0 ? null : LastStroke(hole, last.shotCount, last.mapTile, new Vector3(last.posX, last.posY, last.posZ)), last.isShotted);
+        party.TakeUp(ball, last.shotCount == 0 ? null
+            : LastStroke(hole, last.shotCount, last.mapTile, new Vector3(last.posX, last.posY, last.posZ)), last.isShotted);
     }
 
-    static IEnumerable<Record> HolesOf(GAMEHISTORY_INFO told) => told.historyInfo.Take(told.historyCount).Select(static (hole, i) => new Record
+    static IEnumerable<Record> HolesOf(GAMEHISTORY_INFO told) =>
+        told.historyInfo.Take(told.historyCount).Select(static (hole, i) => new Record
     {
         mHole = (byte)(i + 1), mHoleResult = (eRESULT)hole.holeResult, mScore = hole.score, mShotCount = hole.shot,
         mPar = (byte)(hole.shot - hole.score), mBirdPoint = hole.birdPoint, mHoleOut = hole.shot <= 2 * (hole.shot - hole.score),
@@ -182,7 +192,8 @@ public sealed partial class CNetwork
     {
         var stroke = new ShotRecord
         {
-            mHole = hole.Number, mPar = hole.Par, mShotCount = count, mScore = (sbyte)(count - hole.Par), mHoleOut = ground == (byte)eTERRAIN_TYPE.HOLE,
+            mHole = hole.Number, mPar = hole.Par, mShotCount = count, mScore = (sbyte)(count - hole.Par),
+                mHoleOut = ground == (byte)eTERRAIN_TYPE.HOLE,
         };
         stroke.CurBallPos = stroke.PreBallPos = place == Vector3.Zero ? CTerrain.INVALID_POSITION : place;
         return stroke;

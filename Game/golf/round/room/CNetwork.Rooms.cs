@@ -19,18 +19,21 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH
     {
-        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed, holeCup = option.holeCupLocation,
+        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
+            holeCup = option.holeCupLocation,
         playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
     });
 
     public SentRequest GAME_REQ_ROOM_CREATE_FRIENDLY(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY
     {
-        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed, holeCup = option.holeCupLocation,
+        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
+            holeCup = option.holeCupLocation,
         playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
         specialRules = option.GetSpecialRuleIDList(),
     });
 
-    public SentRequest GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(int stageId) => Send(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stageId });
+    public SentRequest GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(int stageId) =>
+        Send(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stageId });
 
     /// <summary>Looks for somebody to play a ranked match against. The server says when there is one, or nobody.</summary>
     public SentRequest GAME_REQ_MATCHING_MATCH_LEAGUE(ushort gap) => Send(new sGAME_REQ_MATCHING_MATCH_MODE { searchLadderPointGap = gap });
@@ -51,7 +54,8 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_ROOM_SETTING(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_SETTING
     {
-        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed, holeCup = option.holeCupLocation,
+        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
+            holeCup = option.holeCupLocation,
         playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
         specialRules = option.GetSpecialRuleIDList(),
     });
@@ -102,10 +106,12 @@ public sealed partial class CNetwork
                 : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer
                 : SceneLogin.ReturnToServer;
             if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
-            if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+            if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
+                Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             if (isClanWar) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
             if ((eNETWORK_ERROR_MSG)msg.err == NERR_NOT_EXIST_CLUB_MEMBER) back(); // he hears that he is out of the clan
-            else UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err))?.CloseCallback = () => // other words may take its place
+            // other words may take its place
+            else UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err))?.CloseCallback = () =>
             {
                 if (IsConnect(SESSION_TYPE.MULTI) && !DuplicateLogin) back(); // or the player is on his way to the login, or elsewhere
             };
@@ -298,6 +304,7 @@ public sealed partial class CNetwork
         Room.IsRoomBreak = true;
         LoseRoom();
         Room.RoomBreakAction?.Invoke();
-        if (msg.err != 0) LateNews.WhenFree(windows => windows.ShowInstancePopupText(Make_PacketErrorMessage(msg.err))); // on the way he would hardly see it
+        // on the way he would hardly see it
+        if (msg.err != 0) LateNews.WhenFree(windows => windows.ShowInstancePopupText(Make_PacketErrorMessage(msg.err)));
     }
 }

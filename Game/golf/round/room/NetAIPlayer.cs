@@ -43,6 +43,7 @@ public sealed partial class NetAIPlayer : NetPlayer
         m_eTeamType = kept.team;
         TakeUpRound(kept.round);
         if (kept.recording >= 0) TakeUpRecording(kept.recording);
-        else if (AINPCManager.Instance.GetNPC(Story.CurActInstance.mAIID).FirstOrDefault(golfer => golfer.m_golfer == CharType) is { } plan) Follow(plan);
+        else if (AINPCManager.Instance.GetNPC(Story.CurActInstance.mAIID).FirstOrDefault(golfer => golfer.m_golfer == CharType) is { } plan)
+            Follow(plan);
     }
 }

@@ -81,7 +81,8 @@ public sealed partial class NetParty
     public void CountOut(int ballIndex)
     {
         Vector3 lie = GetNextPosition(ballIndex, out Vector3 before);
-        PushShotRecord(ballIndex, new ShotRecord { mHole = CTerrain.Instance.GetHoleIndex(), mShotCount = (byte)StrokeLimit, CurBallPos = lie, PreBallPos = before });
+        PushShotRecord(ballIndex, new ShotRecord { mHole = CTerrain.Instance.GetHoleIndex(), mShotCount = (byte)StrokeLimit,
+            CurBallPos = lie, PreBallPos = before });
     }
 
     public void PushHoleRecord(int ballIndex, Record record) => RecordsOf(ballIndex)?.PushHoleRecord(record);
@@ -122,7 +123,9 @@ public sealed partial class NetParty
         if (ball.IsHoleOut && !atLimit && !RealHoleOutList.Contains(ballIndex)) RealHoleOutList.Add(ballIndex);
     }
 
-    /// <summary>Holes have ended: says what both parties have come to so far. Fewer strokes lead; on as many, the more time saved.</summary>
+    /// <summary>
+    /// Holes have ended: says what both parties have come to so far. Fewer strokes lead; on as many, the more time saved.
+    /// </summary>
     public static void Compare(NetParty one, NetParty other)
     {
         (RecordResult own, RecordResult theirs) = (one.SumUp(), other.SumUp());

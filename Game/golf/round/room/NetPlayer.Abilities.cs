@@ -14,9 +14,11 @@ public partial class NetPlayer
 
     /// <summary>How often in a round these let the player use a thing for nothing, as far as its rules let them work.</summary>
     public int GetGifts(eCHAR_TYPE chartype, eSPEND_TYPE type) => FreeItems.GivenBy(type) is not { } gift ? 0
-        : (int)GetPlayerAbility(chartype).Where(ability => ability.m_eEffectList.Contains(gift) && !SpecialRules.IsBanAbility(ability)).Sum(static ability => ability.GetValue());
+        : (int)GetPlayerAbility(chartype).Where(ability => ability.m_eEffectList.Contains(gift) && !SpecialRules.IsBanAbility(ability))
+            .Sum(static ability => ability.GetValue());
 
-    public GearSetBonuses GetGearSets(eCHAR_TYPE chartype) => DeckOf(chartype) is { } deck ? GearSetsOf(deck) : GearSetBonuses.Of(chartype, []);
+    public GearSetBonuses GetGearSets(eCHAR_TYPE chartype) =>
+        DeckOf(chartype) is { } deck ? GearSetsOf(deck) : GearSetBonuses.Of(chartype, []);
 
     static GearSetBonuses GearSetsOf(PLAY_DECK_INFO deck) =>
         GearSetBonuses.Of(deck.charType, Items.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId));

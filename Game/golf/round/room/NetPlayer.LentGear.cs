@@ -20,10 +20,12 @@ public partial class NetPlayer
         int[] pieces = [.. own.eqGearsInfo.Select((gear, kind) => rule.GetItemTableID(own.charType, ITEM_TYPE.WOOD + kind) ?? gear.itemId)];
         var deck = new PLAY_DECK_INFO();
         PacketSerializer.Copy(own, deck);
-        for (int kind = 0; kind < pieces.Length; kind++) (deck.eqGearsInfo[kind].itemId, deck.eqGearsInfo[kind].enchantCount) = (pieces[kind], 0);
+        for (int kind = 0; kind < pieces.Length; kind++)
+            (deck.eqGearsInfo[kind].itemId, deck.eqGearsInfo[kind].enchantCount) = (pieces[kind], 0);
         int[][] stats = [.. pieces.Select(static piece => Items.GetItem(piece).gearInfo.GetStats())];
         int[] cards = CharacterStats.PointsOfCards(own); // of the gear at home, but whoever reads the deck adds them
-        for (int stat = 0; stat < deck.eqGearTotalAbt.Length; stat++) deck.eqGearTotalAbt[stat] = (short)(stats.Sum(piece => piece[stat]) - cards[stat]);
+        for (int stat = 0; stat < deck.eqGearTotalAbt.Length; stat++)
+            deck.eqGearTotalAbt[stat] = (short)(stats.Sum(piece => piece[stat]) - cards[stat]);
         return deck;
     }
 }

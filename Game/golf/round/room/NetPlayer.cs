@@ -99,13 +99,15 @@ public partial class NetPlayer : NetPlayerBase
 
     public bool IsAcquiredFieldItemInCurrentHole() => Records.mGetFieldItemThisHole;
 
-    public void SetSkillFieldEventHole(int hole, int offsetHole) => (Records.mSkillFieldEventHole, Records.mSkillFieldEventOffsetHole) = (hole, offsetHole);
+    public void SetSkillFieldEventHole(int hole, int offsetHole) =>
+        (Records.mSkillFieldEventHole, Records.mSkillFieldEventOffsetHole) = (hole, offsetHole);
 
     public int GetSkillFieldEventHole() => Records.mSkillFieldEventHole;
 
     public int GetSkillFieldEventOffsetHole() => Records.mSkillFieldEventOffsetHole;
 
-    public void GetSpecialSkill(SKILL skill, SKILL skill2, bool thishole) => mRoundingRecords.AddAcquiredSpecialSkill(skill, skill2, thishole);
+    public void GetSpecialSkill(SKILL skill, SKILL skill2, bool thishole) =>
+        mRoundingRecords.AddAcquiredSpecialSkill(skill, skill2, thishole);
 
     public bool IsAcquiredSpecialSkillInCurrentHole() => mRoundingRecords.IsAcquiredSpecialSkillInCurrentHole;
 

@@ -62,7 +62,8 @@ public sealed class NetReplayPlayer : NetPlayer
     SKILL HeldBefore(byte holeIndex)
     {
         var held = SKILL.NONE;
-        foreach (ReplayShotTimeline stroke in replay.RoundData.ReplayHoleDataList.Where(hole => hole.HoleRecord.mHole < holeIndex).SelectMany(static hole => hole.ShotTimelineList))
+        foreach (ReplayShotTimeline stroke in replay.RoundData.ReplayHoleDataList.Where(hole => hole.HoleRecord.mHole < holeIndex)
+            .SelectMany(static hole => hole.ShotTimelineList))
         {
             if (stroke.PlayerShotData.ShotInfo1.skill2 == held) held = SKILL.NONE;
             if (stroke.AcquiredkillType != SKILL.NONE) held = stroke.AcquiredkillType;

@@ -102,11 +102,15 @@ public sealed partial class RoomManager
         && SingleGameMode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_NONE);
 
     /// <summary>Good shots bring the player something. They don't among friends, nor for a match that he has given up.</summary>
-    public bool PaysBirdPoints => (IsPaidRound || IsRankedMatch || IsClanWarMatchMode) && Matches.giveUpPlayerVexaKey != m_tMyPlayer.userVexaKey;
+    public bool PaysBirdPoints =>
+        (IsPaidRound || IsRankedMatch || IsClanWarMatchMode) && Matches.giveUpPlayerVexaKey != m_tMyPlayer.userVexaKey;
 
-    /// <summary>Where parties share their balls, strokes earn nobody anything. Where a task asks for points, the player sees them.</summary>
+    /// <summary>
+    /// Where parties share their balls, strokes earn nobody anything. Where a task asks for points, the player sees them.
+    /// </summary>
     public bool IsShowBirdPoint => !HidesExtras && m_GameRuleType != eGAME_RULE.SWITCH_MATCH
-        && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule || QuestManager.AsksForBirdPoints
+        && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule
+            || QuestManager.AsksForBirdPoints
             || RoundMissions.CheckCategory(INGAME_MISSION_TYPE.BIRDPOINT));
 
     /// <summary>Where boxes lie about, for whoever can find them.</summary>
@@ -142,7 +146,8 @@ public sealed partial class RoomManager
     public SETITEM_GAMEMODE GetSetItemGameMode() =>
         IsSingleLeagueGame ? SETITEM_GAMEMODE.SINGLE
         : IsMatchRule ? SETITEM_GAMEMODE.MATCH
-        : SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL ? SETITEM_GAMEMODE.TOUR
+        : SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL
+            ? SETITEM_GAMEMODE.TOUR
         : IsSingleGameTriMode ? SETITEM_GAMEMODE.TRI
         : IsSingleGameTeamRankingMode ? SETITEM_GAMEMODE.TEAMRANKING
         : IsSingleGameLearningMode ? SETITEM_GAMEMODE.LEARNING

@@ -25,7 +25,8 @@ public sealed partial class RoomManager
         get
         {
             foreach (NetPlayer player in Players)
-                if (player != m_tMyPlayer && player is { IsObserverPlayer: false, PlayerConnectingState: not PlayerConnectState.DISCONNECTED }) return false;
+                if (player != m_tMyPlayer
+                    && player is { IsObserverPlayer: false, PlayerConnectingState: not PlayerConnectState.DISCONNECTED }) return false;
             return true;
         }
     }
@@ -36,7 +37,8 @@ public sealed partial class RoomManager
         m_tMyPlayer.userVexaKey = Login.playerID;
         m_tMyPlayer.Name = Login.teamName; // a guest goes by the golfer's name
         m_tMyPlayer.PlayerState = ePlayerRoomState.WAITING;
-        (m_tMyPlayer.grade, m_tMyPlayer.matchLadderPoint) = (Matches.Grade, Matches.mMatchInfo?.ladderPoint ?? 0); // a match may have changed them since the last one
+        // a match may have changed them since the last one
+        (m_tMyPlayer.grade, m_tMyPlayer.matchLadderPoint) = (Matches.Grade, Matches.mMatchInfo?.ladderPoint ?? 0);
         m_tMyPlayer.IsObserverPlayer = m_tMyPlayer.aiPlayer = false;
         AddPlayer(m_tMyPlayer);
     }
@@ -44,7 +46,8 @@ public sealed partial class RoomManager
     public void AddPlayer(NetPlayer player)
     {
         bool isBack = leftInRound.Remove(player.userVexaKey);
-        if (!mdicRoomPlayer.TryAdd(player.userVexaKey, player) && isBack) mdicRoomPlayer[player.userVexaKey].SetJoinInfo(player); // perhaps with another golfer
+        // perhaps with another golfer
+        if (!mdicRoomPlayer.TryAdd(player.userVexaKey, player) && isBack) mdicRoomPlayer[player.userVexaKey].SetJoinInfo(player);
         Changes.Mark();
     }
 

@@ -33,8 +33,8 @@ public sealed partial class RoomManager
     }
 
     /// <summary>
-    /// The strokes of a hole say nothing before the ball is seen in the cup. Where everybody plays at once, it then counts before the hole is
-    /// over for the others.
+    /// The strokes of a hole say nothing before the ball is seen in the cup. Where everybody plays at once, it then counts before the hole
+    /// is over for the others.
     /// </summary>
     ShotRecord? HoledAhead(NetPlayer player)
     {
@@ -140,7 +140,8 @@ public sealed partial class RoomManager
     public void MakeHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg)
     {
         CloseHole();
-        for (int i = 0; i < msg.count && i < msg.data.Length; i++) GetPlayerByVexaID(msg.data[i].playerVexaKey)?.MakeHoleResult(msg.data[i]);
+        for (int i = 0; i < msg.count && i < msg.data.Length; i++)
+            GetPlayerByVexaID(msg.data[i].playerVexaKey)?.MakeHoleResult(msg.data[i]);
         if (SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) SortRankForSingleMatch();
         else SortRank();
     }
@@ -149,7 +150,8 @@ public sealed partial class RoomManager
     void TellLeague(sGAME_NOT_GAME_HOLE_RESULT result)
     {
         byte hole = CTerrain.Instance.GetHoleIndex();
-        if (IsSingleLeagueGame && result.data.Take(result.count).FirstOrDefault(entry => entry.playerVexaKey == m_tMyPlayer.userVexaKey) is { } own)
+        if (IsSingleLeagueGame && result.data.Take(result.count)
+            .FirstOrDefault(entry => entry.playerVexaKey == m_tMyPlayer.userVexaKey) is { } own)
             League.AddHoleResult(hole - 1, own.score, m_tMyPlayer.mRoundingRecords.mRecords.GetSingleMatchHoleResult(hole));
     }
 

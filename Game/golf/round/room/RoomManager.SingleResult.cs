@@ -30,7 +30,8 @@ public sealed partial class RoomManager
             sheet.score[shot] = MinigameManager.MillimetresOf(balls[shot]);
             sheet.holeInOne[shot] = balls[shot] == 0f;
         }
-        if ((round.mRecords.GetLastHoleRecord() ?? round.mRecords.GetLastShotRecord()) is { } played) AddShotCounts(sheet, played, played.mChipInCnt);
+        if ((round.mRecords.GetLastHoleRecord() ?? round.mRecords.GetLastShotRecord()) is { } played)
+            AddShotCounts(sheet, played, played.mChipInCnt);
         return sheet;
     }
 
@@ -108,7 +109,8 @@ public sealed partial class RoomManager
     public static List<SHOT_RECORD> MakeShotRecordList()
     {
         Profile profile = PlayerProfile.Instance.MyProfileData;
-        int[][] counts = [profile.puttData.puttSuccess, profile.puttData.puttAllCnt, profile.chipInData.chipInSuccess, profile.chipInData.chipInAllCnt];
+        int[][] counts =
+            [profile.puttData.puttSuccess, profile.puttData.puttAllCnt, profile.chipInData.chipInSuccess, profile.chipInData.chipInAllCnt];
         return [.. counts.Select((count, place) => new SHOT_RECORD { type = (byte)(place + 1), shotCnt = count })];
     }
 }

@@ -51,7 +51,9 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 
     public long ObserverTargetPlayerVexaKey { get; set; }
 
-    /// <summary>Whom the player wants to follow. Until the server has heard of it, <see cref="ObserverTargetPlayerVexaKey"/> is still another one.</summary>
+    /// <summary>
+    /// Whom the player wants to follow. Until the server has heard of it, <see cref="ObserverTargetPlayerVexaKey"/> is still another one.
+    /// </summary>
     public long ObserverCurrentPlayerVexaKey { get; set; }
 
     public float ObserverChangeTime { get; set; }

@@ -39,10 +39,13 @@ public sealed class RoundFinds
         RoundingRecord round = player.mRoundingRecords;
         if (round.mSkillUseCount > SkillsUsed) HeldSkills.Remove(lastUsed);
         round.mSkillUseCount = Math.Max(round.mSkillUseCount, SkillsUsed); // an older server doesn't tell it
-        (round.mFieldItemGetCount, round.mSkillGetCount, round.mLongestTeeShotCount, round.CompanyPoints) = (Boxes, SkillsFound, LongestTeeShots, CompanyPoints);
+        (round.mFieldItemGetCount, round.mSkillGetCount, round.mLongestTeeShotCount, round.CompanyPoints) =
+            (Boxes, SkillsFound, LongestTeeShots, CompanyPoints);
         if (isSameHole) (round.mRecords.mGetFieldItemThisHole, round.mRecords.mGetSkillThisHole) = (HasTakenBox, HasTakenSkill);
-        bool isLatest = player.mParty is null ? round.TotalShotCount == Strokes : isSameHole; // of a party the server counts the strokes of its balls
-        if (isLatest || round.mSpecialSkills.TrueForAll(HeldSkills.Contains)) // the server only knows of the last find, and this one may be later
+        // of a party the server counts the strokes of its balls
+        bool isLatest = player.mParty is null ? round.TotalShotCount == Strokes : isSameHole;
+        // the server only knows of the last find, and this one may be later
+        if (isLatest || round.mSpecialSkills.TrueForAll(HeldSkills.Contains))
         {
             round.mSpecialSkills.Clear();
             round.mSpecialSkills.AddRange(HeldSkills);

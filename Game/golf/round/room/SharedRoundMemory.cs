@@ -32,7 +32,8 @@ public sealed class SharedRoundMemory
         Records played = Room.m_tMyPlayer.mRoundingRecords.mRecords;
         var memory = new SharedRoundMemory
         {
-            Announced = SingleRoundingSave.Instance.HoleLoadingInfo, Opened = Room.Opened, Finds = RoundFinds.Of(Room.m_tMyPlayer.mRoundingRecords),
+            Announced = SingleRoundingSave.Instance.HoleLoadingInfo, Opened = Room.Opened,
+                Finds = RoundFinds.Of(Room.m_tMyPlayer.mRoundingRecords),
             IsUnderway = true,
         };
         foreach (Record hole in played.HoleRecordsList) memory.Holes.Add(Fill(hole, new Record()));

@@ -32,7 +32,8 @@ public abstract partial class GameRuleBase
             case EVENT_GAME_PROCESS.INIT_HOLE when msgParams.Length > 0: OnInitHole(Value<byte>(0)); break;
             case EVENT_GAME_PROCESS.INIT_FINISH: OnInitFinish(Value<byte>(0)); break;
             case EVENT_GAME_PROCESS.NEXT_SHOT when msgParams.Length >= 5:
-                OnNextShot(new(Value<long>(0), Value<byte>(1), Value<byte>(2)) { IsMulligan = Value<bool>(3), IsTagChange = Value<bool>(4) });
+                OnNextShot(
+                    new(Value<long>(0), Value<byte>(1), Value<byte>(2)) { IsMulligan = Value<bool>(3), IsTagChange = Value<bool>(4) });
                 break;
             case EVENT_GAME_PROCESS.EXIT_HOLE: OnExitHole(); break;
             case EVENT_GAME_PROCESS.END_GAME: OnEndGame(); break;
@@ -90,7 +91,8 @@ public abstract partial class GameRuleBase
     /// <summary>A golfer that plays on its own does so hole after hole.</summary>
     protected virtual void OnInitFinish(byte holeIndex)
     {
-        if (Room.IsAutoPlayAble && Room.IsAutoPlayMode && CPlayerManager.MyPlayerInstance() is { } golfer) golfer.AutoPlayer.IsAutoPlaying = true;
+        if (Room.IsAutoPlayAble && Room.IsAutoPlayMode && CPlayerManager.MyPlayerInstance() is { } golfer)
+            golfer.AutoPlayer.IsAutoPlaying = true;
         Hud?.OnInitFinish(holeIndex);
     }
 

@@ -10,7 +10,9 @@ public abstract class GameRuleSingle : GameRuleBase
 
     static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
-    /// <summary>The tour's cards need to know how the rivals do, and at the round's end the player hears what has become of his place.</summary>
+    /// <summary>
+    /// The tour's cards need to know how the rivals do, and at the round's end the player hears what has become of his place.
+    /// </summary>
     protected override void OnStartGame()
     {
         base.OnStartGame();
@@ -18,7 +20,8 @@ public abstract class GameRuleSingle : GameRuleBase
         CCompetitionManager tour = Tour;
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionRankList().Count == 0)
             tour.RequestRanks(static () => { });
-        if (UI_OpenInvitationalRankChange.FollowsRound && Invitational is { MyRank: 0, IsTeamFixed: true }) Network.Send(new sGAME_REQ_OPENINVITATIONAL_MY_RANK());
+        if (UI_OpenInvitationalRankChange.FollowsRound && Invitational is { MyRank: 0, IsTeamFixed: true })
+            Network.Send(new sGAME_REQ_OPENINVITATIONAL_MY_RANK());
     }
 
     protected override void OnInitScenePlayer(byte holeIndex)
@@ -60,7 +63,8 @@ public abstract class GameRuleSingle : GameRuleBase
     {
         base.OnEnterHoleLoading();
         CloseCard(); // the player may be looking at it
-        if (CEngine.Instance!.m_nRoundingIndex > 1 && !Room.IsSingleGameLearningMode) UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.HOLE_LOADING);
+        if (CEngine.Instance!.m_nRoundingIndex > 1 && !Room.IsSingleGameLearningMode)
+            UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.HOLE_LOADING);
     }
 
     static void CloseCard() => UIWindowManager.Instance?.HoleResult?.OnClose(isForceClose: true, isAnimationSkip: true);

@@ -2,7 +2,9 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Stroke play, which a story may begin in the middle of a hole: its table tells where each ball lies and what was played.</summary>
+/// <summary>
+/// Stroke play, which a story may begin in the middle of a hole: its table tells where each ball lies and what was played.
+/// </summary>
 public class GameRuleSingleShort : GameRuleSingle
 {
     /// <summary>The keys of story opponents begin here.</summary>

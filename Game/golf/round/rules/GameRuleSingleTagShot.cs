@@ -20,11 +20,13 @@ public class GameRuleSingleTagShot : GameRuleSingleShort
         if (!next.IsTagChange) player.NextTurn(next.HoleIndex, next.ShotCount, player.mRoundingRecords.mRecords.GetTotlaShotCount());
         CPlayer? before = CPlayerManager.CurPlayerInstance();
         if (GolferOf(player) is not { } golfer || ReferenceEquals(golfer, before)) return; // whoever plays on comes to the ball by himself
-        if (golfer.m_bMyPlayer && Room.IsAutoPlayAble) golfer.AutoPlayer.IsAutoPlaying = Room.IsAutoPlayMode; // the one before may have played alone
+        // the one before may have played alone
+        if (golfer.m_bMyPlayer && Room.IsAutoPlayAble) golfer.AutoPlayer.IsAutoPlaying = Room.IsAutoPlayMode;
         golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
         if (before?.mVexaID != next.VexaID) return;
         CPlayerManager.SetActive(next.VexaID, player.CharType, true, player.IsFriendChar());
-        if (next.ShotCount != 1 && !next.IsMulligan) MessageQueue.SendEvent("GameRule/PlayTag", 0.001f, []); // it must stand at the ball first
+        // it must stand at the ball first
+        if (next.ShotCount != 1 && !next.IsMulligan) MessageQueue.SendEvent("GameRule/PlayTag", 0.001f, []);
     }
 
     public void PlayTag() => CPlayerManager.CurPlayerInstance()?.TakeOver();

@@ -65,7 +65,8 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         golfer.m_CBall?.SetActive(next is not null);
         if (next is null)
         {
-            if (players.Exists(other => other.ballIndex == golfer.m_nShotBallIndex)) golfer.m_nShotBallIndex = golfer.m_nShotBallIndex == 0 ? 1 : 0;
+            if (players.Exists(other => other.ballIndex == golfer.m_nShotBallIndex))
+                golfer.m_nShotBallIndex = golfer.m_nShotBallIndex == 0 ? 1 : 0;
             return;
         }
         (golfer.m_nShotBallIndex, golfer.TurnStartTime) = (next.ballIndex, next.shotStartTime);
@@ -111,10 +112,13 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
             if (Room.GetPartyByVexaID(entry.playerVexaKey, true) is { } party) WriteHole(party, entry);
             Room.GetPlayerByVexaID(entry.playerVexaKey)?.mRoundingRecords.mRecords.SettleRemainTime(entry.remainTime);
         }
-        foreach (NetPlayer player in Room.Players) player.mRoundingRecords.mRecords.ResetFieldEvents(); // the hole is written down elsewhere
+        // the hole is written down elsewhere
+        foreach (NetPlayer player in Room.Players) player.mRoundingRecords.mRecords.ResetFieldEvents();
         if (Own is { } own && Other is { } other) NetParty.Compare(own, other);
         bool isGivenUp = Matches.giveUpPlayerVexaKey is { } loser && Judge(loser);
-        if (CPlayerManager.CurPlayerInstance() is { IsShotJudged: false } golfer && golfer.IsAllowShot()) golfer.SetState(PLAYERSTATE.PS_PVPRESULT); // in the middle of his turn
+        // in the middle of his turn
+        if (CPlayerManager.CurPlayerInstance() is { IsShotJudged: false } golfer && golfer.IsAllowShot())
+            golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
         Cards?.ProcessHoleResult();
         Sign?.OpenHoleOut(isMyParty: true, isGivenUp);
     }

@@ -2,7 +2,9 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>What matches and online stroke play share: a clock for each turn, golfers for everybody, and a hole that is won or lost.</summary>
+/// <summary>
+/// What matches and online stroke play share: a clock for each turn, golfers for everybody, and a hole that is won or lost.
+/// </summary>
 public abstract class GameRuleVersus : GameRuleSingle
 {
     const int LeastTime = 5;
@@ -44,7 +46,8 @@ public abstract class GameRuleVersus : GameRuleSingle
     {
         if (Room.GetPlayerByVexaID(next.VexaID) is not { } player) return;
         if (!next.IsTagChange) player.NextTurn(next.HoleIndex);
-        if (GolferOf(player) is not { } golfer || CPlayerManager.CurPlayerInstance() is not { } current || ReferenceEquals(golfer, current)) return;
+        if (GolferOf(player) is not { } golfer || CPlayerManager.CurPlayerInstance() is not { } current || ReferenceEquals(golfer, current))
+            return;
         golfer.SetState(CEngine.Instance!.m_nRoundingIndex == 1 ? PLAYERSTATE.PS_INIT : PLAYERSTATE.PS_AIM);
         if (current.mVexaID == next.VexaID) CPlayerManager.SetActive(next.VexaID, golfer.mCharType, true, current.m_bFriendChar);
     }
@@ -75,7 +78,8 @@ public abstract class GameRuleVersus : GameRuleSingle
         if (Room.Players.LastOrDefault(static player => player != Local) is not { } other) return base.MakeGameResult();
         (Records mine, Records theirs) = (Local.mRoundingRecords.mRecords, other.mRoundingRecords.mRecords);
         int lead = 0;
-        for (byte hole = 1; hole <= CTerrain.Instance.GetHoleIndex(); hole++) lead += Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole));
+        for (byte hole = 1; hole <= CTerrain.Instance.GetHoleIndex(); hole++)
+            lead += Math.Sign(theirs.GetHoleShotCount(hole) - mine.GetHoleShotCount(hole));
         return new sGAME_NOT_GAME_RESULT { gameResult = lead > 0 ? eRESULT.WINNER : eRESULT.LOSE };
     }
 }
