@@ -8,7 +8,7 @@ public partial class CPlayer
     /// <summary>
     /// What another player's messages have told of the next stroke. The view may come to that golfer later, or still show its last ball.
     /// </summary>
-    Address told = new(Vector3.Zero);
+    internal Address told = new(Vector3.Zero);
 
     /// <summary>The stroke that is aimed, or played until the golfer steps up to the next.</summary>
     public Address Address { get; private set; } = new(Vector3.Zero);
@@ -129,7 +129,7 @@ public partial class CPlayer
             Eye.CurrentCam?.FinishObserved();
         }
         Take(Address.WithChoicesOf(told));
-        if (told.IsSwinging) StartRoutine(GaugeStartAction());
+        if (told.IsSwinging) StartRoutine(Watched.GaugeStartAction());
     }
 
     /// <summary>

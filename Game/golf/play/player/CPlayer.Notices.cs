@@ -47,7 +47,7 @@ public partial class CPlayer
         lastStroke = ToldStroke.Of(shot, ComingStroke(m_sBallSourcePosition).WithChoicesOf(told));
         told = new Address(Vector3.Zero);
         m_PrevTurnRemainTime = shot.shotType == eSHOT_TYPE.TIMEOVER ? 0f : WatchedRemainTime;
-        if (m_bMain) StartRoutine(ShotStartAction());
+        if (m_bMain) StartRoutine(Watched.ShotStartAction());
         else if (Room.IsShared) SwingUnseen();
     }
 

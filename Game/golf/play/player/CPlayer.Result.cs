@@ -69,14 +69,4 @@ public partial class CPlayer
         bool isUntold = Result.IsHoleIn && ThisHole.TeeShots.Compare(Terrain.GetParNumber()) > 0f;
         if (isUntold) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
     }
-
-    public HOLECUPEFFECT GetHoleCupEffect()
-    {
-        if (Room.IsGameTipMode && m_bShotResultIsHoleIn) return HOLECUPEFFECT.PAR; // a lesson begins anywhere, so its strokes are no score
-        eSCORE score = GetCurHoleScore();
-        if (!IsPutting() && score <= eSCORE.SCORE_BIRDIE)
-            return score switch { <= eSCORE.SCORE_ALBATROSS => HOLECUPEFFECT.HOLEINONE, eSCORE.SCORE_EAGLE => HOLECUPEFFECT.EAGLE,
-                _ => HOLECUPEFFECT.BIRDIE };
-        return score <= eSCORE.SCORE_PAR ? HOLECUPEFFECT.PAR : HOLECUPEFFECT.NONE;
-    }
 }

@@ -24,7 +24,7 @@ public partial class CPlayer
     /// <summary>Plays the remembered shot.</summary>
     /// <param name="jumptime">It is on its way already: it is joined where the ball is by now, unless there is something to see
     /// first.</param>
-    void StartObserveShot(bool jumptime = false)
+    internal void StartObserveShot(bool jumptime = false)
     {
         CameraDirection.Instance?.EndCameraDirection(); // the next stroke may come before the last ball was seen to rest
         CShotInfo shot = m_CLastShotInfo;

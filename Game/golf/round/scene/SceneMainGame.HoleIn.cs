@@ -34,10 +34,25 @@ public sealed partial class SceneMainGame
 
     public void StartImpactHoleCupCamera() => Portray(CAMERA_CEREMONY.CEREMONY_HOLECUP);
 
+    /// <summary>How the cup greets the ball. Chips are greeted by their score, putts at par or better.</summary>
+    static HOLECUPEFFECT GetHoleCupEffect(CPlayer golfer)
+    {
+        // a lesson begins anywhere, so its strokes are no score
+        if (Room.IsGameTipMode && golfer.m_bShotResultIsHoleIn) return HOLECUPEFFECT.PAR;
+        return golfer.GetCurHoleScore() switch
+        {
+            <= eSCORE.SCORE_ALBATROSS when !golfer.IsPutting() => HOLECUPEFFECT.HOLEINONE,
+            eSCORE.SCORE_EAGLE when !golfer.IsPutting() => HOLECUPEFFECT.EAGLE,
+            eSCORE.SCORE_BIRDIE when !golfer.IsPutting() => HOLECUPEFFECT.BIRDIE,
+            <= eSCORE.SCORE_PAR => HOLECUPEFFECT.PAR,
+            _ => HOLECUPEFFECT.NONE,
+        };
+    }
+
     public void StartImpactHoleInSuccess()
     {
         if (Golfer is not { } golfer) return;
-        HOLECUPEFFECT effect = golfer.GetHoleCupEffect();
+        HOLECUPEFFECT effect = GetHoleCupEffect(golfer);
         string? sound = effect switch
         {
             HOLECUPEFFECT.PAR => "SE_Play_holein_par",
@@ -62,7 +77,8 @@ public sealed partial class SceneMainGame
             return;
         }
         if (effect == HOLECUPEFFECT.HOLEINONE) Portray(CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE);
-        golfer.PlayDirectingAnimation(golfer.IsPutting() ? PLAYERANIMATION.PA_PUTTERLONG_SUCCESS : PLAYERANIMATION.PA_CHIPIN_SUCCESS, crossFade: true);
+        golfer.PlayDirectingAnimation(golfer.IsPutting() ? PLAYERANIMATION.PA_PUTTERLONG_SUCCESS : PLAYERANIMATION.PA_CHIPIN_SUCCESS,
+            crossFade: true);
         MessageQueue.SendEvent("GameRule/StartHoleInText", effect == HOLECUPEFFECT.HOLEINONE ? HoleInOneTextDelay : TextDelay, []);
     }
 
