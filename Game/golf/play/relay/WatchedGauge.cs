@@ -31,7 +31,7 @@ sealed class WatchedGauge(CPlayer golfer)
     {
         while (IsCursorShortOf(cursortime)) yield return null;
         if (!IsGaugeSeen) yield break;
-        golfer.Swing = new Swing(golfer) { m_fCrushZoneRatio = Swing.LiftedRatio };
+        golfer.Swing = new Swing(golfer) { m_fCrushZoneRatio = golfer.Swing.LiftedRatio };
         golfer.Swing.m_sCrushList.Add(impactzone);
         CGauge.Instance.SetCursorTime(cursortime);
         CGauge.Instance.CatchImpactZone(randomgauge: false); // the press rises on the side on which it fell

@@ -63,13 +63,13 @@ public sealed partial class CNetwork
         msg.forms.ForEach(TakeUp);
         if (Room.GetParty(isMyParty: true) is { } own && Room.GetParty(isMyParty: false) is { } other) NetParty.Compare(own, other);
         CEngine engine = CEngine.Instance!;
-        eGAME_RULE rule = mode switch
+        eGAME_RULE played = mode switch
         {
             eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => eGAME_RULE.MULTI_STROKE,
             eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eGAME_RULE.SWITCH_MATCH,
             _ => eGAME_RULE.MATCH,
         };
-        engine.StartGame(new(rule, eNETWORK_TYPE.MULTI));
+        engine.StartGame(new(played, eNETWORK_TYPE.MULTI));
         InGameDataManager.Instance.ClubAbilities = shared;
         PCIBuffManager.Instance.TakeUp(Room.m_tMyPlayer.buffInfos.Take(Room.m_tMyPlayer.buffCount));
         Room.roomState = msg.gameHistory.roomState;
