@@ -22,14 +22,32 @@ static class MissedShot
         return luck switch
         {
             _ when luck < (longClub ? 40 : 20) =>
-                launch with { XZAngle = launch.XZAngle + random.Range(-10f, 10f), YAngle = launch.YAngle + 10f,
-                    Speed = launch.Speed * 0.25f, SideSpin = 0f, TopSpin = 0f },
+                launch with
+                {
+                    XZAngle = launch.XZAngle + random.Range(-10f, 10f),
+                    YAngle = launch.YAngle + 10f,
+                    Speed = launch.Speed * 0.25f,
+                    SideSpin = 0f,
+                    TopSpin = 0f,
+                },
             _ when !longClub && luck < 50 =>
-                launch with { XZAngle = launch.XZAngle - 70f, YAngle = 1f, Speed = launch.Speed * 0.25f,
-                    SideSpin = GAUGEZONE_MISSZONE_MAXSSPIN * 0.5f, TopSpin = 0f },
+                launch with
+                {
+                    XZAngle = launch.XZAngle - 70f,
+                    YAngle = 1f,
+                    Speed = launch.Speed * 0.25f,
+                    SideSpin = GAUGEZONE_MISSZONE_MAXSSPIN * 0.5f,
+                    TopSpin = 0f,
+                },
             _ when luck < (longClub ? 70 : 80) =>
-                launch with { XZAngle = launch.XZAngle - 30f, YAngle = launch.YAngle * 0.5f, Speed = launch.Speed * 0.5f,
-                    SideSpin = GAUGEZONE_MISSZONE_MAXSSPIN * 0.25f, TopSpin = 0f },
+                launch with
+                {
+                    XZAngle = launch.XZAngle - 30f,
+                    YAngle = launch.YAngle * 0.5f,
+                    Speed = launch.Speed * 0.5f,
+                    SideSpin = GAUGEZONE_MISSZONE_MAXSSPIN * 0.25f,
+                    TopSpin = 0f,
+                },
             _ => launch with
             {
                 XZAngle = launch.XZAngle - random.Range(0f, 10f),

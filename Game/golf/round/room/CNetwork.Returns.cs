@@ -183,17 +183,17 @@ public sealed partial class CNetwork
 
     static IEnumerable<Record> HolesOf(GAMEHISTORY_INFO told) =>
         told.historyInfo.Take(told.historyCount).Select(static (hole, i) => new Record
-    {
-        mHole = (byte)(i + 1), mHoleResult = (eRESULT)hole.holeResult, mScore = hole.score, mShotCount = hole.shot,
-        mPar = (byte)(hole.shot - hole.score), mBirdPoint = hole.birdPoint, mHoleOut = hole.shot <= 2 * (hole.shot - hole.score),
-    });
+        {
+            mHole = (byte)(i + 1), mHoleResult = (eRESULT)hole.holeResult, mScore = hole.score, mShotCount = hole.shot,
+            mPar = (byte)(hole.shot - hole.score), mBirdPoint = hole.birdPoint, mHoleOut = hole.shot <= 2 * (hole.shot - hole.score),
+        });
 
     static ShotRecord LastStroke((byte Number, byte Par) hole, byte count, byte ground, Vector3 place)
     {
         var stroke = new ShotRecord
         {
             mHole = hole.Number, mPar = hole.Par, mShotCount = count, mScore = (sbyte)(count - hole.Par),
-                mHoleOut = ground == (byte)eTERRAIN_TYPE.HOLE,
+            mHoleOut = ground == (byte)eTERRAIN_TYPE.HOLE,
         };
         stroke.CurBallPos = stroke.PreBallPos = place == Vector3.Zero ? CTerrain.INVALID_POSITION : place;
         return stroke;

@@ -20,14 +20,14 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH
     {
         stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
-            holeCup = option.holeCupLocation,
+        holeCup = option.holeCupLocation,
         playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
     });
 
     public SentRequest GAME_REQ_ROOM_CREATE_FRIENDLY(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY
     {
         stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
-            holeCup = option.holeCupLocation,
+        holeCup = option.holeCupLocation,
         playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
         specialRules = option.GetSpecialRuleIDList(),
     });
@@ -55,7 +55,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_ROOM_SETTING(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_SETTING
     {
         stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed,
-            holeCup = option.holeCupLocation,
+        holeCup = option.holeCupLocation,
         playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
         specialRules = option.GetSpecialRuleIDList(),
     });

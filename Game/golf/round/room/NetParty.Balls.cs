@@ -81,8 +81,11 @@ public sealed partial class NetParty
     public void CountOut(int ballIndex)
     {
         Vector3 lie = GetNextPosition(ballIndex, out Vector3 before);
-        PushShotRecord(ballIndex, new ShotRecord { mHole = CTerrain.Instance.GetHoleIndex(), mShotCount = (byte)StrokeLimit,
-            CurBallPos = lie, PreBallPos = before });
+        PushShotRecord(ballIndex, new ShotRecord
+        {
+            mHole = CTerrain.Instance.GetHoleIndex(), mShotCount = (byte)StrokeLimit,
+            CurBallPos = lie, PreBallPos = before,
+        });
     }
 
     public void PushHoleRecord(int ballIndex, Record record) => RecordsOf(ballIndex)?.PushHoleRecord(record);

@@ -33,7 +33,7 @@ public sealed class SharedRoundMemory
         var memory = new SharedRoundMemory
         {
             Announced = SingleRoundingSave.Instance.HoleLoadingInfo, Opened = Room.Opened,
-                Finds = RoundFinds.Of(Room.m_tMyPlayer.mRoundingRecords),
+            Finds = RoundFinds.Of(Room.m_tMyPlayer.mRoundingRecords),
             IsUnderway = true,
         };
         foreach (Record hole in played.HoleRecordsList) memory.Holes.Add(Fill(hole, new Record()));
