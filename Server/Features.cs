@@ -51,7 +51,7 @@ static class Features
         var rounds = new RoundNews(rooms, store, players);
         clans.Joined += rounds.Introduce;
         matches.PointsMoved += clans.TellPoints;
-        var missions = new ClanMissions(store, mails, chat, clock);
+        var missions = new ClanMissions(store, mails, chat, clock) { Players = players };
         var ladder = new WarLadder(store, clock);
         clans.Parting += ladder.Count;
         clans.HouseLeaves += missions.Keep;

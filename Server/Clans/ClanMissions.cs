@@ -5,7 +5,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 namespace Plumefrolic.Server;
 
 /// <summary>What a clan does together. Everybody's deeds count, house players do their share, and all are paid alike.</summary>
-sealed class ClanMissions : IDeedCounter
+sealed partial class ClanMissions : IDeedCounter
 {
     const int Unpaid = -1;
 
@@ -61,6 +61,7 @@ sealed class ClanMissions : IDeedCounter
         clock.At(Cycle.EndOfWork(period), () =>
         {
             chat.TellClans(Speech.MissionEnds);
+            TellOfRest();
             AwaitEnd();
         });
     }
@@ -74,11 +75,13 @@ sealed class ClanMissions : IDeedCounter
             if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) return;
             int[] lines = [.. Counting[deed.Once].Intersect(LinesOf(clan, now.Period))];
             if (lines.Length == 0) return; // another clan works at that
-            if (ClanWork.Of(database, clan, now.Period).Keys.All(static done => HouseKey.IsHouse(done.Player))) clock.After(TimeToRead, () => chat.TellClan(clan, Speech.MissionBegins, key));
+            bool isFirst = ClanWork.Of(database, clan, now.Period).Keys.All(static done => HouseKey.IsHouse(done.Player));
+            if (isFirst) clock.After(TimeToRead, () => chat.TellClan(clan, Speech.MissionBegins, key));
             List<ClanRow> rows = ClanRows.Of(database, clan);
             CountSteps(database, clan, rows, now, BeginOf(now)); // what the house has reached by itself
             foreach (int line in lines) ClanWork.Add(database, clan, now.Period, key, line, deed.Count);
             CountSteps(database, clan, rows, now, clock.Now);
+            player.Afterwards(() => TellOfDeed(rows.Where(static row => row.IsMember), key, deed.Count, isFirst));
         });
     }
 

@@ -67,6 +67,12 @@ static class Cheats
     [CheatMenu("Cheat/Clan/End Work", Help = "The clock goes on to the time of pay")]
     static void EndClanWork() => Network.Send(new sGAME_REQ_CHEAT_CLUB_PURPOSE_END());
 
+    [CheatMenu("Cheat/Clan/Begin Work", Help = "Tells whether it has begun")]
+    static void BeginClanWork() => Network.GAME_REQ_CLUB_PURPOSE_START().Await();
+
+    [CheatMenu("Cheat/Clan/Take Pay", Help = "What the work has brought")]
+    static void TakeClanPay() => Network.GAME_REQ_CLUB_PURPOSE_REWARD().Await();
+
     [CheatMenu("Cheat/Clan/End Rest", Help = "The clock goes on to the end of it")]
     static void EndClanRest() => Network.Send(new sGAME_REQ_CHEAT_CLUB_PURPOSE_REST_END());
 

@@ -71,6 +71,12 @@ public sealed partial class ClanManager
         Network.GAME_REQ_CLUB_MISSION();
     }
 
+    /// <summary>Grows with each piece of news of the clan's work.</summary>
+    public int WorkNews { get; private set; }
+
+    /// <summary>The clan's work has begun or ended, or somebody has done something for it.</summary>
+    public void OnNotClanQuest() => WorkNews++;
+
     public void OnAnsClubMissionReward() => GetMyClanMemberModel(MyKey)?.periodID = 0;
 
     /// <summary>Whether there are coins to collect now.</summary>

@@ -17,26 +17,27 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
     public Q4Text rewardButtonTitle;
 
     ClanCycle.Moment shown;
+    int heard;
 
     static ClanMemberModel? Me => Clans.GetMyClanMemberModel(Login.playerID);
 
     protected override void OnEnabled() => StartRoutine(Watch());
 
-    /// <summary>The work may end while the player looks on, and a computer that was asleep may find itself in the next round of it.</summary>
+    /// <summary>The work may go on or end while the player looks on, and a computer that was asleep may find itself in the next round of it.</summary>
     IEnumerator Watch()
     {
         while (true)
         {
             yield return Wait.Seconds(BetweenLooks);
             ClanCycle.Moment now = Clans.MissionMoment;
-            if (now != shown with { Left = now.Left }) Refresh();
+            if (now != shown with { Left = now.Left } || heard != Clans.WorkNews) Refresh();
             else RefreshTime();
         }
     }
 
     public void Refresh()
     {
-        shown = Clans.MissionMoment;
+        (shown, heard) = (Clans.MissionMoment, Clans.WorkNews);
         Clans.CheckClanMissionTabTicker();
         ShowMissions();
         if (!Clans.HasMyClan()) return;

@@ -1,0 +1,49 @@
+using Microsoft.Data.Sqlite;
+using static NetMessage.eCO_OP_MISSION_STATE;
+
+namespace Plumefrolic.Server;
+
+/// <content>What members hear of their clan's work while it goes on.</content>
+sealed partial class ClanMissions
+{
+    public required OnlinePlayers Players { private get; init; }
+
+    /// <summary>All clans begin by the clock, and none of them sooner.</summary>
+    public void Begin(Player player, sGAME_REQ_CLUB_PURPOSE_START request, sGAME_ANS_CLUB_PURPOSE_START answer)
+    {
+        using SqliteConnection database = store.Open();
+        Find(database, player.Account.Key);
+        if (Cycle.At(clock.Now).State != PROGRESS) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_NEED_TIME);
+    }
+
+    public void Pay(Player player, sGAME_REQ_CLUB_PURPOSE_REWARD request, sGAME_ANS_CLUB_PURPOSE_REWARD answer) =>
+        Pay(player, new sGAME_REQ_CLUB_MISSION_REWARD(), new sGAME_ANS_CLUB_MISSION_REWARD());
+
+    /// <param name="isFirst">With it the clan's work begins.</param>
+    void TellOfDeed(IEnumerable<ClanRow> members, long player, int count, bool isFirst)
+    {
+        long[] all = [.. members.Select(static member => member.Player)];
+        if (isFirst)
+        {
+            var info = new CLUB_PURPOSE_INFO { purposeGroup = (byte)Rule.Int("MISSION_GROUP"), purposeStartTime = BeginOf(Cycle.At(clock.Now)).DBTIMESTAMP() };
+            Players.Tell(all, new sGAME_NOT_CLUB_PURPOSE_START { clubPurposeInfo = info, purposeStartMember = [player] });
+        }
+        Players.Tell(all, new sGAME_NOT_CLUB_PURPOSE_PERFORM { vexaKey = player, purposeCount = count });
+    }
+
+    /// <summary>The work is done: everybody who is there hears what each member has done.</summary>
+    void TellOfRest()
+    {
+        using SqliteConnection database = store.Open();
+        ClanCycle.Moment now = Cycle.At(clock.Now);
+        foreach (long clan in Players.Present.Select(player => ClanRows.ClanOf(database, player)).Where(static clan => clan > 0).Distinct().ToArray())
+        {
+            List<ClanRow> members = ClanRows.Of(database, clan).FindAll(static row => row.IsMember);
+            ILookup<long, int> work = WorkOf(database, clan, members, now).ToLookup(static done => done.Key.Player, static done => done.Value);
+            Players.Tell(members.Select(static member => member.Player), new sGAME_NOT_CLUB_PURPOSE_REST
+            {
+                changePurposeMemberInfos = [.. members.Select(member => new CLUB_PURPOSE_MEMBER_INFO { vexaKey = member.Player, purposeCount = work[member.Player].Sum() })],
+            });
+        }
+    }
+}
