@@ -28,7 +28,7 @@ public static partial class CUtil
                 ?? Package,
             eITEM_TYPE.CADDIE => CaddieIcon((eCADDIE_TYPE)itemindex),
             eITEM_TYPE.BIRDIE_PASS => "season-pass",
-            eITEM_TYPE.EMOTICON => Emoticons.GetEmoticon(itemindex)?.Picture ?? "",
+            eITEM_TYPE.EMOTICON => Emoticons.GetEmoticon(itemindex)?.Picture ?? "emoticon-laugh", // a slot has none yet
             eITEM_TYPE.CLUB_COIN => "ICON_CLUB_COIN",
             eITEM_TYPE.MILEAGE => "TOP_ICON_MILEAGE_SHOP",
             eITEM_TYPE.TEAMRANKING_COIN => "ICON_TEAMMATCH_COIN",

@@ -24,8 +24,6 @@ public sealed class UI_ProfilePopup : UIGolferProfile
     /// <summary>The player's points in ranked matches, in a clan or not.</summary>
     public Q4Text m_clanScore;
 
-    /// <summary>Stands where a clan would.</summary>
-    public Q4Text m_clan_disable;
     public Lettering m_Level;
     public UITabs m_TabGroup;
     public UI_ProfilePlayerInfoPanel m_InfoPanel;
@@ -40,6 +38,7 @@ public sealed class UI_ProfilePopup : UIGolferProfile
         if (View.IsOwn) Quests.CheckTutorialStartType(eStartTutorialType.PROFILE_POPUP_ENTER, about: this);
         m_btnEdit.Active = View.IsOwn;
         UI_MatchModeEmblem.Show(m_ImgGradeFrame, View.Records.playerInfo.matchGrade);
+        if (HouseKey.IsHouse(View.Player)) m_UserIdTxt.text = CTextData.GetTextFormat("CHAT_HOUSE_NAME", View.Name);
         ShowClan(View.Clan);
         m_clanScore.text = View.MatchPoints;
         m_Level.Content = $"{View.Progress.teamLevel}";
@@ -48,12 +47,10 @@ public sealed class UI_ProfilePopup : UIGolferProfile
 
     void ShowClan(ClanModel? clan)
     {
-        string house = HouseKey.IsHouse(View.Player) ? CTextData.GetText("HOUSE_PLAYER") : "";
         m_clan_inable.Active = clan is not null;
-        m_clan_disable.text = clan is null ? house : "";
         if (clan is null) return;
         UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, m_clanInsideImg, m_clanOutsideImg);
-        m_clanName.text = house == "" ? clan.name : $"{clan.name}, {house}";
+        m_clanName.text = clan.name;
     }
 
     /// <summary>

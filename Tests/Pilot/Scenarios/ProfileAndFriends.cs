@@ -69,8 +69,10 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.3f);
         pilot.Picture("phrases");
         CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetShopItemFromRewardTableId(Phrase)!, 1);
-        pilot.Until("the phrase is bought", static () => EmoticonManager.Instance.HasPlayerEmoticon(Phrase));
-        pilot.Seconds(1f);
+        pilot.Until("the phrase is bought", static () => EmoticonManager.Instance.HasPlayerEmoticon(Phrase) && Windows.GetPopup<UI_RewardPopup>() is not null);
+        pilot.Seconds(1.5f);
+        Windows.GetPopup<UI_RewardPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
         pilot.Tap("PutInPlay");
         pilot.Seconds(0.3f);
         pilot.Picture("where-to");

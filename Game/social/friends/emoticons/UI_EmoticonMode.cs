@@ -137,13 +137,9 @@ public sealed class UI_EmoticonMode : UIMenuBase
         }, Refresh);
     }
 
-    /// <summary>A slot is a prize as others are, but stands in no table.</summary>
-    static void ShowOpened(EmoticonOpenData slot)
-    {
-        UI_RewardPopup? window = UIWindowManager.Instance?.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.EMOTICON, itemCount = 1 }]);
-        window?.m_List.Object.GetBelow<UI_RewardItem>()?.SetRewardNotItem(new NotItemRewardInfo($"golfer-{slot.charType}",
-            CTextData.GetText(slot.type == eEMOTICON_TYPE.IMAGE ? "EMOTICON_SLOT_PICTURE" : "EMOTICON_SLOT_PHRASE"), CTextData.GetText("EMOTICON_SLOT_OPENED"), 1));
-    }
+    /// <summary>A slot is a prize as others are.</summary>
+    static void ShowOpened(EmoticonOpenData slot) => UIWindowManager.Instance?.ShowRewardPopup([new ITEM_INFO { itemType = (byte)eITEM_TYPE.EMOTICON }],
+        title: CTextData.GetText(slot.type == eEMOTICON_TYPE.IMAGE ? "EMOTICON_SLOT_PICTURE" : "EMOTICON_SLOT_PHRASE"));
 
     void Equip(EmoticonOpenData slot, int emoticon)
     {
