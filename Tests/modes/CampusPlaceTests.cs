@@ -70,6 +70,22 @@ public sealed class CampusPlaceTests : WidgetTest
         }
     }
 
+    /// <summary>A driver may go to another golfer while its last one works.</summary>
+    [Fact]
+    public void Gear_that_somebody_works_with_is_marked_at_who_has_it_now()
+    {
+        Reach(level: 5, golfers: 2);
+        Bag.SetServerGearItem(new GEARITEM { itemUniqueId = 7, itemId = 410011, equipCharSlot = (byte)eCHAR_TYPE.D02 }, isNew: false);
+        CAMPUS_ACTIVITY_INFO work = Campus.GenerateCampusActivityInfo(SortThePost, [eCHAR_TYPE.D01, eCHAR_TYPE.NONE], eCAMPUS_ACTIVITY_GRADE.LOW);
+        work.activityCharInfo[0].equipGears[0].uniqueId = 7;
+        Assert.False(Campus.SharesThings(eCHAR_TYPE.D02));
+        work.activityStartTime = ServerClock.GetCurrentTime().DBTIMESTAMP();
+        Campus.ReplaceServerActivityInfo(work);
+        Assert.Equal((false, true), (Campus.SharesThings(eCHAR_TYPE.D01), Campus.SharesThings(eCHAR_TYPE.D02)));
+        UIPopupBase things = Windows.ShowPopupTeamActivityUseOfDuplicateItem([eCHAR_TYPE.D02], eCAMPUS_PLACE.TEACHER_ROOM)!;
+        Assert.Equal([true, false, false, false], things.Object.GetAllBelow<UITeamActivityGearInfo>().Select(static piece => piece.m_User.Object.Active));
+    }
+
     [Theory]
     [InlineData(SortThePost, "30 min")]
     [InlineData(TeaTasting, "1 h 30 min")]

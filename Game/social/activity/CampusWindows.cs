@@ -9,6 +9,12 @@ static class CampusWindows
     public static UIPopupBase? ShowPopupTeamActivity2DRender(this UIWindowManager windows, int activity) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TeamActivity_place_N", new Metadata { { "activityId", activity } });
 
+    /// <summary>Shows who works with what golfers have with them.</summary>
+    /// <param name="started">Sends them off; null if they are only looked at.</param>
+    public static UIPopupBase? ShowPopupTeamActivityUseOfDuplicateItem(this UIWindowManager windows, eCHAR_TYPE[] golfers, eCAMPUS_PLACE place, Action? started = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityNotice",
+            new Metadata { { "charTypes", golfers }, { "placeType", place }, { "activityStartCallback", started } });
+
     public static UIPopupBase? ShowPopupTeamActivityCancel(this UIWindowManager windows, TeamActivityReward reward) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityCancel", new Metadata { { nameof(TeamActivityReward), reward } });
 

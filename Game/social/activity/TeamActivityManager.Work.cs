@@ -19,6 +19,19 @@ public sealed partial class TeamActivityManager
     /// <summary>Where a golfer works; null for who has time.</summary>
     public TeamActivityStateInfo? GetWorkOf(eCHAR_TYPE golfer) => Busy.FirstOrDefault(place => place.Golfers.Contains(golfer));
 
+    /// <summary>Who works with a piece of gear, whoever wears it by now; NONE for nobody.</summary>
+    public eCHAR_TYPE GetCharacterUsingItem(long gear) => GetUser(helper => gear > 0 && helper.equipGears.Any(worn => worn.uniqueId == gear));
+
+    public eCHAR_TYPE GetCharacterUsingCaddie(eCADDIE_TYPE caddie) => GetUser(helper => caddie != eCADDIE_TYPE.MAX && helper.equipCaddie.caddieType == caddie);
+
+    eCHAR_TYPE GetUser(Predicate<CAMPUS_ACTIVITY_CHAR_INFO> uses) =>
+        Busy.SelectMany(static place => place.ServerActivityInfo.activityCharInfo).FirstOrDefault(helper => helper.character != eCHAR_TYPE.NONE && uses(helper))?.character
+        ?? eCHAR_TYPE.NONE;
+
+    /// <summary>Whether somebody else works with what a golfer has now.</summary>
+    public bool SharesThings(eCHAR_TYPE golfer) => UIPopupTeamActivityUseOfDuplicateItem.Shown.Select(type => GetCharacterUsingItem(Bag.GetEquipServerUniqueId(golfer, type)))
+        .Append(GetCharacterUsingCaddie(Golfers.GetCaddieMatch(golfer))).Any(user => user != eCHAR_TYPE.NONE && user != golfer);
+
     /// <summary>What the work at a place will bring.</summary>
     public TeamActivityReward? GetOnGoingTeamActivityRewardData(eCAMPUS_PLACE at) =>
         Busy.FirstOrDefault(place => place.PlaceType == at) is { } place ? GetRewardData(place.ActivityId, place.ActivityRank) : null;

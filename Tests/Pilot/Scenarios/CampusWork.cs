@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4;
 using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
@@ -49,6 +50,14 @@ sealed class CampusWork : Scenario
         Windows.GetPopup<UIPopupTeamActivityInfo>()!.OnClose();
         pilot.Seconds(1f);
         pilot.Picture("world-busy");
+        UIPopupBase things = Windows.ShowPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityNotice", new Metadata
+        {
+            { "charTypes", (eCHAR_TYPE[])[eCHAR_TYPE.D01, eCHAR_TYPE.D02] }, { "placeType", eCAMPUS_PLACE.TEACHER_ROOM },
+        }, UIWindowBase.EnumUIWindowType.menuPopup)!;
+        pilot.Seconds(0.6f);
+        pilot.Picture("things");
+        things.OnClose();
+        pilot.Seconds(0.5f);
 
         pilot.Quit();
         clock.Leap += TimeSpan.FromMinutes(31);

@@ -22,6 +22,13 @@ public sealed class UITeamActivityMain : UIMenuBase
         foreach (UITeamActivityPlaceItem shortCut in m_ShortCuts) shortCut.Show(null);
     }
 
+    /// <summary>A player who comes back from the gear of a helper finds the place as it was.</summary>
+    public override void OnEnterAnimationFinishCallback(Metadata? metadata)
+    {
+        base.OnEnterAnimationFinishCallback(metadata);
+        if (metadata.Get("placeType", eCAMPUS_PLACE.NONE) is not eCAMPUS_PLACE.NONE and var place) OnClickPlace(place);
+    }
+
     public void OnClickPlace(eCAMPUS_PLACE place)
     {
         eUNLOCK_STATE state = Campus.GetUnlockStateForPlace(place);

@@ -14,6 +14,9 @@ public sealed class UITeamActivityCharacterInfoItem : Component
     public SceneObject m_selected;
     public Q4Button m_selectButton;
 
+    /// <summary>Somebody else works with some of the golfer's things. A touch tells with which.</summary>
+    public SceneObject m_isDuplicateItemsObject;
+
     int[] stats = [];
     Action<UITeamActivityCharacterInfoItem> clicked;
 
@@ -41,8 +44,11 @@ public sealed class UITeamActivityCharacterInfoItem : Component
         m_characterImage.Color = work is null ? Color.White : Pale;
         m_Name.text = work is null ? CUtil.GetCharacterName(golfer) : CTextData.GetText(Campus.GetPlaceNameKey(work.PlaceType));
         m_selectButton.Interactable = work is null;
+        m_isDuplicateItemsObject.Active = work is null && Campus.SharesThings(golfer);
         IsSelected = false;
     }
 
     public void OnClickCharacter() => clicked(this);
+
+    public void OnClickThings() => Windows.ShowPopupTeamActivityUseOfDuplicateItem([CharacterType], Object.GetAbove<UITeamActivityInfo>()!.Place);
 }

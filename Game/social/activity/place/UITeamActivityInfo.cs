@@ -40,6 +40,8 @@ public sealed class UITeamActivityInfo : Component
     TeamActivity CurrentTeamActivity;
     float gauge;
 
+    public eCAMPUS_PLACE Place => CurrentTeamActivity.m_activityPlaceType;
+
     /// <summary>NONE as long as nobody is chosen.</summary>
     eCAMPUS_ACTIVITY_GRADE CurrentRank => golfers.Exists(static golfer => golfer.IsSelected)
         ? (eCAMPUS_ACTIVITY_GRADE)Math.Min(m_conditions.Count(static demand => demand.IsMet), Grades - 1) : eCAMPUS_ACTIVITY_GRADE.NONE;

@@ -1,0 +1,65 @@
+namespace Plumefrolic;
+
+/// <summary>Gear and caddies of golfers who could help, and who works with them already.</summary>
+public sealed class UIPopupTeamActivityUseOfDuplicateItem : UIPopupBase
+{
+    /// <summary>The gear that is shown.</summary>
+    public static readonly IReadOnlyList<ITEM_TYPE> Shown = [ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, ITEM_TYPE.CLUB_BAG, ITEM_TYPE.CLUB_COVER];
+
+    /// <summary>The first golfer; the others are copies of it.</summary>
+    public UITeamActivityNoticeToggleItem m_selectedCharacterObject;
+    public Image m_charImage;
+    public UITeamActivityGearInfo m_gearObjectBase;
+    public SceneObject m_caddieMatchingObject;
+    public SceneObject m_caddieMachingEmptyObject;
+    public Q4Text m_caddieNameText;
+    public Image m_caddieImage;
+    public UITeamActivityEquipCharacter m_caddieMatchingCharacter;
+    public Q4Text m_confirmButtonText;
+
+    Action? started;
+    eCAMPUS_PLACE place;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        started = metadata?.Get<Action>("activityStartCallback");
+        place = metadata.Get("placeType", eCAMPUS_PLACE.NONE);
+        m_confirmButtonText.TextKey = started is null ? "800040" : "CAMPUS_START";
+        if (metadata?.Get<eCHAR_TYPE[]>("charTypes") is not { Length: > 0 } golfers) return;
+        List<UITeamActivityNoticeToggleItem> faces = UIUtil.ResizeChildren<UITeamActivityNoticeToggleItem>(m_selectedCharacterObject.Transform.Parent!, golfers.Length);
+        for (int i = 0; i < golfers.Length; i++) faces[i].Show(golfers[i], SetData);
+        faces[0].Object.Get<Q4Toggle>()!.IsOn = true;
+    }
+
+    void SetData(eCHAR_TYPE golfer)
+    {
+        UIUtil.ShowPicture($"figure-{golfer}", m_charImage);
+        List<UITeamActivityGearInfo> gear = UIUtil.ResizeChildren<UITeamActivityGearInfo>(m_gearObjectBase.Transform.Parent!, Shown.Count);
+        for (int i = 0; i < gear.Count; i++) gear[i].SetData(golfer, Shown[i]);
+        eCADDIE_TYPE caddie = Golfers.GetCaddieMatch(golfer);
+        CCaddie? row = CCaddieData.Instance.GetCaddie(caddie);
+        m_caddieMatchingObject.Active = row is not null;
+        m_caddieMachingEmptyObject.Active = row is null;
+        if (row is null) return;
+        m_caddieNameText.TextKey = row.name;
+        UIUtil.ShowPicture(row.cardimage, m_caddieImage);
+        m_caddieMatchingCharacter.EquipCharacterType = Campus.GetCharacterUsingCaddie(caddie) is not eCHAR_TYPE.NONE and var user ? user : golfer;
+    }
+
+    public void OnClickGear() => GoTo(eMENU_MODE.GEAR);
+
+    public void OnClickCaddie() => GoTo(eMENU_MODE.CADDIE);
+
+    /// <summary>The way back leads to the place of the campus that the player looks at now.</summary>
+    void GoTo(eMENU_MODE menu) => Windows.ChangeMenu(menu, new Metadata
+    {
+        { RESERVED_WORD_BACK_BUTTON_MENU, Windows.CurrentMenu }, { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "placeType", place } } },
+    });
+
+    public void OnClickConfirm()
+    {
+        OnClose();
+        started?.Invoke();
+    }
+}
