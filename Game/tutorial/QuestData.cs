@@ -46,6 +46,9 @@ public sealed class QuestData
 
     public bool mClear;
 
+    /// <summary>The player has seen that it is done.</summary>
+    public bool mClearView;
+
     /// <summary>The server knows that it is done.</summary>
     public bool mClearConfirm;
 

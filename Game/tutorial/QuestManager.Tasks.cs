@@ -30,7 +30,7 @@ public sealed partial class QuestManager
         {
             bool isDone = task.mClearConfirm || ActTasks.IsDone(task, sheet);
             if (isDone == task.mClear) continue;
-            task.mClear = isDone;
+            (task.mClear, task.mClearView) = (isDone, false);
             Changes.Mark();
         }
     }

@@ -27,6 +27,10 @@ public sealed partial class QuestManager : Singleton<QuestManager>
     /// <returns><see cref="QuestData.NULL"/> for an unknown number.</returns>
     public QuestData GetData(uint id) => mdicQuestData.GetValueOrDefault(id, QuestData.NULL);
 
+    /// <summary>Shows the player that a step is done.</summary>
+    /// <returns>Whether it is.</returns>
+    public bool ViewQuestClear(uint id) => GetData(id) is { mClear: true } step && (step.mClearView = true);
+
     /// <summary>By which guides remember for good what they have told.</summary>
     public IEnumerable<string> LastingNotes =>
         mdicQuestData.Values.Where(static step => step.mType == eQUEST_TYPE.LOCAL_SAVE_DATA).Select(static step => step.m_strValue.Split(',')[0].Trim());

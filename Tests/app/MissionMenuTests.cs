@@ -98,6 +98,18 @@ public sealed class MissionMenuTests : ConnectedLobby
         Assert.True(HasNews);
     }
 
+    /// <summary>A touch on its buttons would end the round.</summary>
+    [Fact]
+    public void What_is_reached_in_a_round_is_told_there_without_buttons()
+    {
+        LoginData.Instance.teamName = "Larks";
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+        Reach(eMISSION_TYPE.GETFRIEND);
+        pilot.Until("it is told", () => HasNews, 2f);
+        Assert.False(UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>()!.m_Buttons.Active);
+    }
+
     static bool HasNews => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f };
 
     /// <summary>In the menu of missions, where it reaches a goal.</summary>

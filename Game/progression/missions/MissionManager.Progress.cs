@@ -88,7 +88,17 @@ public sealed partial class MissionManager
     /// <summary>What a box for gold costs now: the day's first one less. As long as nobody knows of the day, it costs as much as always.</summary>
     public float PriceOfBox(float usual) =>
         knownDay is not null && daily.GetRule(eMISSION_TYPE.SHOP) is { calcType: eCALC_TYPE.DISCOUNT } rule && !(rule.isClear && rule.IsCurrent)
-            ? MathF.Truncate((100 - rule.rewardValue) * usual / 100f) : usual;
+            ? CalculateDailyMissionRewardValue(rule.calcType, (uint)usual, rule.rewardValue) : usual;
+
+    /// <summary>What a mission makes of an amount.</summary>
+    /// <param name="operateValue">A factor, percent, or the amount that takes its place.</param>
+    public static long CalculateDailyMissionRewardValue(eCALC_TYPE calcType, uint rewardValue, int operateValue) => calcType switch
+    {
+        eCALC_TYPE.MULTIPLE => (long)rewardValue * operateValue,
+        eCALC_TYPE.DISCOUNT => (long)((100 - operateValue) * (float)rewardValue / 100f),
+        eCALC_TYPE.ADD => operateValue,
+        _ => rewardValue,
+    };
 
     /// <summary>Null if there is none of this kind, or as long as nobody knows how far it is.</summary>
     public CChallengeMissionInfo? GetDailyMission(eMISSION_TYPE type) =>

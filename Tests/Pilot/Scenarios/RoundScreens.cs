@@ -1,5 +1,6 @@
 using NetMessage;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 
@@ -26,6 +27,7 @@ sealed class RoundScreens : Scenario
         UntilAim(pilot);
         pilot.Seconds(2f);
         pilot.Picture("aim");
+        TellOfMission(pilot);
         pilot.Tap("CameraButton");
         pilot.Seconds(1.5f);
         pilot.Picture("above");
@@ -55,6 +57,20 @@ sealed class RoundScreens : Scenario
         pilot.Seconds(1f);
         pilot.Picture("second");
         return $"{garbage} bytes of garbage a frame while the gauge runs";
+    }
+
+    /// <summary>A friend has said yes meanwhile.</summary>
+    static void TellOfMission(GamePilot pilot)
+    {
+        LoginData.Instance.teamName = "Larks";
+        MissionManager missions = MissionManager.Instance;
+        CChallengeMissionInfo goal = missions[eMISSION_LIST.CHALLENGE].Shown.First(static goal => goal.missionContent == eMISSION_TYPE.GETFRIEND);
+        missions.SetChallengeMissions([], []);
+        missions.UpdateMission(eMISSION_LIST.CHALLENGE, goal.GroupId, goal.count);
+        pilot.Seconds(0.8f);
+        pilot.Picture("mission");
+        LoginData.Instance.teamName = "";
+        pilot.Seconds(1f);
     }
 
     static void UntilAim(GamePilot pilot) => pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);

@@ -21,6 +21,9 @@ public sealed class UI_MissionItem : Component
         mRewardClear?.Active = isClear;
     }
 
+    /// <summary>The player sees its star for the first time.</summary>
+    public void SpringUp() => mStarClearIcon.Get<ClipPlayer>()?.Play("BADGE_OPEN");
+
     /// <param name="itemId">0 for nothing.</param>
     public void SetRewardInfo(int itemId)
     {
