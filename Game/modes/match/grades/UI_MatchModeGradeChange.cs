@@ -17,6 +17,9 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     public Q4Text m_Change;
     public ClipPlayer m_Motion;
 
+    /// <summary>Rays behind a higher grade.</summary>
+    public SceneObject m_Glory;
+
     /// <summary>What the first time in a grade brings.</summary>
     public SceneObject m_FirstPrize;
     public UI_RewardItem m_FirstGold;
@@ -89,6 +92,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     {
         if (!hasChanged) m_Motion.Play(IsUp ? "BADGE_OPEN" : "POPUP_OPEN");
         hasChanged = true;
+        m_Glory.Active = IsUp;
         Show(now, points, Matches.m_nMyRank);
     }
 
