@@ -42,6 +42,9 @@ public class MeshRenderer : Renderer
     /// <summary>Whether it shows in the water.</summary>
     public bool Mirrored { get; set; }
 
+    /// <summary>Whether it is one of many, of whom nobody looks at one closely: their coarse meshes do.</summary>
+    public bool InCrowd { get; set; }
+
     /// <summary>The materials after copying them for this object alone, once, so that changes don't show on others.</summary>
     public Material[] OwnMaterials()
     {
@@ -63,7 +66,7 @@ public class MeshRenderer : Renderer
         Sphere bounds = Bounds;
         if (!view.Sees(bounds)) return;
         float distance = view.Distance(bounds.Center);
-        if (mesh.Coarse is { } coarse && (view.Pass != Pass.Picture || Alpha < Faint || view.PixelsOf(bounds) < CoarseBelow)) mesh = coarse;
+        if (mesh.Coarse is { } coarse && (InCrowd || view.Pass != Pass.Picture || Alpha < Faint || view.PixelsOf(bounds) < CoarseBelow)) mesh = coarse;
         for (int i = 0; i < materials.Length; i++)
         {
             var item = new DrawItem
