@@ -12,6 +12,9 @@ public sealed class UI_CharacterRenderTexture : Component
 
     public TextureImage m_Picture;
 
+    /// <summary>On the drawn ground below the golfer.</summary>
+    public SceneObject m_Shadow;
+
     /// <summary>Two golfers who can be seen at once need two layers.</summary>
     public string m_Layer = "Player";
 
@@ -35,7 +38,7 @@ public sealed class UI_CharacterRenderTexture : Component
         golfer.HideAllClubs();
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
         if (eye == null) eye = MakeEye();
-        eye.Object.Active = m_Picture.Object.Active = true;
+        eye.Object.Active = m_Picture.Object.Active = m_Shadow.Active = true;
     }
 
     /// <summary>Gives the golfer its driver in hand.</summary>
@@ -50,7 +53,7 @@ public sealed class UI_CharacterRenderTexture : Component
         if (golfer != null) golfer.Object.Destroy();
         if (eye != null) eye.Object.Destroy();
         (golfer, eye) = (null, null);
-        m_Picture.Object.Active = false;
+        m_Picture.Object.Active = m_Shadow.Active = false;
     }
 
     Camera MakeEye()
