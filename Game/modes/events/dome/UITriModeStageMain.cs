@@ -6,6 +6,7 @@ public sealed class UITriModeStageMain : UIMenuBase
     const float Glide = 6f;
 
     public ScrollView m_Map;
+    public Image m_Ground;
 
     /// <summary>From below.</summary>
     public UITriModeStageCell[] m_Cells;
@@ -38,6 +39,8 @@ public sealed class UITriModeStageMain : UIMenuBase
         SetStage();
         m_Map.Offset = m_Map.Range;
         CheckTime();
+        UIUtil.ChangeSprite("Icons/", "back-dome", m_Ground);
+        UIUtil.ChangeSprite("Icons/", $"back-dome-{Dome.CurrentGroupId}", m_Ground); // some weeks have a ground of their own
         m_WeekTitle.Active = Dome.CheckWeekChange();
         m_WeekName.Content = CTextData.GetText($"CHALLENGE_WEEK_{Dome.CurrentGroupId}").ToUpperInvariant();
         ShowTPPoints();

@@ -21,6 +21,9 @@ public sealed class UI_EventModeMain : UIMenuBase
     /// <summary>One of them is there, by chance.</summary>
     public Image m_subImage1;
     public Image m_subImage2;
+
+    /// <summary>The team's leader and the next golfer, who have come to see it.</summary>
+    public UI_CharacterRenderTexture[] m_Guests;
     public UIRect m_shopParent;
     public Q4Button m_StartBtn;
 
@@ -40,6 +43,12 @@ public sealed class UI_EventModeMain : UIMenuBase
         UIUtil.ChangeSprite("Icons/", skin?.subBgImg2 ?? "", m_subImage2);
         m_subImage1.Object.Active = RandomSource.Shared.Range(1, 100) % 2 == 1;
         m_subImage2.Object.Active = !m_subImage1.Object.Active;
+        eCHAR_TYPE guest = Golfers.m_leaderCharacter;
+        foreach (UI_CharacterRenderTexture place in m_Guests)
+        {
+            place.Show(Golfers.MakeDeckInfo(guest));
+            guest = Golfers.NextCharacterSlotFormal(guest);
+        }
         ShowTokens();
         ShowTime();
         if (metadata.Get(AtStall, false)) Windows.ShowEventModeShop();
