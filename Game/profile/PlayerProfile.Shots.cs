@@ -5,8 +5,8 @@ namespace Plumefrolic;
 /// <content>Adds the strokes to the records, in the rounds that count for them.</content>
 public sealed partial class PlayerProfile : IShotListener
 {
-    /// <summary>Where a round is made up around a task, it says nothing of how well somebody plays.</summary>
-    public static bool IsCounted => Room.IsShared || Room.SingleGameMode
+    /// <summary>Whether the round says how well somebody plays. Stories, the league, training and the game near the pin don't.</summary>
+    public static bool IsCounted => Room.IsShared || Room.IsSingleLeaguePlayQuest || Room.SingleGameMode
         is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL;
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
