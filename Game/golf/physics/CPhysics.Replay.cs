@@ -150,6 +150,7 @@ public sealed partial class CPhysics
         else if (alpha == 1f) alpha = 0.5f;
         else if (alpha > 0f && bounced && ending) alpha -= 0.5f * term;
         m_pBall.TrailAlpha = alpha;
+        Target.Instance?.SetRenderPlaneAlpha((bounced ? 0.6f : 2f) * alpha); // the aim has had its answer
     }
 
     void ShowRollEffects(int before)

@@ -65,6 +65,12 @@ public sealed partial class GameOptionManager
         set => Stored.Set("playerShadowType", value.ToString());
     }
 
+    public SHADOWTYPE BallShadowType
+    {
+        get => GetEnum("ballShadowType", SHADOWTYPE.REALTIME);
+        set => Stored.Set("ballShadowType", value.ToString());
+    }
+
     /// <summary>Takes what suits this device for all that the player hasn't chosen, and draws by it.</summary>
     public void SetOptimizationOption()
     {

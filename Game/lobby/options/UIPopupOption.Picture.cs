@@ -16,6 +16,8 @@ public sealed partial class UIPopupOption
     public Q4Toggle toggleWaterEffectOff;
     public Q4Toggle toggleClubEffectOn;
     public Q4Toggle toggleClubEffectOff;
+    public Q4Toggle toggleRoundShadowOn;
+    public Q4Toggle toggleRoundShadowOff;
     public Q4Toggle toggleGachaEffectOn;
     public Q4Toggle toggleGachaEffectOff;
     public Q4Toggle toggleEnableUnitMeterOn;
@@ -30,6 +32,7 @@ public sealed partial class UIPopupOption
         Show(toggleDofOn, toggleDofOff, Options.EnableDof);
         Show(toggleWaterEffectOn, toggleWaterEffectOff, Options.EnableWaterEffect);
         Show(toggleClubEffectOn, toggleClubEffectOff, Options.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON);
+        Show(toggleRoundShadowOn, toggleRoundShadowOff, Options.PlayerShadowType == SHADOWTYPE.CIRCLE_PLAIN);
         Show(toggleGachaEffectOn, toggleGachaEffectOff, Options.EnableGachaEffect);
         Show(toggleEnableUnitMeterOn, toggleEnableUnitMeterOff, Options.EnableUnitMeter);
     }
@@ -80,6 +83,10 @@ public sealed partial class UIPopupOption
         Options.ClubEffectShowType = isOn ? CLUBEFFECTSHOWTYPE.ON : CLUBEFFECTSHOWTYPE.OFF;
         foreach (CPlayerBase golfer in Scenes.FindAll<CPlayerBase>()) golfer.RefreshClubEffect();
     }
+
+    /// <summary>From the next hole on.</summary>
+    public void OnClickRoundShadowOn(bool isOn) =>
+        Options.PlayerShadowType = Options.BallShadowType = isOn ? SHADOWTYPE.CIRCLE_PLAIN : SHADOWTYPE.REALTIME;
 
     public void OnClickGachaEffectOn(bool isOn) => Options.EnableGachaEffect = isOn;
 

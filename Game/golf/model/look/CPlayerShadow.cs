@@ -2,65 +2,48 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// The soft spot on the ground between the feet of a golfer or caddie, which fades with its golfer. It stands for the whole shadow if the
-/// player wants no better.
-/// </summary>
+/// <summary>The plain round shadow between a golfer's feet, for players who want one. It fades with its golfer, and when it is seen from the side.</summary>
 public sealed class CPlayerShadow : Component
 {
+    const float CIRCLEPLAIN_DEFAULT_ALPHA = 0.3f;
     const float Size = 0.4f;
-    const float BesideSunShadow = 0.38f;
-    const float Alone = 0.6f;
+
+    /// <summary>An eye that looks down steeper than to this share sees the whole shadow.</summary>
+    const float SteepView = 0.2f;
 
     ContactShadow spot = null!;
-    float m_fTransparency = 1f;
 
-    /// <summary>Whose feet it follows. A caddie's shadow stays where it is put.</summary>
-    [Live]
-    public CPlayer? m_pPlayer
-    {
-        get;
-        set
-        {
-            field = value;
-            Refresh();
-        }
-    }
+    /// <summary>Whose feet it follows.</summary>
+    [Live] public CPlayer? m_pPlayer { get; set; }
 
     public SHADOWTYPE m_eType { get; private set; }
 
     protected override void OnCreated()
     {
         spot = Object.GetOrAdd<ContactShadow>();
+        spot.Radius = Size;
         SetType(Options.PlayerShadowType);
     }
 
     public void SetType(SHADOWTYPE type)
     {
         m_eType = type;
-        Refresh();
-    }
-
-    void SetTransparency(float transparency)
-    {
-        if (transparency == m_fTransparency) return;
-        m_fTransparency = transparency;
-        Refresh();
-    }
-
-    void Refresh()
-    {
-        spot.Radius = m_pPlayer is null ? Size / 2f : Size;
-        float strength = m_eType switch { SHADOWTYPE.CIRCLE_PLAIN => Alone, SHADOWTYPE.REALTIME => BesideSunShadow, _ => 0f };
-        spot.Strength = strength * m_fTransparency;
+        spot.Enabled = false;
     }
 
     protected override void OnLateFrame()
     {
-        if (m_pPlayer?.m_sPlayerIKObject is not { } feet) return;
-        spot.Enabled = m_pPlayer.IsShow();
-        SetTransparency(m_pPlayer.m_sPlayerShaderObject?.m_fTransparency ?? 1f);
+        if (m_eType != SHADOWTYPE.CIRCLE_PLAIN || m_pPlayer is not { m_sPlayerIKObject: { } feet } golfer) return;
+        spot.Enabled = golfer.IsShow() && !golfer.IsSkillUse(SKILL.TROUBLEMASTER); // which lifts him off the ground
         Vector3 middle = (feet.GetLeftFootPosition() + feet.GetRightFootPosition()) / 2f;
-        Transform.Position = middle with { Y = m_pPlayer.Transform.Position.Y };
+        Transform.Position = middle with { Y = golfer.Transform.Position.Y };
+        spot.Strength = CIRCLEPLAIN_DEFAULT_ALPHA * (golfer.m_sPlayerShaderObject?.m_fTransparency ?? 1f) * SeenFromAbove();
+    }
+
+    float SeenFromAbove()
+    {
+        if (Eye.TopCamera is not { } eye) return 1f;
+        Vector3 view = eye.Transform.Position - Transform.Position;
+        return Math.Clamp(view.Y / (MathF.Max(view.Length(), 0.01f) * SteepView), 0f, 1f);
     }
 }

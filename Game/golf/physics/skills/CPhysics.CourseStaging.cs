@@ -67,7 +67,7 @@ public sealed partial class CPhysics
         }
         if (!Comes(start)) return;
         Effects?.Play("COURSESKILL/LIONHILL_START", ShownBall);
-        m_pBall?.EnableTrailRenderer(true, eIMPACT_ZONE.PERFECT);
+        m_pBall?.EnableCourseTrail();
     }
 
     void StageBlueLagoon(float start)

@@ -120,8 +120,12 @@ public sealed class Target : Component
     {
         enabledAtAll = enable;
         if (enable) cursorShown = enablecursor;
+        SetRenderPlaneAlpha(1f);
         Refresh();
     }
+
+    /// <summary>How well the rings are seen while a ball is on its way to them, up to 1.</summary>
+    public void SetRenderPlaneAlpha(float alpha) => rings?.Alpha = Math.Clamp(alpha, 0f, 1f);
 
     public void EnableCursor(bool enable)
     {

@@ -91,6 +91,16 @@ sealed class TargetRings : Component
         pointer.Active = pointing;
     }
 
+    /// <summary>How plain the rings are, from 1 for plain to 0 for gone.</summary>
+    public float Alpha
+    {
+        set
+        {
+            good.Object.Get<MeshRenderer>()!.Materials[0].Color = Good.WithAlpha(Good.A * value);
+            perfect.Object.Get<MeshRenderer>()!.Materials[0].Color = Perfect.WithAlpha(Perfect.A * value);
+        }
+    }
+
     public void Place(Vector3 pin, float goodRadius, float perfectRadius, Vector3 eye)
     {
         Lay(good, pin, goodRadius, eye);

@@ -11,6 +11,7 @@ public sealed partial class CBall
     /// <summary>Takes the look of the ball in the golfer's bag, or of the one that the league lends.</summary>
     public void SetBallAsInitHole(NetPlayer player)
     {
+        SetShadowOption();
         if (player.GetDeckInfo(player.CharType, player.IsFriendChar()) is not { } deck) return;
         SingleLeagueGearTable? lent = player is NetPlayerMy && !player.IsFriendChar()
             ? LeagueGear.LookInPlay(deck.charType, ITEM_TYPE.GOLF_BALL) : null;

@@ -3,19 +3,9 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <content>The ball's shadow, its glow, and the ribbons that it draws through the air and, once it has come down, over the ground.</content>
+/// <content>The ball's shadow and its glow.</content>
 public sealed partial class CBall
 {
-    /// <summary>As a share of the distance to the eye, so that the trail is as wide in the picture wherever the ball is.</summary>
-    const float TrailWidth = 0.0045f;
-    const float NearestTrail = 3f;
-
-    /// <summary>The way over the ground is so many times as wide, and stays until the ball rests.</summary>
-    const float RunWidth = 2.5f;
-    const float RunHeight = 0.04f;
-    const float LongestRun = 60f;
-    const float RunInTornado = 0.2f;
-
     /// <summary>From afar the ball seems so large, as a share of its distance.</summary>
     const float GlowSize = 0.02f;
 
@@ -25,31 +15,27 @@ public sealed partial class CBall
     const int AfterTrail = 3100;
 
     ContactShadow shadow = null!;
-    TrailRenderer trail = null!;
-    TrailRenderer run = null!;
-    Color trailColor;
+
+    /// <summary>The player may have a plain round shadow under balls; else the sun throws the only one.</summary>
+    bool hasRoundShadow;
     MeshRenderer glow = null!;
     float m_fBallGlowScaleRatio;
-
-    /// <summary>How well the flight is still seen: it fades after the first bounce.</summary>
-    public float TrailAlpha { get; set; } = 1f;
 
     void MakeLook()
     {
         shadow = new SceneObject("BallShadowCircle").Add<ContactShadow>();
         shadow.Transform.SetParent(Transform, keepWorld: false);
         (shadow.Radius, shadow.Strength) = (BALL_RADIUS * 2.2f, 0.5f);
-        trail = Object.Add<TrailRenderer>();
-        run = new SceneObject("BallTrailRun").Add<TrailRenderer>();
-        run.Transform.SetParent(Transform, keepWorld: false);
-        (run.Spacing, run.Flat) = (0.25f, true);
-        trail.Enabled = run.Enabled = false;
+        SetShadowOption();
+        MakeTrails();
         glow = MakeGlow();
         m_BallGrassRollEffect = MakeRoll("EFF_BallGrass_A");
         m_BallGrassRollGreenEffect = MakeRoll("EFF_PUTT_BALL");
         LoadMesh(1);
         EnableRender(false);
     }
+
+    void SetShadowOption() => hasRoundShadow = Options.BallShadowType == SHADOWTYPE.CIRCLE_PLAIN;
 
     MeshRenderer MakeGlow()
     {
@@ -72,49 +58,7 @@ public sealed partial class CBall
     public void EnableRender(bool enable)
     {
         if (look is not null) look.Enabled = enable && m_bActive;
-        shadow.Enabled = enable && m_bActive;
-    }
-
-    /// <summary>The better the hit, the brighter the trail; without a hit there is none, nor has a ball that the eye doesn't follow.</summary>
-    public void EnableTrailRenderer(bool enable, eIMPACT_ZONE impactzone)
-    {
-        enable &= m_CPlayer is { m_bMain: true };
-        TrailAlpha = 1f;
-        trail.Clear();
-        trail.Enabled = enable;
-        run.Enabled = false;
-        (glow.Enabled, m_fBallGlowScaleRatio) = (enable, 1f);
-        trailColor = impactzone switch
-        {
-            eIMPACT_ZONE.PERFECT => Color.Parse("FFE372"),
-            <= eIMPACT_ZONE.GOOD => Color.Parse("9FF0D8"),
-            _ => Color.Parse("FFFBEF"),
-        };
-    }
-
-    /// <summary>Keeps the ribbon as wide as it looks best from the eye.</summary>
-    public void RefreshTrail(Vector3 eye)
-    {
-        if (!trail.Enabled) return;
-        RefreshGlow(eye);
-        float width = MathF.Max(Vector3.Distance(eye, m_sPosition), NearestTrail) * TrailWidth;
-        (trail.StartWidth, trail.EndWidth) = (width, width * 0.5f);
-        trail.StartColor = trailColor.WithAlpha(TrailAlpha);
-        trail.EndColor = trailColor.WithAlpha(0f);
-        RefreshRun(width * RunWidth);
-    }
-
-    /// <summary>From its first bounce on the ball leaves its whole way on the ground, which goes when the ball rests.</summary>
-    void RefreshRun(float width)
-    {
-        CPhysics physics = CPhysics.Instance;
-        run.Enabled = physics.IsAfterFirstTerrainBound() && TrailAlpha > 0f;
-        trail.Emitting = IsSeen && !run.Enabled;
-        if (IsSeen && !run.Emitting) run.Clear(); // magic has carried the ball elsewhere
-        run.Emitting = IsSeen;
-        run.Lifetime = physics.IsTornadoState() ? RunInTornado : LongestRun;
-        (run.StartWidth, run.EndWidth) = (width, width);
-        run.StartColor = run.EndColor = Color.White.WithAlpha(TrailAlpha * TrailAlpha);
+        shadow.Enabled = enable && m_bActive && hasRoundShadow;
     }
 
     /// <summary>A ball in the distance is smaller than a pixel: a soft light keeps it in sight until it nearly rests.</summary>
@@ -133,6 +77,6 @@ public sealed partial class CBall
         run.Transform.Position = m_sPosition with { Y = height + RunHeight };
         // Over the cup there is no ground for it.
         Vector3 cup = CTerrain.Instance.GetHolePos(m_sPosition);
-        shadow.Enabled = IsSeen && hand is null && CUtil.GetDistXZ(m_sPosition, cup) >= CTerrain.Instance.GetHoleRadius(cup);
+        shadow.Enabled = hasRoundShadow && IsSeen && hand is null && CUtil.GetDistXZ(m_sPosition, cup) >= CTerrain.Instance.GetHoleRadius(cup);
     }
 }

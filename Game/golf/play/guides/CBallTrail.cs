@@ -5,7 +5,10 @@ namespace Plumefrolic;
 /// <summary>What a rolling ball leaves behind: a groove in the sand, a line in the dew of the green.</summary>
 public sealed class CBallTrail : SingletonMono<CBallTrail>
 {
-    const float HALFTHICKNESS = 0.03f;
+    const float HALFTHICKNESS = 0.05f;
+
+    /// <summary>The picture of the ground repeats itself after so many metres.</summary>
+    const float TILELENGTH = 0.3f;
     const float AboveGround = 0.012f;
     const float SHADEALPHA = 0.4f;
     const float FADEOUTTIME = 1f;
@@ -17,17 +20,16 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
     /// <summary>The line must not hide the cup.</summary>
     const float CupFree = 0.2f;
 
-    static readonly Color Sand = Color.Parse("B98F4E").WithAlpha(0.55f);
-    static readonly Color Dew = Color.Parse("F6FFE8").WithAlpha(0.35f);
-
+    /// <param name="Way">Metres from where the line begins.</param>
     /// <param name="Strength">How plain the line is there: hardly in the shade, not at all by the cup.</param>
-    readonly record struct TracePoint(Vector3 Place, float Strength, float Time);
+    readonly record struct TracePoint(Vector3 Place, Vector3 Normal, float Way, float Strength, float Time);
 
     /// <summary>With room for the frames of a long putt.</summary>
     readonly List<TracePoint> points = new(256);
     readonly QuadMesh mesh = new("BallTrail");
     MeshRenderer look = null!;
-    Color color;
+    Material? sand;
+    Material? dew;
     int handled;
     float fade;
     bool watched;
@@ -37,6 +39,9 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         m_DontDestroy = false;
         base.OnCreated();
         look = mesh.ShowOn(Object);
+        string scene = CEngine.Instance?.m_tSceneName ?? "";
+        if (scene.Length >= 3) sand = Assets.Load<Material>("Effects/EFF_BUNKERSANDLINE_" + scene[1..3]); // each course has its own
+        dew = Assets.Load<Material>("Effects/greenline");
         Enable(false);
     }
 
@@ -59,34 +64,47 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
         watched = !golfer.m_bMyPlayer;
         bool green = golfer.IsPutting() && physics.IsGreenRollState();
         if (!green && !physics.IsBunkerRollState()) return;
-        if (points.Count == 0) color = green ? Dew : Sand;
-        AddVertex(physics.m_sBallPosRecord[now] with { Y = physics.m_fHeightRecord[now] + AboveGround });
+        if (points.Count == 0 && (green ? dew : sand) is { } ground) look.Materials = [ground];
+        AddVertex(physics.m_sBallPosRecord[now] with { Y = physics.m_fHeightRecord[now] + AboveGround }, physics.GetCurTerrainNormal());
         UpdateMesh();
     }
 
-    void AddVertex(Vector3 place)
+    void AddVertex(Vector3 place, Vector3 normal)
     {
         CTerrain terrain = CTerrain.Instance;
         float away = CUtil.GetDistXZ(place, terrain.GetHolePos());
         float strength = Math.Clamp((away - CupFree) * 50f, 0f, 1f) * (terrain.IsShadePosition(place) ? SHADEALPHA : 1f);
-        points.Add(new TracePoint(place, strength, Clock.Time));
+        float way = points.Count == 0 ? 0f : points[^1].Way + Vector3.Distance(points[^1].Place, place);
+        points.Add(new TracePoint(place, normal, way, strength, Clock.Time));
     }
 
     void UpdateMesh()
     {
         mesh.Clear();
-        for (int i = 1; i < points.Count; i++) mesh.AddStrip(points[i - 1].Place, points[i].Place, HALFTHICKNESS * 2f, ColorAt(i - 1), ColorAt(i));
+        for (int i = 1; i < points.Count; i++)
+        {
+            Vector3 ahead = BallMaths.UnitXZ(points[i].Place - points[i - 1].Place);
+            if (ahead != Vector3.Zero) mesh.AddBand(EdgeAt(i - 1, ahead), EdgeAt(i, ahead));
+        }
         mesh.Show();
+    }
+
+    /// <summary>The line lies on the ground, however that is tilted.</summary>
+    QuadMesh.BandEdge EdgeAt(int index, Vector3 ahead)
+    {
+        TracePoint point = points[index];
+        Vector3 side = Vector3.Normalize(Vector3.Cross(point.Normal, ahead)) * HALFTHICKNESS;
+        return new QuadMesh.BandEdge(point.Place + side, point.Place - side, point.Way / TILELENGTH, ColorAt(index));
     }
 
     /// <summary>The line begins and ends softly.</summary>
     Rgba ColorAt(int index)
     {
-        if (index == 0 || index == points.Count - 1) return color.WithAlpha(0f);
+        if (index == 0 || index == points.Count - 1) return Color.White.WithAlpha(0f);
         TracePoint point = points[index];
         float seen = fade > 0f ? fade / FADEOUTTIME : 1f;
         if (watched) seen *= Math.Clamp((point.Time + OBSERVESHOWTIME + OBSERVEFADETIME - Clock.Time) / OBSERVEFADETIME, 0f, 1f);
-        return color.WithAlpha(color.A * point.Strength * seen);
+        return Color.White.WithAlpha(point.Strength * seen);
     }
 
     public void FadeOut()

@@ -54,6 +54,21 @@ sealed class QuadMesh(string name)
         Add(from - side, from + side, to + side, to - side, start, end);
     }
 
+    /// <summary>Where one piece of a band ends and the next begins.</summary>
+    /// <param name="Along">How far the band's picture has come there; it repeats itself after 1.</param>
+    public readonly record struct BandEdge(Vector3 Left, Vector3 Right, float Along, Rgba Color);
+
+    /// <summary>Adds a piece of a band that shows a picture.</summary>
+    public void AddBand(BandEdge from, BandEdge to)
+    {
+        Add(from.Left, from.Right, to.Right, to.Left, from.Color, to.Color);
+        int at = (quads - 1) * 4;
+        vertices[at].Uv = new Vector2(0f, from.Along);
+        vertices[at + 1].Uv = new Vector2(1f, from.Along);
+        vertices[at + 2].Uv = new Vector2(1f, to.Along);
+        vertices[at + 3].Uv = new Vector2(0f, to.Along);
+    }
+
     void Grow()
     {
         Array.Resize(ref vertices, Math.Max(vertices.Length * 2, 256));

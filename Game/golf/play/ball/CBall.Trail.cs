@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>The ribbons that the ball draws through the air and, once it has come down, over the ground.</content>
+public sealed partial class CBall
+{
+    const float m_fBallTrailTime = 0.7f;
+
+    /// <summary>Metres: from afar the way over the ground is so wide. It stays until the ball rests.</summary>
+    const float RunWidth = 0.4f;
+    const float RunHeight = 0.04f;
+    const float LongestRun = 60f;
+    const float RunInTornado = 0.2f;
+
+    TrailRenderer trail = null!;
+    TrailRenderer run = null!;
+    TrailForm? form;
+
+    /// <summary>How well the flight is still seen: it fades after the first bounce.</summary>
+    public float TrailAlpha { get; set; } = 1f;
+
+    void MakeTrails()
+    {
+        trail = Object.Add<TrailRenderer>();
+        trail.Lifetime = m_fBallTrailTime;
+        run = new SceneObject("BallTrailRun").Add<TrailRenderer>();
+        run.Transform.SetParent(Transform, keepWorld: false);
+        (run.Spacing, run.Flat) = (0.25f, true);
+        trail.Enabled = run.Enabled = false;
+    }
+
+    /// <summary>The better the hit, the brighter the trail. A ball that the eye doesn't follow has none.</summary>
+    public void EnableTrailRenderer(bool enable, eIMPACT_ZONE impactzone) =>
+        StartTrail(enable, enable && m_CPlayer is { } golfer ? TrailForm.Of(impactzone, golfer) : null);
+
+    /// <summary>The course itself carries the ball on.</summary>
+    public void EnableCourseTrail() => StartTrail(enable: true, TrailForm.OfCourse);
+
+    void StartTrail(bool enable, TrailForm? drawn)
+    {
+        enable &= m_CPlayer is { m_bMain: true };
+        form = drawn;
+        TrailAlpha = 1f;
+        trail.Clear();
+        trail.Enabled = enable;
+        run.Enabled = false;
+        (glow.Enabled, m_fBallGlowScaleRatio) = (enable, 1f);
+    }
+
+    /// <summary>Keeps the ribbons as wide as they look best from the eye.</summary>
+    public void RefreshTrail(Vector3 eye)
+    {
+        if (!trail.Enabled) return;
+        RefreshGlow(eye);
+        float distance = Vector3.Distance(eye, m_sPosition);
+        float width = form?.WidthFrom(distance) ?? 0f;
+        (trail.StartWidth, trail.EndWidth) = (width, width * 0.5f);
+        trail.StartColor = form?.Color.WithAlpha(TrailAlpha) ?? Color.Clear;
+        trail.EndColor = trail.StartColor.WithAlpha(0f);
+        RefreshRun(RunWidth * TrailForm.Nearness(distance));
+    }
+
+    /// <summary>From its first bounce on the ball leaves its whole way on the ground, which goes when the ball rests.</summary>
+    void RefreshRun(float width)
+    {
+        CPhysics physics = CPhysics.Instance;
+        run.Enabled = physics.IsAfterFirstTerrainBound() && TrailAlpha > 0f;
+        trail.Emitting = IsSeen && !run.Enabled;
+        if (IsSeen && !run.Emitting) run.Clear(); // magic has carried the ball elsewhere
+        run.Emitting = IsSeen;
+        run.Lifetime = physics.IsTornadoState() ? RunInTornado : LongestRun;
+        (run.StartWidth, run.EndWidth) = (width, width);
+        run.StartColor = run.EndColor = Color.White.WithAlpha(TrailAlpha * TrailAlpha);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Plumefrolic;
+
+/// <summary>What a ball draws behind itself in the air.</summary>
+/// <param name="Width">Metres from afar; a bright one is as wide in the picture wherever the ball is, and this is its share of the distance.</param>
+sealed record TrailForm(Color Color, float Width, bool IsBright)
+{
+    const float NearestBright = 3f;
+
+    static readonly TrailForm Plain = new(Color.Parse("FFFBEF"), 0.03f, IsBright: false);
+    static readonly TrailForm Chip = new(Color.Parse("BDF7E8"), 0.02f, IsBright: false);
+    static readonly TrailForm Nice = new(Color.Parse("9FF0D8"), 0.0045f, IsBright: true);
+    static readonly TrailForm Perfect = new(Color.Parse("FFE372"), 0.0045f, IsBright: true);
+
+    /// <summary>The lion of the hill carries a ball on in a broad golden band.</summary>
+    public static readonly TrailForm OfCourse = new(Color.Parse("FFB84D"), 0.007f, IsBright: true);
+
+    /// <summary>None for a hit beside the best one, nor where a skill has a light of its own.</summary>
+    public static TrailForm? Of(eIMPACT_ZONE zone, CPlayer golfer) => zone switch
+    {
+        eIMPACT_ZONE.NORMAL or eIMPACT_ZONE.MISS => golfer.IsSkillUse(SKILL.CHIPSHOT) ? Chip : Plain,
+        _ when golfer.IsSkillUse(SKILL.ROCKETSHOT) || golfer.IsSkillUse(SKILL.WINDBREAKER) => null,
+        eIMPACT_ZONE.PERFECT => Perfect,
+        eIMPACT_ZONE.NICE or eIMPACT_ZONE.GOOD => Nice,
+        _ => null,
+    };
+
+    /// <summary>The nearer the eye, the finer are lines that are as wide as the ball.</summary>
+    public static float Nearness(float distance) => Math.Clamp(distance * 0.04f, 0.1f, 1f);
+
+    public float WidthFrom(float distance) => Width * (IsBright ? MathF.Max(distance, NearestBright) : Nearness(distance));
+}
