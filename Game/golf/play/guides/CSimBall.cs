@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// Shows where the aimed shot would go: its way through the air, the place of its first bounce, and of a putt the first part. It follows the
-/// aim at once; a light runs along the way from the ball to the landing. With the right help it also shows the run to where the ball will
-/// rest.
+/// Shows where the aimed shot would go: its way through the air, the place of its first bounce, and of a putt the first part. The way grows out
+/// of the ball, fades and begins anew, and follows the aim at once. With the right help it also shows the run to where the ball will rest.
 /// </summary>
 public sealed partial class CSimBall : SingletonMono<CSimBall>
 {
-    /// <summary>The light runs so much faster than the ball, then rests before it starts anew.</summary>
-    const float RunSpeed = 10f;
-    const float Rest = 1f;
-    const int LightLength = 7;
+    /// <summary>The way grows so much faster than the ball would fly.</summary>
+    const float m_fUpdateSpeedNormal = 10f;
+
+    /// <summary>Seconds in which the whole way fades before it begins anew.</summary>
+    const float m_fFadeOutTime = 1f;
 
     // What lies on the ground keeps its width on the screen, but for these bounds in metres.
     const float GroundWidth = 0.003f;
@@ -35,9 +35,11 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
     readonly List<(Vector3 Place, Rgba Color)> groundWay = [];
     LineRenderer way = null!;
     LineRenderer wayToWormHole = null!;
-    LineRenderer light = null!;
     MeshRenderer groundLook = null!;
     bool enabledAtAll;
+    Color color;
+
+    /// <summary>Seconds since the way last began to grow. A new aim doesn't begin it anew, or one would see no way while one aims.</summary>
     float time;
 
     protected override void OnCreated()
@@ -46,7 +48,6 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         base.OnCreated();
         way = MakeLine("ShotWay");
         wayToWormHole = MakeLine("ShotWayToWormHole");
-        light = MakeLine("ShotLight");
         groundLook = ground.ShowOn(Object);
         StopSimulation();
     }
@@ -89,14 +90,8 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
     void ShowFlight(CPlayer golfer)
     {
         ShowRun();
-        way.Points.Clear();
-        way.Points.AddRange(forecast.Way);
-        wayToWormHole.Points.Clear();
-        wayToWormHole.Points.AddRange(forecast.BeforeWormHole);
-        wayToWormHole.StartColor = wayToWormHole.EndColor = SkillWay;
-        way.StartColor = Way.WithAlpha(0.2f);
-        way.EndColor = golfer.IsSkillUse() ? SkillWay : Way;
-        (light.StartColor, light.EndColor) = (Light.WithAlpha(0f), Light);
+        color = golfer.IsSkillUse() ? SkillWay : Way;
+        Grow();
     }
 
     /// <summary>Bounces are drawn flat: what counts is where the ball goes.</summary>
@@ -133,21 +128,38 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
         Target.Instance?.EnableFirstDropRound(false, default);
     }
 
-    void Refresh() => way.Enabled = wayToWormHole.Enabled = light.Enabled = groundLook.Enabled = enabledAtAll;
+    void Refresh() => way.Enabled = wayToWormHole.Enabled = groundLook.Enabled = enabledAtAll;
 
     protected override void OnLateFrame()
     {
         if (!enabledAtAll || Eye.MainCamera is not { } eye) return;
         LayGroundWay(eye.Transform.Position);
-        if (way.Points.Count < 2)
-        {
-            light.Points.Clear();
-            return;
-        }
-        float end = Vector3.Distance(eye.Transform.Position, way.Points[^1]);
+        if (CPlayerManager.CurPlayerInstance()?.IsPutting() != false) return;
+        time += Clock.Delta;
+        Grow();
+        float end = way.Points.Count > 0 ? Vector3.Distance(eye.Transform.Position, way.Points[^1]) : 0f;
         (way.StartWidth, way.EndWidth) = (0.03f, Math.Clamp(end * 0.008f, 0.05f, 1.5f));
         (wayToWormHole.StartWidth, wayToWormHole.EndWidth) = (0.03f, 0.05f);
-        MoveLight();
+    }
+
+    /// <summary>Shows as much of the way as has grown by now.</summary>
+    void Grow()
+    {
+        int first = forecast.BeforeWormHole.Count, all = first + forecast.Way.Count;
+        float grown = all * ShotForecast.Step / m_fUpdateSpeedNormal;
+        time %= grown + m_fFadeOutTime;
+        int shown = (int)(time * m_fUpdateSpeedNormal / ShotForecast.Step) + 1;
+        Take(forecast.BeforeWormHole, shown, wayToWormHole);
+        Take(forecast.Way, shown - first, way);
+        float left = Math.Clamp(1f - (time - grown) / m_fFadeOutTime, 0f, 1f);
+        wayToWormHole.StartColor = wayToWormHole.EndColor = SkillWay.WithAlpha(SkillWay.A * left);
+        (way.StartColor, way.EndColor) = (Way.WithAlpha(0.2f * left), color.WithAlpha(color.A * left));
+    }
+
+    static void Take(List<Vector3> points, int count, LineRenderer line)
+    {
+        line.Points.Clear();
+        for (int i = 0; i < Math.Min(count, points.Count); i++) line.Points.Add(points[i]);
     }
 
     void LayGroundWay(Vector3 eye)
@@ -159,20 +171,5 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
             ground.AddStrip(from, to, Math.Clamp(Vector3.Distance(eye, to) * GroundWidth, ThinnestGround, WidestGround), start, end);
         }
         ground.Show();
-    }
-
-    /// <summary>It is as much wider than the way everywhere: as wide as at its far end, it would fill the view beside the golfer.</summary>
-    void MoveLight()
-    {
-        int count = way.Points.Count;
-        float seconds = count * 0.1f / RunSpeed + Rest;
-        time = (time + Clock.Delta) % seconds;
-        int head = (int)(time * RunSpeed / 0.1f);
-        (int first, int last) = (Math.Max(0, head - LightLength), Math.Min(head, count - 1));
-        light.Points.Clear();
-        for (int i = first; i <= last; i++) light.Points.Add(way.Points[i]);
-        (light.StartWidth, light.EndWidth) = (WidthAt(first) * 0.5f, WidthAt(last) * 1.6f);
-
-        float WidthAt(int point) => BallMaths.Lerp(way.StartWidth, way.EndWidth, (float)point / (count - 1));
     }
 }

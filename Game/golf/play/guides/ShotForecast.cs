@@ -9,7 +9,7 @@ namespace Plumefrolic;
 sealed class ShotForecast
 {
     /// <summary>The way is kept in steps of so many seconds.</summary>
-    const float Step = 0.1f;
+    public const float Step = 0.1f;
     const float PuttStep = 0.05f;
 
     const float LongestShot = 50f;
