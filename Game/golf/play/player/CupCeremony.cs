@@ -23,9 +23,20 @@ public sealed class CupCeremony(CPlayer golfer)
     }
 
     /// <summary>After a good score from off the green the cup has more to show.</summary>
-    bool IsCupSeen => golfer.IsPutting() || !golfer.m_bShotResultIsHoleIn || golfer.Result.Score > eSCORE.SCORE_BIRDIE
+    bool IsCupSeen => golfer.Swing.IsConceding ? IsTapInOver : golfer.IsPutting() || !golfer.m_bShotResultIsHoleIn || golfer.Result.Score > eSCORE.SCORE_BIRDIE
         ? golfer.m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime
         : golfer.m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && Eye.IsCeremonyOver;
+
+    /// <summary>A conceded putt is tapped in at leisure. Its golfer is seen to the end of that, and through black the picture comes to the joy.</summary>
+    bool IsTapInOver
+    {
+        get
+        {
+            float left = golfer.AnimationLength - golfer.AnimationTime;
+            if (left <= CConst.CAMERA_FADE_TIME && !SceneMainGame.IsScreenCovered) CPlayer.Round?.StartScreenFadeOut();
+            return left <= 0f;
+        }
+    }
 
     internal void UpdateHoleInCeremony()
     {
@@ -40,6 +51,7 @@ public sealed class CupCeremony(CPlayer golfer)
         else if (IsCupSeen)
         {
             golfer.Swing.m_bHoleInDirection = true;
+            if (golfer.Swing.IsConceding) SceneMainGame.StartScreenFadeIn(0f);
             if (CPlayer.Round is { } round) round.StartHoleInDirection(dissolve: true);
         }
     }
