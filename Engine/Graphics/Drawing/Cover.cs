@@ -11,6 +11,7 @@ static unsafe class Cover
     public static readonly Material Enlarge = new("Enlarge");
 
     static readonly Material Dissolve = new("Enlarge");
+    static readonly Material Circle = new("Enlarge");
     static readonly Material Trace = new("Smooth");
     static readonly Material Focused = new("Focus");
 
@@ -28,6 +29,7 @@ static unsafe class Cover
     {
         Copy.SetKeyword("COPY", true);
         Dissolve.SetKeyword("DISSOLVE", true);
+        Circle.SetKeyword("CIRCLE", true);
         Trace.SetKeyword("TRACE", true);
     }
 
@@ -44,7 +46,8 @@ static unsafe class Cover
 
     /// <summary>Draws two pictures into one, on the screen.</summary>
     /// <param name="share">Of the second.</param>
-    public static void Mix(uint source, uint before, float share, int width, int height) => Mix(Dissolve, source, before, share, width, height);
+    public static void Mix(uint source, uint before, float share, int width, int height) =>
+        Mix(Engine.Dissolve.IsCircle ? Circle : Dissolve, source, before, share, width, height);
 
     /// <summary>The same for pictures of one size, into a third one.</summary>
     public static void Blur(uint source, uint before, float share, int width, int height) => Mix(Trace, source, before, share, width, height);
@@ -55,6 +58,7 @@ static unsafe class Cover
         program.Set(Source, source);
         program.Set(Before, before);
         program.Set(Share, share);
+        program.Set(PixelSize, Vector2.One / new Vector2(width, height));
         End();
     }
 

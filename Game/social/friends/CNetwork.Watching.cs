@@ -63,5 +63,6 @@ public sealed partial class CNetwork
         }
         (Room.ObserverTargetPlayerVexaKey, Room.ObserverChangeTime) = (Room.ObserverCurrentPlayerVexaKey, (float)Clock.RealTime);
         UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup?.Init();
+        SceneMainGame.StartCircleDissolve();
     }
 }

@@ -188,7 +188,9 @@ public partial class CPlayer
             Terrain.SetFieldItem(this, first: false);
             Terrain.SetCourseSkill(); // the ball seen before may have put out its light
         }
+        bool leavesOwn = CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true };
         if (!CPlayerManager.SetActive(this, true)) return false;
+        if (leavesOwn) SceneMainGame.StartCircleDissolve();
         PlayCourseMusic();
         return true;
     }

@@ -72,7 +72,9 @@ public sealed partial class GameRuleSwitchMatch
         Sign?.CloseWaitProcess();
         view.Since = Clock.RealTime;
         CPlayer? next = target < 1 ? shown[0] : shown.Find(golfer => golfer.mVexaID == target);
-        if (next?.TakeView() == true) Hud?.Watch(next);
+        if (next?.TakeView() != true) return;
+        Hud?.Watch(next);
+        SceneMainGame.StartCircleDissolve();
     }
 
     /// <summary>A party has something to show until its last ball is seen to be done, and the other one only once the own is through.</summary>

@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <content>The whole picture goes black and comes back, or one view fades into the next. A negative time stands for the usual one.</content>
 public sealed partial class SceneMainGame
 {
+    const float CircleSeconds = 0.6f;
+
     /// <summary>Where several play, nobody's picture stops for the joy of one.</summary>
     public static bool IsEnableScreenEffect() =>
         !Room.IsShared || CameraDirection.Instance?.CurEvent is not (>= EVENTTYPE.HOLEIN_DIRECTIONSTART and <= EVENTTYPE.HOLEIN_DIRECTIONEND);
@@ -12,6 +14,9 @@ public sealed partial class SceneMainGame
         if (IsEnableScreenEffect()) Dissolve.Begin(Seconds(effecttime));
     }
 
+    /// <summary>The view goes from one side to the other.</summary>
+    public static void StartCircleDissolve() => Dissolve.BeginCircle(CircleSeconds);
+
     public void StartScreenFadeOut(float effecttime = -1f)
     {
         if (!mEndMatchHoleResult) Fade(eFadingType.fadeOut, effecttime);
@@ -19,10 +24,14 @@ public sealed partial class SceneMainGame
 
     public static void StartScreenFadeIn(float effecttime = -1f) => Fade(eFadingType.fadeIn, effecttime);
 
+    /// <summary>Whether the picture is black, or is getting so.</summary>
+    public static bool IsScreenCovered =>
+        UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color) is UIFadeInOutColorControl { IsCovering: true };
+
     /// <summary>What comes now must be seen, even if a staged scene has left the picture black.</summary>
     static void OpenScreen()
     {
-        if (UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color) is UIFadeInOutColorControl { IsCovering: true }) StartScreenFadeIn();
+        if (IsScreenCovered) StartScreenFadeIn();
     }
 
     static void Fade(eFadingType type, float effecttime)
