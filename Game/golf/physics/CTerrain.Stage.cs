@@ -28,13 +28,15 @@ public sealed partial class CTerrain
     public bool StartMatchStage(uint stageId) =>
         CStageData.Instance.GetStage(stageId) is { } stage && SetStageHoleList(stageId, MatchHolesOf(stage), stage.HoleCount, matchRule: true);
 
-    /// <summary>The holes of a match on a stage. If it is level at the end, a short one decides, rather one that the stage doesn't have.</summary>
+    /// <summary>The holes of a match on a stage. If it is level at the end, the course's next one decides that the stage doesn't have.</summary>
     public static uint[] MatchHolesOf(CStage stage)
     {
         Hole[] holes = [.. Enumerable.Range(1, stage.HoleCount).Select(index => stage.GetHoleByIndex(index)!)];
+        Hole last = holes[^1];
         Hole playOff = CCourseData.Instance.GetAllCourseData().Values
-            .Where(hole => hole.mPar == 3 && !holes.Contains(hole) && hole.mSceneName[..3] == holes[^1].mSceneName[..3])
-            .MinBy(hole => holes.Any(played => played.mSceneName == hole.mSceneName)) ?? holes[^1];
+            .Where(hole => !holes.Contains(hole) && hole.mSceneName[..3] == last.mSceneName[..3])
+            .OrderBy(hole => holes.Any(played => played.mSceneName == hole.mSceneName)).ThenBy(hole => hole.mHoleNumber <= last.mHoleNumber)
+            .ThenBy(static hole => hole.mHoleNumber).FirstOrDefault() ?? last;
         return [.. holes.Select(static hole => hole.mID), playOff.mID];
     }
 

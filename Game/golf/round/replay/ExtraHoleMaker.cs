@@ -15,12 +15,20 @@ public static class ExtraHoleMaker
         made.HoleLoadingInfo.holeArrayIndex = (byte)turn;
         if (stage.GetDifficulty(Math.Max((int)stage.GetHoleIndexByID(hole.mID), 1)) is { } usual)
             SetConditions(made.HoleLoadingInfo, usual);
-        if (hole.mPar <= 3) return made;
-        bool beginner = Room.m_tMyPlayer.grade <= eMATCH_GRADE.BRONZE;
-        made.ExtraTimeHoleInfo.extraTimeStartShotPos = (byte)RandomSource.Shared.Range(1,
-            (beginner ? NearPlaces : CConst.MAX_EXTRAHOLEPOS_COUNT) + 1);
-        made.ExtraTimeHoleInfo.startShotCnt = (byte)(hole.mPar - 3);
+        made.ExtraTimeHoleInfo = DrawPlace(hole);
         return made;
+    }
+
+    /// <summary>Where the play-off begins: a short hole on its tee.</summary>
+    public static sGAME_NOT_EXTRA_TIME_HOLE_INFO DrawPlace(Hole hole)
+    {
+        if (hole.mPar <= 3) return new();
+        bool beginner = Room.m_tMyPlayer.grade <= eMATCH_GRADE.BRONZE;
+        return new()
+        {
+            extraTimeStartShotPos = (byte)RandomSource.Shared.Range(1, (beginner ? NearPlaces : CConst.MAX_EXTRAHOLEPOS_COUNT) + 1),
+            startShotCnt = GameRuleMatch.SparedBy(hole),
+        };
     }
 
     static void SetConditions(sGAME_NOT_GAME_HOLE_LOADING loading, CCourseDifficulty usual)

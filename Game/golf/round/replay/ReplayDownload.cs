@@ -75,6 +75,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
                 : left[Matches.IsFirstMatchGame ? 0 : RandomSource.Shared.Range(0, left.Length)];
             chosen.Add(place);
         }
+        if (wanted.m_isSingleLeague && place == stage.HoleCount) return CCourseData.Instance.GetHoleByID(CTerrain.MatchHolesOf(stage)[place])!;
         return stage.GetHoleByIndex(place % stage.HoleCount + 1)!;
     }
 

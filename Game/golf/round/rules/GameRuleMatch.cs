@@ -11,9 +11,6 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     /// <summary>A play-off that begins near its green shows less of the hole.</summary>
     const float ShortDelay = 1f;
 
-    /// <summary>Of the places before a green where a play-off may begin, the nearest first.</summary>
-    const byte UsualPlace = 2;
-
     /// <summary>A level match goes on with one stroke each: the nearer one wins.</summary>
     static bool IsPlayOff => CTerrain.Instance.IsExtraHole();
 
@@ -44,7 +41,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     /// <summary>An opponent who was found before the match brings the place along. Short holes are played from the tee.</summary>
     static sGAME_NOT_EXTRA_TIME_HOLE_INFO? ChoosePlayOff() => CTerrain.Instance.mCurHole is not { mPar: > 3 } hole ? null
         : BaseRecording?.GetHole(hole.mID) is { IsExtraTimeHole: true } known ? known.ExtraTimeHoleInfo
-        : new() { extraTimeStartShotPos = UsualPlace, startShotCnt = SparedBy(hole) };
+        : ExtraHoleMaker.DrawPlace(hole);
 
     /// <summary>A green is reached with one stroke from a play-off's place.</summary>
     public static byte SparedBy(Hole hole) => (byte)Math.Max(hole.mPar - 3, 0);

@@ -35,6 +35,7 @@ public sealed partial class SingleModeManager
                 return;
             }
             sbyte[] card = m_data.CardOf(game, next.Rival);
+            if (game.IsMatch) card = [.. card, ReplayAIDownloadInfo.ExtraHole];
             var wanted = new ReplayAIDownloadInfo(game.GetStageIndex(m_data.Season.StageSeed), card.Length)
             {
                 m_fixedScores = card, m_randKey = next.Key, Company = game.IsStroke ? AINPCManager.Instance.AIReplayRoundDataList : null,
