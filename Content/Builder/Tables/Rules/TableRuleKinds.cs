@@ -14,21 +14,26 @@ static class TableRuleKinds
     };
 
     /// <summary>What the rows of a group have in this column adds up to 100.</summary>
-    public static TableRule Odds(string table, string column, params string[] by) => tables =>
+    public static TableRule Odds(string table, string column, params string[] by) => Whole(100, table, column, by);
+
+    /// <summary>It adds up to 1.</summary>
+    public static TableRule Shares(string table, string column, params string[] by) => Whole(1, table, column, by);
+
+    static TableRule Whole(int whole, string table, string column, string[] by) => tables =>
     {
         foreach (IReadOnlyList<TableLine> group in tables[table].GroupedBy(by))
-            NeedHundred(group[0], group.Sum(row => row.Number(column)), $"{column} of {Of(group[0], by)}");
+            NeedWhole(group[0], group.Sum(row => row.Number(column)), whole, $"{column} of {Of(group[0], by)}");
     };
 
     /// <summary>The numbered columns of each row add up to 100.</summary>
     public static TableRule OddsAcross(string table, string columns) => tables =>
     {
         string[] all = tables[table].Named(columns);
-        foreach (TableLine row in tables[table].Rows) NeedHundred(row, all.Sum(row.Number), columns);
+        foreach (TableLine row in tables[table].Rows) NeedWhole(row, all.Sum(row.Number), 100, columns);
     };
 
-    static void NeedHundred(TableLine row, double sum, string what) =>
-        row.Need(Math.Abs(sum - 100) < 1e-6, $"{what} adds up to {Text(sum)}, not 100.");
+    static void NeedWhole(TableLine row, double sum, int whole, string what) =>
+        row.Need(Math.Abs(sum - whole) < 1e-6, $"{what} adds up to {Text(sum)}, not {whole}.");
 
     /// <summary>Each row begins where the one before it ends, or one later.</summary>
     public static TableRule Ranges(

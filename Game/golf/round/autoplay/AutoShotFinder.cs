@@ -18,7 +18,7 @@ sealed class AutoShotFinder(CPlayer golfer)
     const float SearchStep = 10f;
 
     /// <summary>How near to its place a ball must stop that can't reach the cup.</summary>
-    const float FarCheck = 8f;
+    const float FarCheck = 5f;
 
     /// <summary>The one shot of a play-off comes to rest where it was drawn.</summary>
     const float DrawnCheck = 0.2f;

@@ -12,8 +12,6 @@ public sealed class AutoShotPlan(CPlayer golfer)
     /// <summary>A shot that would be lost again is thought over so many times.</summary>
     const int SecondThoughts = 6;
 
-    const int PuttTries = 8;
-
     readonly AutoShotFinder finder = new(golfer);
 
     public Strike Strike { get; private set; }
@@ -66,7 +64,7 @@ public sealed class AutoShotPlan(CPlayer golfer)
     /// <summary>One shot decides a play-off. Its luck is in the place for which it is meant: it isn't tried a second time by the press.</summary>
     void Place(Vector3 aim)
     {
-        ChoosePress(RandomSource.Shared.Chance(0.5f) ? eIMPACT_ZONE.NICE : eIMPACT_ZONE.GOOD);
+        ChoosePress(ChooseZone(aim));
         (Stop, StopLie) = finder.Play(aim, out Strike strike);
         Strike = strike with { Zone = Zone, Pressed = Zone };
     }
@@ -80,17 +78,12 @@ public sealed class AutoShotPlan(CPlayer golfer)
 
     void ChoosePress(eIMPACT_ZONE zone) => (Zone, Ratio, Early) = (zone, Odds.GetZoneRatio(zone), RandomSource.Shared.Chance(0.5f));
 
-    /// <summary>Whether a putt drops is settled first; then it is played so.</summary>
+    /// <summary>Whether a putt should drop is settled first. One that is meant to miss may still find the cup.</summary>
     void SettlePutt(Vector3 aim)
     {
         bool drops = Odds.IsPuttingHoleIn(golfer.m_fHoleDistXZ, golfer);
-        float spread = Odds.SimulationTable.Put_Remain_Factor;
-        for (int i = 0; i < PuttTries; i++)
-        {
-            golfer.TakeAim(drops ? aim : Miss(aim, spread * (1f + i * 0.5f)));
-            Press(eIMPACT_ZONE.PERFECT);
-            if (drops || StopLie != eTERRAIN_TYPE.HOLE) return;
-        }
+        golfer.TakeAim(drops ? aim : Miss(aim, Odds.SimulationTable.Put_Remain_Factor));
+        Press(eIMPACT_ZONE.PERFECT);
     }
 
     /// <summary>A putt that misses is too short or too long, and a little aside.</summary>

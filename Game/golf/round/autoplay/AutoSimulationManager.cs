@@ -45,11 +45,11 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
     public float GetSimulationDecision(eTOTAL_GAME_MODE gameMode, int value, eIMPACT_ZONE impactZone)
     {
         RandomSource random = RandomSource.Shared;
-        AutoSimulationShotResultDecision[] stretches = [.. decisions[(gameMode, value, impactZone)]];
-        float drawn = random.Range(0f, stretches.Sum(static stretch => stretch.Rate));
-        foreach (AutoSimulationShotResultDecision stretch in stretches)
+        float drawn = random.Range(0f, 1f);
+        if (!decisions.Contains((gameMode, value, impactZone))) return drawn;
+        foreach (AutoSimulationShotResultDecision stretch in decisions[(gameMode, value, impactZone)])
             if ((drawn -= stretch.Rate) <= 0f) return random.Range(stretch.Min, stretch.Max);
-        return random.Range(0f, 1f);
+        return 1f;
     }
 
     /// <summary>Into which zone the golfer hits a full shot.</summary>
