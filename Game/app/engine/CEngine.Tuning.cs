@@ -17,6 +17,9 @@ public sealed partial class CEngine
     public float m_fPetDistTest = 1.3f;
     public float m_fPetAngleTest = 118f;
     public float m_fUpSwingAniSpeed = 1f;
+
+    /// <summary>Good swings leave arcs that were drawn for them; else a fan follows the club.</summary>
+    public bool m_bUseNewSwingTrail = true;
     public float m_fDownSwingAniSpeed = 1f;
 
     /// <summary>1 lets the world stand still while the gauge runs, where frames take long.</summary>

@@ -95,13 +95,8 @@ public partial class CPlayerBase
             clubs[(int)group]?.ShowEffects(shown, simpleClubEffects);
     }
 
-    /// <summary>Where head and grip of the club in the hands are. False without a club.</summary>
-    protected bool GetClubHead(out Vector3 head, out Vector3 grip)
-    {
-        HeldClub? club = HeldOf(m_eClubGroup);
-        (head, grip) = club is null ? default : (club.Head.Position, club.Model.Transform.Position);
-        return club is not null;
-    }
+    /// <summary>Where the head of the club in the hands is. Null without a club.</summary>
+    protected Vector3? GetClubHead() => HeldOf(m_eClubGroup)?.Head.Position;
 
     /// <summary>Shows a club and takes it into a hand. Clubs that are seen already stay seen.</summary>
     public void RefreshClubHand(eCLUB_GROUP clubgroup, bool lefthand)

@@ -2,27 +2,29 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The bright arc that the club's head leaves in a good swing.</summary>
+/// <summary>The bright fan that the club's head draws from the golfer's chest in a good swing. It grows, and then its tail catches up with the head.</summary>
 public sealed class CSwingTrail : SingletonMono<CSwingTrail>
 {
-    const int MostSamples = 64;
+    const int MostSamples = 256;
 
     /// <summary>Between two samples the arc is bent in so many steps.</summary>
     const int VERTICE_MULTIPLIER = 5;
 
-    const float Lifetime = 0.22f;
+    /// <summary>Seconds from the top of the swing until the fan is largest.</summary>
+    const float EFFECT_TOP_TIME = 0.475f;
 
-    /// <summary>The arc's inner edge lies so far from the head towards the hands.</summary>
-    const float Width = 0.4f;
+    /// <summary>Seconds of a downswing to the ball. One that is told at more length waits there with its fan.</summary>
+    const float ToBall = 0.33f;
 
-    static readonly Color Perfect = Color.Parse("FFE372");
-    static readonly Color Nice = Color.Parse("BDF7E8");
+    const float CENTER_RIGHTWARD_OFFSET = -0.1f;
+    const float CENTER_UPWARD_OFFSET = 0.75f;
 
-    readonly (Vector3 Head, Vector3 Hand, float Time)[] samples = new (Vector3, Vector3, float)[MostSamples];
+    readonly (Vector3 Head, float Time)[] samples = new (Vector3, float)[MostSamples];
     readonly QuadMesh mesh = new("SwingTrail");
     MeshRenderer look = null!;
-    Color color;
+    Vector3 m_sPlayerCenterPos;
     int count;
+    float time;
 
     protected override void OnCreated()
     {
@@ -32,51 +34,48 @@ public sealed class CSwingTrail : SingletonMono<CSwingTrail>
         look.Enabled = false;
     }
 
-    public void Begin(eIMPACT_ZONE zone)
+    public void Begin(CPlayer golfer, eIMPACT_ZONE zone)
     {
-        (count, look.Enabled) = (0, true);
-        color = zone == eIMPACT_ZONE.PERFECT ? Perfect : Nice;
+        (count, time, look.Enabled) = (0, 0f, true);
+        m_sPlayerCenterPos = golfer.Transform.Position + Vector3.UnitY * CENTER_UPWARD_OFFSET + golfer.Transform.Right * CENTER_RIGHTWARD_OFFSET;
+        string material = zone == eIMPACT_ZONE.PERFECT ? "Effects/SwingTrail_perfect" : "Effects/SwingTrail_nice";
+        if (Assets.Load<Material>(material) is { } light) look.Materials = [light];
     }
 
     public void End() => look.Enabled = false;
 
-    public void UpdateSwingTrail(Vector3 curclubheadpos, Vector3 curlefthandpos)
+    public void UpdateSwingTrail(Vector3 curclubheadpos, bool isStruck)
     {
-        if (!look.Enabled) return;
-        int old = 0;
-        while (old < count && Clock.Time - samples[old].Time > Lifetime) old++;
-        if (old == 0 && count == MostSamples) old = 1;
-        Array.Copy(samples, old, samples, 0, count -= old);
-        samples[count++] = (curclubheadpos, curlefthandpos, Clock.Time);
-        Build();
+        if (!look.Enabled || count == MostSamples) return;
+        time += Clock.Delta;
+        float swing = isStruck ? time : time = MathF.Min(time, ToBall);
+        float length = MathF.Min(swing, 2f * EFFECT_TOP_TIME - swing);
+        if (length <= 0f && count > 0)
+        {
+            End();
+            return;
+        }
+        samples[count++] = (curclubheadpos, Clock.Time);
+        Build(length);
     }
 
-    void Build()
+    void Build(float length)
     {
         mesh.Clear();
         for (int i = 1; i < count; i++)
-            for (int step = 0; step < VERTICE_MULTIPLIER; step++)
-                AddStep(samples[i - 1], samples[i], step / (float)VERTICE_MULTIPLIER, (step + 1f) / VERTICE_MULTIPLIER);
+            for (int step = 0; Clock.Time - samples[i].Time < length && step < VERTICE_MULTIPLIER; step++)
+                mesh.AddBand(EdgeAt(i, step / (float)VERTICE_MULTIPLIER, length), EdgeAt(i, (step + 1f) / VERTICE_MULTIPLIER, length));
         mesh.Show();
     }
 
-    void AddStep((Vector3 Head, Vector3 Hand, float Time) a, (Vector3 Head, Vector3 Hand, float Time) b, float from, float to)
+    /// <summary>The head swings about the chest: between two samples it keeps its distance from it.</summary>
+    QuadMesh.BandEdge EdgeAt(int sample, float share, float length)
     {
-        (Vector3 outerFrom, Vector3 innerFrom) = Edge(a, b, from);
-        (Vector3 outerTo, Vector3 innerTo) = Edge(a, b, to);
-        mesh.Add(outerFrom, innerFrom, innerTo, outerTo, Age(from), Age(to));
-
-        Rgba Age(float share) => color.WithAlpha(0.85f * Math.Clamp(1f - (Clock.Time - a.Time - (b.Time - a.Time) * share) / Lifetime, 0f, 1f));
-    }
-
-    /// <summary>The head swings about the hands: between two samples it keeps its distance from them.</summary>
-    static (Vector3 Outer, Vector3 Inner) Edge((Vector3 Head, Vector3 Hand, float Time) a, (Vector3 Head, Vector3 Hand, float Time) b, float share)
-    {
-        Vector3 hand = Vector3.Lerp(a.Hand, b.Hand, share);
-        (Vector3 armA, Vector3 armB) = (a.Head - a.Hand, b.Head - b.Hand);
-        Vector3 arm = Vector3.Lerp(armA, armB, share);
-        float length = armA.Length() + (armB.Length() - armA.Length()) * share;
-        if (arm.LengthSquared() > 1e-6f) arm *= length / arm.Length();
-        return (hand + arm, hand + arm * (1f - Width));
+        ((Vector3 from, float begin), (Vector3 to, float end)) = (samples[sample - 1], samples[sample]);
+        (from, to) = (from - m_sPlayerCenterPos, to - m_sPlayerCenterPos);
+        Vector3 arm = Vector3.Lerp(from, to, share);
+        if (arm.LengthSquared() > 1e-6f) arm *= BallMaths.Lerp(from.Length(), to.Length(), share) / arm.Length();
+        float age = Clock.Time - BallMaths.Lerp(begin, end, share);
+        return new QuadMesh.BandEdge(m_sPlayerCenterPos + arm, m_sPlayerCenterPos, 0.5f, Color.White.WithAlpha(Math.Clamp(1f - age / length, 0f, 1f)));
     }
 }

@@ -76,7 +76,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_CINEMASHOT or PLAYERSTATE.PS_SHOT:
                 m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
                 m_CBall?.EnableGrassRollEffect(false);
-                CSwingTrail.Instance?.End();
+                SwingTrails.End();
                 StopSkillLoopSound();
                 break;
         }

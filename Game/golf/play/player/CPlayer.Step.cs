@@ -1,4 +1,3 @@
-using System.Numerics;
 using static pv.CConst;
 
 namespace Plumefrolic;
@@ -125,8 +124,7 @@ public partial class CPlayer
     {
         if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM) CGauge.Instance.SetSlope();
         UpdateCaddie(runtime);
-        if (m_bMain && IsSwinging && GetClubHead(out Vector3 head, out Vector3 hand))
-            CSwingTrail.Instance?.UpdateSwingTrail(head, hand);
+        if (m_bMain && IsSwinging && GetClubHead() is { } head) CSwingTrail.Instance?.UpdateSwingTrail(head, IsBallStruck);
         if (m_bMain && IsBallStruck && Eye.TopCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);
     }
 }

@@ -112,7 +112,7 @@ public partial class CPlayer : CPlayerBase
     {
         CameraDirection.Instance?.EndCameraDirection();
         Leave(PlayerState);
-        CSwingTrail.Instance?.End();
+        SwingTrails.End();
         CEffectManager.Instance?.Reset(); // a trail would go on behind the next golfer's ball
         EffectDirector.Instance?.ClearRootEffectMaker();
         StopSkillLoopSound();

@@ -53,7 +53,7 @@ public sealed class GolferCinema(CPlayer golfer)
         golfer.m_CBall?.EnableRender(true);
         golfer.m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         CEffectManager.Instance?.Reset();
-        CSwingTrail.Instance?.End(); // the scene may be left in the middle of a swing
+        SwingTrails.End(); // the scene may be left in the middle of a swing
         Terrain.SetTeePin(golfer.m_bIsTShot);
         golfer.Swing = new Swing(golfer);
         if (golfer.m_sPlayerAnimator is { } animator) animator.Speed = 1f;

@@ -109,7 +109,7 @@ public sealed partial class Swing(CPlayer golfer)
         if (golfer.PlayAnimation(GetDownSwingAnimation(), crossFade || cast, replay: true)) golfer.m_sPlayerAnimator!.Speed = DownSwingSpeed;
         if (!golfer.m_bMain) return;
         if ((cast || IsStaged) && golfer.GetClubObjects()[(int)golfer.m_eClubGroup] is { } club) golfer.Object.GetOrAdd<ClubAfterimage>().StartAfterimage(club);
-        if (!golfer.IsPutting() && golfer.GetImpactZone() <= eIMPACT_ZONE.NICE) CSwingTrail.Instance?.Begin(golfer.GetImpactZone());
+        SwingTrails.Begin(golfer, cast);
     }
 
     /// <summary>

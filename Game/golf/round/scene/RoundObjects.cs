@@ -18,6 +18,7 @@ static class RoundObjects
         Make<CGuideLine>();
         Make<CBallTrail>();
         Make<CSwingTrail>();
+        SwingTrailEffect.Make();
         Make<Target>();
     }
 

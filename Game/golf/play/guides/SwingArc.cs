@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A band of light that sweeps round its object from the moment in which it is shown, as a club does round a golfer.</summary>
+public sealed class SwingArc : Component
+{
+    const int Pieces = 48;
+
+    /// <summary>Metres from the object: the middle of the circle, and the place through which its lowest point goes.</summary>
+    public Vector3 Middle;
+    public Vector3 Lowest;
+
+    /// <summary>Degrees from the lowest point, to the object's right, at which the light begins and ends.</summary>
+    public float From;
+    public float To;
+
+    /// <summary>Seconds from the one to the other, and until each piece has faded.</summary>
+    public float Sweep = 0.2f;
+    public float Fade = 0.3f;
+
+    /// <summary>How much of the way to the middle the band covers.</summary>
+    public float Width = 0.3f;
+
+    public Color Color;
+
+    readonly QuadMesh mesh = new("SwingArc");
+    float time;
+
+    protected override void OnCreated()
+    {
+        MeshRenderer look = mesh.ShowOn(Object);
+        if (Assets.Load<Material>("Effects/SwingTrail_nice")?.Copy() is not { } light) return;
+        light.Color = Color;
+        look.Materials = [light];
+    }
+
+    protected override void OnEnabled()
+    {
+        time = 0f;
+        mesh.Clear();
+        mesh.Show();
+    }
+
+    protected override void OnLateFrame()
+    {
+        time += Clock.Delta;
+        mesh.Clear();
+        for (int i = 0; i < Pieces && (i + 1f) / Pieces * Sweep <= time; i++) mesh.AddBand(EdgeAt((float)i / Pieces), EdgeAt((i + 1f) / Pieces));
+        mesh.Show();
+    }
+
+    QuadMesh.BandEdge EdgeAt(float share)
+    {
+        (float sin, float cos) = MathF.SinCos(BallMaths.Lerp(From, To, share) * CConst.D2R);
+        Vector3 down = Lowest - Middle;
+        Vector3 arm = down * cos + Vector3.UnitX * (down.Length() * sin);
+        float left = Math.Clamp(1f - (time - share * Sweep) / Fade, 0f, 1f);
+        return new QuadMesh.BandEdge(Middle + arm, Middle + arm * (1f - Width), 0.5f, Color.White.WithAlpha(left));
+    }
+}
