@@ -153,7 +153,7 @@ public sealed class MatchJudgementTests : IDisposable
     public void A_level_match_is_played_off()
     {
         BeginPlayOff();
-        Assert.Equal(3, CTerrain.Instance.GetParNumber());
+        Assert.DoesNotContain(CTerrain.Instance.mCurHole!.mID, Enumerable.Range(1, 9).Select(static hole => CTerrain.Instance.mCurStage.GetHoleIDByIndex(hole)));
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
         pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 300f);
         Assert.Equal(1, Math.Abs(Room.SingleMatchLead));

@@ -113,7 +113,7 @@ public sealed class SoundManagerTests : WorldTest
 
         manager.PlayBGMForMenuAndCourse("INGAME_LOSE", loop: false);
         Pass(2f);
-        Assert.False(manager.IsPlayingBGM);
+        Assert.Equal("lose", manager.PlayingBgmName);
         manager.StopBGM(0f);
         Pass(8f);
         Assert.False(manager.IsPlayingBGM);

@@ -4,11 +4,12 @@ namespace Plumefrolic;
 static class SwingTrails
 {
     /// <param name="isCast">A special skill has its own light, which hides the arcs of some golfers.</param>
-    public static void Begin(CPlayer golfer, bool isCast)
+    /// <param name="isUsual">Only the fan follows a swing that is told at more length.</param>
+    public static void Begin(CPlayer golfer, bool isCast, bool isUsual)
     {
         eIMPACT_ZONE zone = golfer.GetImpactZone();
         if (zone > eIMPACT_ZONE.NICE || golfer.IsPutting()) return;
-        if (!CEngine.Instance!.m_bUseNewSwingTrail) CSwingTrail.Instance?.Begin(golfer, zone);
+        if (!isUsual || !CEngine.Instance!.m_bUseNewSwingTrail) CSwingTrail.Instance?.Begin(golfer, zone);
         else if (golfer.m_eClubGroup <= eCLUB_GROUP.CG_IRON && !(isCast && golfer.mCharType is eCHAR_TYPE.D01 or eCHAR_TYPE.D03))
             SwingTrailEffect.Instance?.Enable(golfer, zone);
     }

@@ -109,7 +109,7 @@ public sealed partial class Swing(CPlayer golfer)
         if (golfer.PlayAnimation(GetDownSwingAnimation(), crossFade || cast, replay: true)) golfer.m_sPlayerAnimator!.Speed = DownSwingSpeed;
         if (!golfer.m_bMain) return;
         if ((cast || IsStaged) && golfer.GetClubObjects()[(int)golfer.m_eClubGroup] is { } club) golfer.Object.GetOrAdd<ClubAfterimage>().StartAfterimage(club);
-        SwingTrails.Begin(golfer, cast);
+        SwingTrails.Begin(golfer, cast, isUsual: !IsStaged && !golfer.Cinema.m_bCinemaState);
     }
 
     /// <summary>

@@ -12,6 +12,8 @@ public sealed class AutoShotPlan(CPlayer golfer)
     /// <summary>A shot that would be lost again is thought over so many times.</summary>
     const int SecondThoughts = 6;
 
+    const int PuttTries = 8;
+
     readonly AutoShotFinder finder = new(golfer);
 
     public Strike Strike { get; private set; }
@@ -78,12 +80,17 @@ public sealed class AutoShotPlan(CPlayer golfer)
 
     void ChoosePress(eIMPACT_ZONE zone) => (Zone, Ratio, Early) = (zone, Odds.GetZoneRatio(zone), RandomSource.Shared.Chance(0.5f));
 
-    /// <summary>Whether a putt should drop is settled first. One that is meant to miss may still find the cup.</summary>
+    /// <summary>Whether a putt drops is settled first; then it is played so.</summary>
     void SettlePutt(Vector3 aim)
     {
         bool drops = Odds.IsPuttingHoleIn(golfer.m_fHoleDistXZ, golfer);
-        golfer.TakeAim(drops ? aim : Miss(aim, Odds.SimulationTable.Put_Remain_Factor));
-        Press(eIMPACT_ZONE.PERFECT);
+        float spread = Odds.SimulationTable.Put_Remain_Factor;
+        for (int i = 0; i < PuttTries; i++)
+        {
+            golfer.TakeAim(drops ? aim : Miss(aim, spread * (1f + i * 0.5f)));
+            Press(eIMPACT_ZONE.PERFECT);
+            if (drops || StopLie != eTERRAIN_TYPE.HOLE) return;
+        }
     }
 
     /// <summary>A putt that misses is too short or too long, and a little aside.</summary>
