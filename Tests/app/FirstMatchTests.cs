@@ -83,9 +83,9 @@ public sealed class FirstMatchTests : IDisposable
         Area clock = TalkPlace.Of(UIWindowManager.Instance!.InGame!.GetGameUI<UIRemainTime>()!.Rect);
         Assert.True(TalkPlace.Of(QuestManager.Instance.UITutorialInGameControl.Object.GetBelow<UITutorialInGameScript>()!.root).Top < clock.Y);
         CPlayerManager.MyPlayerInstance()!.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-1).DBTIMESTAMP();
-        pilot.Until("the other swings", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_ACCURACY }, 90f);
+        pilot.Until("the stroke is lost, and the player aims again",
+            static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() > 1, 90f);
         Assert.Equal((false, false), (QuestManager.Instance!.IsSpeaking, CGauge.Instance.BGaugePerfectStop));
-        pilot.Until("it is the player's turn again", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 90f);
         Assert.Equal("", ToldNotes.Get("guide_swing")); // the next tee has time for it
     }
 

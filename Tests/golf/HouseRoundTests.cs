@@ -42,7 +42,10 @@ public sealed class HouseRoundTests : GolferTest
     static IEnumerable<ReplayHoleData> ReadAll()
     {
         using var lines = new StreamReader(typeof(Server.HouseRounds).Assembly.GetManifestResourceStream("HouseRounds")!);
-        while (lines.ReadLine()?.Split(',') is [_, _, _, var content]) yield return ReplayJson.Read(Compression.Unzip(Convert.FromBase64String(content)))!;
+        while (lines.ReadLine()?.Split(',') is [_, _, _, var content]) yield return ReplayDataManager.ReadHole(content)!;
+        Act first = StoryManager.Instance.GetAct(2001);
+        foreach (ReplayHoleData hole in ReplayDataManager.LoadShipped("RR_2001_1", CStageData.Instance.GetStage(first.mStageId)!)!.ReplayHoleDataList)
+            if (!hole.IsExtraTimeHole) yield return hole;
     }
 
     static bool EndsAsRecorded(ReplayPlayerShotData stroke)

@@ -32,7 +32,12 @@ public sealed partial class CEngine
     public float m_fPuttHeightScale = 10f;
     public float m_fShotGuideErrorPercentMax = 1f;
     public float m_fShotGuideErrorPercentGap = 0.1f;
+
+    /// <summary>Whether the way of an aimed shot is seen without anything that helps. A special skill shows its way in any case.</summary>
     public bool m_bShowSimulationTrail = true;
+
+    /// <summary>Whether one sees how near to the aim a perfect shot comes.</summary>
+    public bool m_bShowTargetRadius = true;
     public bool m_bWindAtSimulation = true;
     public bool m_bObjectCollisionAtSimulation = true;
 

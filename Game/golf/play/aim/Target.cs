@@ -162,11 +162,14 @@ public sealed class Target : Component
     {
         if (!enabledAtAll || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         float radius = golfer.IsPutting() ? CTerrain.Instance.GetHoleRadius(CTerrain.Instance.GetHolePos()) : CGauge.Instance.m_fControlZoneRadius;
-        rings?.Place(pin, radius, golfer.IsPutting() ? 0f : CGauge.Instance.m_fPerfectZoneRadius, eye);
+        rings?.Place(pin, radius, golfer.IsPutting() || !CEngine.Instance!.m_bShowTargetRadius ? 0f : CGauge.Instance.m_fPerfectZoneRadius, eye);
         landing?.Refresh(eye);
         rest?.Refresh(eye);
         StartPreview(golfer);
     }
+
+    static bool IsWaySeen(CPlayer golfer) =>
+        CEngine.Instance!.m_bShowSimulationTrail || golfer.DoUsedDropZoneGuide() || golfer.IsSkillTypeUse(SKILLTYPE.SPECIAL);
 
     /// <summary>
     /// The preview follows the aim, unless the player's golfer aims alone. A putt shows only as much of its way as the golfer can read.
@@ -178,6 +181,6 @@ public sealed class Target : Component
         float share = CGauge.Instance.m_fMiniPuttingGuideRatio;
         if (golfer.IsPutting()) share += MathF.Max(golfer.GetAbility(eABILITY_EFFECT.SHORTPUTTINGGUIDE), 0f) * 0.01f;
         if (golfer.DoUsedPuttingGuide()) share = float.PositiveInfinity;
-        if (!golfer.IsPutting() || share > 0f) preview.StartSimulation(pin, golfer.m_fHoleDistXZ * share);
+        if (golfer.IsPutting() ? share > 0f : IsWaySeen(golfer)) preview.StartSimulation(pin, golfer.m_fHoleDistXZ * share);
     }
 }

@@ -53,6 +53,25 @@ public sealed partial class ReplayDataManager
     /// <summary>Null if there is no such round, or only a damaged one.</summary>
     public ReplayRoundData? LoadFromFile(string filePath = "") => FileAt(filePath).Read(Unpack);
 
+    /// <summary>The name of a round that comes with the content, for an act.</summary>
+    public static string GetReplayLocalRecordAssetsPath(uint id, int index) => $"RR_{id}_{index}";
+
+    /// <summary>Such a round, with a play-off on the stage's next hole. Null if there is none.</summary>
+    public static ReplayRoundData? LoadShipped(string name, CStage stage)
+    {
+        if (Assets.File($"{PathData.AI_PATH}{name}.txt") is not { } file) return null;
+        var round = new ReplayRoundData { StageId = stage.mID };
+        foreach (string hole in file.ReadText().Split('\n')) round.AddReplayHoleData(ReadHole(hole)!);
+        int played = round.ReplayHoleDataList.Count;
+        if (stage.GetHoleByIndex(played + 1) is { } next) round.AddReplayHoleData(ExtraHoleMaker.Make(stage, next, played));
+        round.HolePlayOrderList.AddRange(round.ReplayHoleDataList.Select(static hole => hole.HoleId));
+        round.SortHolePlayOrder();
+        return round;
+    }
+
+    /// <summary>A hole as the web keeps it.</summary>
+    public static ReplayHoleData? ReadHole(string packed) => ReplayJson.Read(Compression.Unzip(Convert.FromBase64String(packed)));
+
     public ReplayRoundData? LoadFromFileForAI(int aiIndex) => LoadFromFile(AIFile(aiIndex));
 
     public bool Delete(string filePath = "") => FileAt(filePath).Drop();

@@ -129,8 +129,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     {
         try
         {
-            byte[] packed = Convert.FromBase64String($"{answer["playData"]}".Replace("\"", "", StringComparison.Ordinal));
-            ReplayHoleData? hole = ReplayJson.Read(Compression.Unzip(packed));
+            ReplayHoleData? hole = ReplayDataManager.ReadHole($"{answer["playData"]}".Replace("\"", "", StringComparison.Ordinal));
             hole?.PlayerDeckInfo.DeckInfoList.ForEach(TakeOldForm);
             return hole is not null && hole.IsHoleDataValidation(hole.HoleRecord.mPar, hole.HoleRecord.mScore)
                 && ReplayInspection.IsSoundOpponent(hole)

@@ -53,10 +53,13 @@ public sealed class MatchOpponent
         }, result => found(result.Round is { } round ? OfRound(round) : OfHouse(stage, holes)));
     }
 
-    /// <summary>Whom newcomers meet in the match that is explained to them. Nobody has to be looked for.</summary>
-    public static MatchOpponent First(uint stage)
+    /// <summary>Whom newcomers meet in the match that is explained to them: somebody who always plays the same. Nobody has to be looked for.</summary>
+    public static MatchOpponent First(Act act)
     {
         Recorded.ClearReplayData();
+        uint stage = act.mStageId;
+        string name = ReplayDataManager.GetReplayLocalRecordAssetsPath(act.mID, 1);
+        if (CStageData.Instance.GetStage(stage) is { } course && ReplayDataManager.LoadShipped(name, course) is { } round) return OfRound(round);
         return OfHouse(stage, Math.Max(Matches.GetMatchGradeCourseRule(Matches.Grade)?.playHole ?? 0, 1));
     }
 

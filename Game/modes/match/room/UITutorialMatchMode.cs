@@ -52,7 +52,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
         if (this == null) return;
         m_Panel.Active = true;
         PLAY_DECK_INFO own = Golfers.MakeDeckInfo(Team[0]);
-        MatchOpponent opponent = MatchOpponent.First(Story.GetAct(actId).mStageId);
+        MatchOpponent opponent = MatchOpponent.First(Story.GetAct(actId));
         Matches.Opponent = opponent;
         Matches.SetPreviousMatchData();
         LobbyStage.OpenMeeting(own).ShowRival(opponent.Golfer);

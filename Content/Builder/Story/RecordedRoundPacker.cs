@@ -1,0 +1,28 @@
+namespace Plumefrolic.Content;
+
+/// <summary>Packs rounds that players meet as they were once played. Each line is a hole, as the web keeps it.</summary>
+sealed class RecordedRoundPacker : IPacker
+{
+    public IEnumerable<PackJob> Plan(SourceFolder sources) =>
+        sources.Files("rounds", "*.txt").Select(static file => new PackJob(file, 1, [file], context => Pack(context, file)));
+
+    static void Pack(PackContext context, string file)
+    {
+        string[] holes = context.ReadText(file).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        for (int i = 0; i < holes.Length; i++)
+            if (!IsPlayed(holes[i])) context.Error(file, i + 1, "nobody can play the hole like that.");
+        context.Write(PathData.AI_PATH + Path.GetFileName(file), System.Text.Encoding.UTF8.GetBytes(string.Join('\n', holes)));
+    }
+
+    static bool IsPlayed(string hole)
+    {
+        try
+        {
+            return ReplayDataManager.ReadHole(hole) is { } played && played.IsHoleDataValidation(played.HoleRecord.mPar, played.HoleRecord.mScore);
+        }
+        catch (Exception fault) when (fault is FormatException or InvalidDataException or System.Text.Json.JsonException)
+        {
+            return false;
+        }
+    }
+}
