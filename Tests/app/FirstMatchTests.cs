@@ -76,7 +76,7 @@ public sealed class FirstMatchTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_reads_sees_his_clock_and_hears_no_more_of_the_swing_once_it_has_run_out()
+    public void Whoever_reads_sees_his_clock_and_hears_of_the_swing_anew_once_it_has_run_out()
     {
         SkipFilm();
         pilot.Until("somebody explains the swing", static () => QuestManager.Instance!.IsSpeaking, 60f);
@@ -85,8 +85,7 @@ public sealed class FirstMatchTests : IDisposable
         CPlayerManager.MyPlayerInstance()!.TurnStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-1).DBTIMESTAMP();
         pilot.Until("the stroke is lost, and the player aims again",
             static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() > 1, 90f);
-        Assert.Equal((false, false), (QuestManager.Instance!.IsSpeaking, CGauge.Instance.BGaugePerfectStop));
-        Assert.Equal("", ToldNotes.Get("guide_swing")); // the next tee has time for it
+        Assert.Equal((true, false, ""), (QuestManager.Instance!.IsSpeaking, CGauge.Instance.BGaugePerfectStop, ToldNotes.Get("guide_swing")));
     }
 
     [Fact]
