@@ -2338,7 +2338,7 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickNext");
         pilot.Until("the result is shown", static () => UIWindowManager.Instance!.InGame?.UiRoundResultGroup
-            is UIRoundResultMatch { m_SingleLeagueRankText: { Object.ActiveInScene: true, Content: "PLACE 2" } }, 20f);
+            is UIRoundResultMatch { m_SharedRankText: { Object.ActiveInScene: true, Content: "PLACE 2" } }, 20f);
         Assert.False(TutorialDataManager.Instance.EnableDefeatedGameTipNotification); // a second place is no defeat
         pilot.Seconds(1.5f);
         pilot.Tap("NextButton");

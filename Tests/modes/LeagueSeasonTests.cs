@@ -49,10 +49,12 @@ public sealed class LeagueSeasonTests : WorldTest
     {
         Begin();
         Play(1, -9);
+        Assert.False(Season.IsNewBest); // there was no other
         string best = Table(Season);
         Assert.Equal(0, Season.Players[0].m_playerIndex);
         Play(1, 12);
         Assert.Equal(8, Season.MyPlayer!.GetRoundLastRank(1)); // the result shows this try
+        Assert.False(Season.IsNewBest);
         Season.CompareBackupScore();
         Assert.Equal((best, 2), (Table(Season), Season.GetTryCount(1)));
         Season.StartRound(Game(1));
@@ -60,6 +62,8 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.NotEqual(best, Table(Season));
         Season.AbandonRound();
         Assert.Equal((best, 2), (Table(Season), Season.GetTryCount(1)));
+        Play(1, -10);
+        Assert.True(Season.IsNewBest);
     }
 
     [Fact]

@@ -98,7 +98,12 @@ public sealed partial class UIRoundResultMatch
         if (m_Points.Object.Active && Room.IsRankedMatch && SeasonPoints.OfMatch(Matches) is { } points) m_Points.ShowStanding(points);
     }
 
-    void ShowSeason() => m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League) : MatchPoints);
+    void ShowSeason()
+    {
+        m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League) : MatchPoints);
+        if (Room.IsSingleLeagueGame && m_Points.Object.Active && League.MyPlayerData is { m_totalRankByPoint: > 0 } own)
+            m_RankInfo.Init(own.m_totalRankByPoint, own.TotalRankPoint, League.m_data.IsNewBest);
+    }
 
     /// <summary>Null until a ranked match has moved the player.</summary>
     SeasonPoints? MatchPoints => hasMovedSeason ? SeasonPoints.OfMatch(Matches) : null;

@@ -18,12 +18,18 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     public SceneObject m_ImgLose;
     public SceneObject m_ImgDraw;
     public Lettering m_SingleLeagueRankText;
+
+    /// <summary>The same beside the cards of people who have played.</summary>
+    public Lettering m_SharedRankText;
     public UIResultClearFailTitle m_ClearFailRoot;
     public UIResultPlayQuestMissionInfo m_PlayQuestMissionCondition;
     public Q4Text m_RoundScoreName;
     public Lettering m_RoundScoreText;
     public UICharacterExpInfo uiCharacterExpInfo;
     public UIResultPoints m_Points;
+
+    /// <summary>Only for rounds of the league that bring points.</summary>
+    public UIResultSingleRankInfo m_RankInfo;
     public UIResultBirdPointBoard m_BirdPointBoard;
 
     eRESULT m_Result;
@@ -96,8 +102,11 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         m_ImgWin.Active = HasVictor && m_Result == eRESULT.WINNER;
         m_ImgLose.Active = HasVictor && m_Result == eRESULT.LOSE;
         m_ImgDraw.Active = HasVictor && !m_ImgWin.Active && !m_ImgLose.Active;
-        m_SingleLeagueRankText.Object.Active = !hasTask && HasPlaces;
-        m_SingleLeagueRankText.Content = CTextData.GetTextFormat("SINGLEMODE_020", OwnPlace).ToUpperInvariant();
+        foreach (Lettering place in (ReadOnlySpan<Lettering>)[m_SingleLeagueRankText, m_SharedRankText])
+        {
+            place.Object.Active = !hasTask && HasPlaces && Room.IsShared == (place == m_SharedRankText);
+            place.Content = CTextData.GetTextFormat("SINGLEMODE_020", OwnPlace).ToUpperInvariant();
+        }
         m_ClearFailRoot.Object.Active = hasTask;
         if (hasTask) m_ClearFailRoot.SetUI(Room.SingleGameMode);
         if (m_ImgWin.Active || m_ImgLose.Active)

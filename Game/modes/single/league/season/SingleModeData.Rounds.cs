@@ -38,6 +38,9 @@ public sealed partial class SingleModeData
             : CardOf(game, player).Take(holes).Sum(static hole => hole));
     }
 
+    /// <summary>The last round was better than all tries before.</summary>
+    public bool IsNewBest { get; private set; }
+
     /// <summary>
     /// The server has taken the running round. It counts once, however often that is told; until the player is back in the league's menu,
     /// places show this try and not the one that counts.
@@ -49,8 +52,10 @@ public sealed partial class SingleModeData
         if (Season.Running is not { IsOver: false } running || CurrentGame is not { } game) return false;
         Season.Running = running with { IsOver = true };
         Season.PrevRank = Season.NewRank == 0 ? Rank : Season.NewRank;
-        int gearBefore = ResultOf(game.game_index).GearPoint;
-        Season.Results[game.game_index] = ResultOf(game.game_index).With(result);
+        SingleLeagueResult before = ResultOf(game.game_index);
+        int gearBefore = before.GearPoint;
+        Season.Results[game.game_index] = before.With(result);
+        IsNewBest = game.IsStroke && before.Tries > 0 && result.Score < before.Score;
         if (running.Scores.Count > 0)
             Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, running.Scores, running.Results, result.Rank,
                 result.BirdPoint)
