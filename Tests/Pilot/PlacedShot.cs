@@ -13,11 +13,11 @@ public static class PlacedShot
     public static CPlayer Golfer => CPlayerManager.CurPlayerInstance()!;
 
     /// <summary>Begins the hole anew, from the lobby or out of a round.</summary>
-    public static void StartRound(GamePilot pilot)
+    public static void StartRound(GamePilot pilot, eCHAR_TYPE golfer = eCHAR_TYPE.D01)
     {
         if (CSceneMgr.Instance.CurrentScene is SceneMainGame) CEngine.Instance!.EndGame();
         pilot.Wait("the lobby is open", static () => GamePilot.IsInLobby);
-        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        CEngine.Instance!.StartGuestPlay(golfer, FrontNine, 1);
         pilot.Wait("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
@@ -56,9 +56,9 @@ public static class PlacedShot
         (SkillSetting.Instance.COURSESKILL_RADIUS, SkillSetting.Instance.COURSESKILL_HEIGHT) = (12f, 30f);
     }
 
-    /// <summary>Strikes as well as can be, and waits for the next shot or the ball in the cup.</summary>
+    /// <summary>Strikes, as well as can be if nothing else is wanted, and waits for the next shot or the ball in the cup.</summary>
     /// <returns>How the swing was told.</returns>
-    public static SHOTDIRECTION Strike(GamePilot pilot)
+    public static SHOTDIRECTION Strike(GamePilot pilot, eIMPACT_ZONE zone = eIMPACT_ZONE.PERFECT)
     {
         pilot.Seconds(0.3f);
         Golfer.ShotButtonAction();
@@ -66,7 +66,7 @@ public static class PlacedShot
         if (Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY)
         {
             pilot.Wait("the gauge can be stopped", static () => CGauge.Instance.IsGaugeShotAble());
-            CGauge.Instance.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, true);
+            CGauge.Instance.ChangeCursorTime(zone, 0f, true);
             Golfer.ShotButtonAction();
         }
         pilot.Wait("the ball is on its way", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);

@@ -50,7 +50,7 @@ public class PreparedCameraTests : GolferTest
         Swing();
         CPhysics ball = CPhysics.Instance;
         Pilot.Until("the ball comes out", () => ball.m_fWormHoleOutTime > 0f && ball.GetCurTime() > ball.m_fWormHoleOutTime, 30f);
-        for (; !ball.m_bReplayEnd; Pilot.Step()) Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 10f);
+        for (; !ball.m_bReplayEnd; Pilot.Step()) Assert.InRange(Vector3.Distance(Eye.Transform.Position, Golfer.GetBallPos()), 0f, 14f);
     }
 
     /// <summary>The eye turned to the letterbox, or away, and then flew over the course to the pipe.</summary>

@@ -28,13 +28,14 @@ sealed class RoundScreens : Scenario
         pilot.Seconds(2f);
         pilot.Picture("aim");
         TellOfMission(pilot);
-        pilot.Tap("CameraButton");
+        var course = new System.Numerics.Vector2(Engine.Screen.Width * 0.6f, Engine.Screen.Height * 0.55f);
+        pilot.Tap(course);
         pilot.Seconds(1.5f);
         pilot.Picture("above");
         pilot.Tap("CameraButton");
         pilot.Seconds(1.5f);
         pilot.Picture("on-high");
-        pilot.Tap("CameraButton");
+        pilot.Tap(course);
         pilot.Seconds(1f);
         pilot.Tap("BTN_DRAW");
         pilot.Seconds(0.5f);

@@ -16,9 +16,6 @@ sealed class ShotEndCamera : CameraBaseState
     /// <summary>The ball is in the middle after so much of the way.</summary>
     const float TurnShare = 0.8f;
 
-    /// <summary>So much farther down than at the address the eye looks in the end: the ball would lie behind the distance that it has come.</summary>
-    const float LookDown = 0.075f;
-
     Vector3 ball;
     Vector3 startEye;
     Vector3 lastEye;
@@ -39,7 +36,7 @@ sealed class ShotEndCamera : CameraBaseState
         startLookY = Eye.m_sCurLookVector.Y;
         startFOV = Eye.MainCamera?.FieldOfView ?? CameraDirection.CameraFOV;
         (lastEye, Vector3 look) = CameraManager.GetNextStart(golfer);
-        lastLookY = BallMaths.Unit(look - lastEye).Y - LookDown;
+        lastLookY = BallMaths.Unit(look - lastEye).Y;
         float turn = Turn.Angle(Eye.m_sCurLookVector with { Y = 0f }, (CTerrain.Instance.GetHolePos() - startEye) with { Y = 0f });
         (progress, spring) = (0f, (1f - turn / 180f) * StrongestStart);
     }

@@ -29,8 +29,8 @@ record struct EyeSpring(int Level, float Place)
             1 => ball.IsSettling ? MathF.Max(Look - seconds * 0.0003f, 0.0001f) : 0.001f,
             3 => Math.Clamp(Look + (ball.Above >= highest ? seconds : -seconds * 0.07f), 0.001f, 0.2f),
             4 => Math.Clamp(Look + (ball.Above > NearTop ? seconds : -seconds), 0.1f, 0.3f),
-            5 => MathF.Min(StiffnessFor(look, wanted), Look + seconds), // the eye begins to turn gently
-            6 => MathF.Min(StiffnessFor(look, wanted) * 2f, Look + seconds),
+            5 => StiffnessFor(look, wanted),
+            6 => StiffnessFor(look, wanted) * 2f,
             _ => 0f,
         };
     }

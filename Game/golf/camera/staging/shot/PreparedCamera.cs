@@ -8,9 +8,6 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     /// <summary>So much the eye looks below a ball that is high up: ground stays in the picture, and words stand above the ball.</summary>
     const float GroundShare = 0.03f;
 
-    /// <summary>And so much above one that is down: the distance that is left is told in the middle, and would lie over it.</summary>
-    const float SkyShare = 0.05f;
-
     /// <summary>Seconds of the flight by which the eye leaves the golfer before the ball comes down.</summary>
     const float LandingLead = 1.5f;
 
@@ -38,6 +35,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     {
         string kind = set.ToString();
         string name = kind[(kind.IndexOf('_') + 1)..] + "Camera";
+        if (set == IMPACTCAMERASET.LOOKCHARACTER_A01) name = (golfer.GetImpactZone() <= eIMPACT_ZONE.GOOD ? "Driver_Good_" : "Driver_Bad_") + name;
         string folder = IMPACTCAMERAFOLDERSTR[(int)ShotCameraChoice.TypeOf(set)];
         SceneObject? holder = all?.Child($"{folder}/{golfer.mCharType}_{name}") ?? all?.Child($"{folder}/{name}");
         if (holder?.Get<PresetCamera>() is not { } found) return null;
@@ -112,7 +110,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         PresetView view = camera.At(MathF.Max(StagedTime(golfer, ball), firstSeen));
         Vector3 eye = stand.Eye(view.Place);
         Vector3 way = BallMaths.Unit(ball.Place - eye);
-        way.Y -= Math.Clamp(way.Y, -SkyShare, GroundShare);
+        way.Y -= Math.Clamp(way.Y, 0f, GroundShare);
         ShotCamera.MovePos(eye);
         ShotCamera.LookAtPos(eye + Vector3.Lerp(BallMaths.Unit(stand.Point(view.Look) - eye), way, view.Ball));
         Eye.SetFOV(view.FieldOfView);

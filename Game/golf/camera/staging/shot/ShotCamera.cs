@@ -59,7 +59,7 @@ sealed class ShotCamera
 
     public ref EyeSpring Spring => ref spring;
 
-    public ChasePlace Chase { get; }
+    public ChasePlace Chase { get; private set; }
 
     /// <summary>Real seconds since the picture last changed at once.</summary>
     public double SinceCut => Clock.RealTime - lastCut;
@@ -225,11 +225,8 @@ sealed class ShotCamera
     /// <summary>Turns the eye towards a point as fast as its spring lets it.</summary>
     public void SpringLook(Vector3 target, in BallSight ball, float seconds)
     {
-        const float FastestTurn = 240f; // degrees per second: a ball that rushes past the eye must not whirl the picture round
         Vector3 wanted = BallMaths.Unit(target - Eye.m_sCurPos);
-        Vector3 look = CUtil.SpringDamp(Eye.m_sCurLookVector, wanted, spring.Look, 0f, seconds);
-        float share = FastestTurn * seconds / MathF.Max(Turn.Angle(Eye.m_sCurLookVector, look), 0.01f);
-        LookAtPos(Eye.m_sCurPos + (share < 1f ? Vector3.Lerp(Eye.m_sCurLookVector, look, share) : look));
+        LookAtPos(Eye.m_sCurPos + CUtil.SpringDamp(Eye.m_sCurLookVector, wanted, spring.Look, 0f, seconds));
         spring.Adapt(Eye.m_sCurLookVector, wanted, ball, seconds);
     }
 
@@ -251,7 +248,7 @@ sealed class ShotCamera
     {
         if (Site?.XzPivot == BALLDROPCAMERAXZPIVOT.HIGHEST && CPhysics.Instance.m_nHighestPointIndex == 0) SiteName = BALLDROPCAMERASITE.COUNT; // nobody knows yet where that is
         if (SiteName == BALLDROPCAMERASITE.SITE_3) (Look.Highest, Look.Lowest, spring.Level, spring.Place) = (7f, 0f, 6, 0.07f);
-        if (IsUsualSite) (Look.Lowest, spring.Place) = (-5f, 0.01f);
+        if (IsUsualSite) (Look.Lowest, spring.Place, Chase) = (-5f, 0.01f, Chase with { Tan = 0.4f });
         MovePos(FlightPlace.Find(this, golfer, ball));
     }
 }

@@ -11,7 +11,7 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
 
     const float Steepest = -80f;
 
-    /// <summary>Degrees above the middle at which a ball is still in the picture.</summary>
+    /// <summary>Degrees above the middle at which a ball is still in the picture: that ends at 23, and the eye turns a little late.</summary>
     const float Edge = 16f;
 
     /// <summary>Degrees from the middle at which a ball is still in the narrowest picture of a putt.</summary>
@@ -29,7 +29,7 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
     /// <summary>The ball is watched from beside its way from now on.</summary>
     public void WatchFlight()
     {
-        Highest = set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 ? 0f : Edge; // the picture ends at 19 or 23, and the eye turns a little late
+        Highest = set is IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 ? 0f : Edge;
         Lowest = ShotCameraChoice.TypeOf(set) switch
         {
             IMPACTCAMERATYPE.APPROACH => -6f,
