@@ -343,10 +343,34 @@ public sealed class RoundScreenTests : GolferTest
         }
     }
 
+    /// <summary>A touch on the course does it.</summary>
+    void OpenMap()
+    {
+        Pilot.Tap(new Vector2(Screen.Width * 0.6f, Screen.Height * 0.55f));
+        Assert.True(CameraManager.Instance.IsQuarterViewCam);
+    }
+
+    [Fact]
+    public void The_button_for_views_comes_with_the_map_and_leads_up_and_down()
+    {
+        UICameraView button = Hud.GetGameUI<UICameraView>()!;
+        Assert.False(button.IsActive);
+        OpenMap();
+        Pilot.Seconds(0.5f);
+        foreach (bool isHigh in new[] { true, false })
+        {
+            Pilot.Tap("CameraButton");
+            Assert.Equal((true, isHigh), (CameraManager.Instance.IsQuarterViewCam, CameraManager.Instance.IsTopViewCam));
+        }
+        Golfer.ShotButtonAction();
+        Pilot.Step();
+        Assert.False(button.IsActive);
+    }
+
     [Fact]
     public void On_the_map_the_aim_goes_with_the_finger_and_stops_at_the_ball()
     {
-        Pilot.Tap("CameraButton");
+        OpenMap();
         Pilot.Seconds(1f);
         Vector3 ahead = Aim;
         Vector2 middle = new(Screen.Width / 2f, Screen.Height / 2f);
@@ -363,7 +387,7 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void The_right_button_moves_the_view_over_the_map()
     {
-        Pilot.Tap("CameraButton");
+        OpenMap();
         Pilot.Seconds(2f);
         (Vector3 aim, Vector2 before) = (Aim, CUtil.GetScreenPosition(Target.PinPosition));
         IInputDevice finger = Input.Device!;
@@ -380,7 +404,7 @@ public sealed class RoundScreenTests : GolferTest
     [Fact]
     public void The_wheel_brings_the_map_nearer_without_a_jump()
     {
-        Pilot.Tap("CameraButton");
+        OpenMap();
         Pilot.Seconds(3f);
         CameraManager eye = CameraManager.Instance;
         float before = Vector3.Distance(eye.m_sCurPos, Target.PinPosition), fastest = 0f;

@@ -3,9 +3,8 @@ namespace Q4;
 /// <content>Goes from one view of the aim to another, as the player asks for it, or where somebody else looks who aims.</content>
 public sealed partial class CameraManager
 {
-    /// <summary>After the golfer's own view comes the map, then the way from on high. A putt is seen from there at once.</summary>
-    public PLAYERACTION NextView =>
-        !IsQuarterViewCam ? PLAYERACTION.QUARTERVIEW : IsTopViewCam ? PLAYERACTION.FIXEDVIEW : PLAYERACTION.TOPVIEW;
+    /// <summary>The map has two: from behind the golfer, and from on high.</summary>
+    public PLAYERACTION NextView => IsTopViewCam ? PLAYERACTION.QUARTERVIEW : PLAYERACTION.TOPVIEW;
 
     public void Follow(CPlayerAction action)
     {

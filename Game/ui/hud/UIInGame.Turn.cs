@@ -7,8 +7,8 @@ public sealed partial class UIInGame
         typeof(UI_InGameCaddieMission), typeof(UITutorialMenu), typeof(UIBuiltInTutorialMenu), typeof(UIObserverInfo),
         typeof(UIInGameCharacterSequanceInfo), typeof(UIChatButton)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
-    static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView),
-        typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan), typeof(UISpendItem),
+    static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UIPauseButton),
+        typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan), typeof(UISpendItem),
         typeof(UIIngameStat), typeof(UIIngameAbility)];
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
 

@@ -10,11 +10,13 @@ public abstract class CameraBaseState : State
 
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
+    protected static UIInGame? Hud => UIWindowManager.Instance?.InGame;
+
     /// <summary>The moves of somebody else's view come by message: own touches must not disturb them.</summary>
     protected static bool IsOnlyWatching => CameraManager.IsObserverMode && CEngine.Instance!.m_bUsePlayerAction;
 
     /// <summary>Metres from the eye at which the picture begins.</summary>
-    internal virtual float Near => 0.3f;
+    internal virtual float Near => 1f;
 
     public override void OnEnter(State? oldState)
     {

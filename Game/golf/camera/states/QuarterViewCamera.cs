@@ -65,6 +65,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
             m_fLookOffsetForward = -0.5f * CUtil.GetDistXZ(golfer.GetBallPos(), Target.PinPosition);
         CTerrain.Instance.SetGuideEnable(true);
         CTerrain.Instance.SetHoleCupCursor(false, eCLUB_TYPE.CT_MP); // the map has marks of its own
+        Hud?.UIGameBaseActive(!m_bPutting && golfer.m_bMyPlayer, typeof(UICameraView));
         Quests.ShowShotInfo();
         Eye.ResetLift();
         Eye.SetFOV(CameraFOV);
@@ -77,6 +78,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         observed.Finish(ReferenceEquals(newState, this) ? null : Golfer);
         base.OnExit(newState);
         CTerrain.Instance.SetGuideEnable(false);
+        Hud?.UIGameBaseActive(false, typeof(UICameraView));
         Golfer?.RingCup();
         Quests.HideShotInfo();
         Eye.ResetLift();

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Leads from the golfer's own view to the map, up on high, and back. The button shows the view that a press gives.</summary>
+/// <summary>Leads from the map up on high, and back down. The button is there with the map, and shows the view that a press gives.</summary>
 public sealed class UICameraView : UIGameBase
 {
     public Image m_sImage;
@@ -18,19 +18,14 @@ public sealed class UICameraView : UIGameBase
         PLAYERACTION next = Eye.NextView;
         if (next == shown) return;
         shown = next;
-        UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, next switch
-        {
-            PLAYERACTION.QUARTERVIEW => "ICON_VIEW_QUARTER",
-            PLAYERACTION.TOPVIEW => "ICON_VIEW_TOP",
-            _ => "ICON_VIEW_GOLFER",
-        }, m_sImage);
+        UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, next == PLAYERACTION.TOPVIEW ? "ICON_VIEW_TOP" : "ICON_VIEW_QUARTER", m_sImage);
     }
 
     public void ToggleCameraView()
     {
-        if (!IsActive || Golfer is { PlayerState: > PLAYERSTATE.PS_AIM }) return; // the swing has begun
+        if (!IsActive || !Eye.IsQuarterViewCam || Golfer is not { PlayerState: PLAYERSTATE.PS_AIM } golfer) return; // the swing may have begun
         var change = new CPlayerAction { m_eAction = Eye.NextView };
         Eye.Follow(change);
-        if (Golfer is { m_bMyPlayer: true } golfer) CPlayerActionManager.Instance.Send(golfer.mVexaID, change.m_eAction);
+        if (golfer.m_bMyPlayer) CPlayerActionManager.Instance.Send(golfer.mVexaID, change.m_eAction);
     }
 }
