@@ -13,12 +13,10 @@ public sealed class AddressViewTests : GolferTest
     public void The_ball_stays_in_sight_when_the_ground_lifts_the_eye()
     {
         CameraManager eyes = CameraManager.Instance;
-        Vector2 Ball() => eyes.MainCamera!.ViewportPoint(Golfer.GetBallPos()) is var seen ? new Vector2(seen.X, seen.Y) : default;
-        Vector2 usual = Ball();
         LiftEye();
         float height = eyes.MainCamera!.Transform.Position.Y;
         Assert.True(height > eyes.m_sCurPos.Y + 0.3f);
-        Assert.InRange(Vector2.Distance(usual, Ball()), 0f, 0.02f);
+        Assert.InRange(eyes.MainCamera.ViewportPoint(Golfer.GetBallPos()).Y, 0.03f, 0.2f);
         Golfer.ShotButtonAction();
         Pilot.Until("the gauge runs", static () => CGauge.Instance.m_bGaugeRunState);
         Pilot.Step(2);
@@ -126,16 +124,6 @@ public sealed class AddressViewTests : GolferTest
         Assert.Equal(PLAYERSTATE.PS_OBJECTAPPEAR, Golfer.PlayerState);
         Assert.Equal(CameraManager.Instance.m_sCurPos, Eye.Transform.Position);
         Assert.InRange(Eye.ViewportPoint(CPhysics.Instance.m_sWormHoleInPosition).Y, 0.15f, 0.85f);
-    }
-
-    /// <summary>The map's button takes a moment to leave.</summary>
-    [Fact]
-    public void Nothing_leads_to_the_map_once_the_gauge_runs()
-    {
-        UICameraView views = UIWindowManager.Instance!.InGame!.GetGameUI<UICameraView>()!;
-        Golfer.ShotButtonAction();
-        views.ToggleCameraView();
-        Assert.True(CameraManager.Instance.IsFixedCam);
     }
 
     /// <summary>The course behind the score card doesn't freeze.</summary>

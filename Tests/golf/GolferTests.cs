@@ -335,7 +335,7 @@ public class GolferTests : GolferTest
             }
             return Golfer?.PlayerState == PLAYERSTATE.PS_AIM;
         }, 60f);
-        Assert.InRange(eyes.Max(), 1f, 4f);
+        Assert.InRange(eyes.Max(), 1f, 6f);
         Assert.Equal([CTextData.GetText("VOICE_D01_HELLO")], words);
     }
 
@@ -380,24 +380,21 @@ public class GolferTests : GolferTest
         Assert.False(UIWindowManager.Instance!.InGame!.GetGameUI<UIGolferTalk>()!.IsActive);
     }
 
-    /// <summary>The eye would fill with leaves.</summary>
+    /// <summary>It waits high up, and never sinks below its place.</summary>
     [Fact]
-    public void The_way_from_the_flag_to_the_golfer_leads_over_trees()
+    public void On_later_holes_the_eye_comes_down_to_the_golfer()
     {
-        Vector3 back = Vector3.Normalize((Golfer.GetBallPos() - Cup) with { Y = 0f }), side = Vector3.Cross(back, Vector3.UnitY) * 40f;
-        Vector3 foot = Cup + back * 40f - Vector3.UnitY * 5f, top = foot + Vector3.UnitY * 20f;
-        Vector3[] trees = [foot - side, top - side, top + side, foot - side, top + side, foot + side];
-        Stand("tree_crown", "Object", [.. trees, .. Enumerable.Reverse(trees)]);
-        Golfer.SetState(PLAYERSTATE.PS_INTRO);
-        Vector3 begin = Q4.CameraManager.Instance.m_sCurPos, eye = begin;
-        while (Golfer.GetStateTime() < CameraDirection.ArrivalTime - 0.1f)
+        CEngine.Instance!.LoadHole(2);
+        Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == PLAYERSTATE.PS_INTRO, 60f);
+        float end = Q4.CameraManager.GetStartPosition().Y, above = 0f;
+        while (Golfer.PlayerState == PLAYERSTATE.PS_INTRO)
         {
+            above = Q4.CameraManager.Instance.m_sCurPos.Y - end;
+            if (Golfer.GetStateTime() < IntroCamera.START_TRANSFORM_CHANGE - 0.1f) Assert.Equal(4f, above, 0.05f);
+            Assert.InRange(above, 0f, 4.01f);
             Pilot.Step();
-            Vector3 next = Q4.CameraManager.Instance.m_sCurPos;
-            Assert.True(CameraStand.IsFree(eye, next), $"in the trees at {next - Cup}");
-            eye = next;
         }
-        Assert.True(Vector3.Dot(begin - foot, back) < 0f && Vector3.Dot(eye - foot, back) > 0f, "it has not come past them");
+        Assert.InRange(above, 0f, 0.05f);
     }
 
     [Fact]

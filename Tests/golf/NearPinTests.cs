@@ -29,11 +29,11 @@ public sealed class NearPinTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
-    /// <summary>The way to the pin is all that counts there: half of it was hidden by the golfer's greeting.</summary>
+    /// <summary>The way to the pin is all that counts there: it was hidden by the golfer's greeting.</summary>
     [Theory]
     [InlineData(eGAME_RULE.STROKE, false)]
     [InlineData(eGAME_RULE.NEARPIN, true)]
-    public void The_whole_hole_is_shown_before_the_first_ball(eGAME_RULE rule, bool isWhole)
+    public void Near_the_pin_nobody_arrives_before_the_first_ball(eGAME_RULE rule, bool isHoleSeen)
     {
         CEngine.Instance!.EndGame();
         Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
@@ -45,7 +45,7 @@ public sealed class NearPinTests : GolferTest
             if (Golfer.PlayerState == PLAYERSTATE.PS_INTRO) left = Vector3.Distance(Q4.CameraManager.Instance.m_sCurPos, Q4.CameraManager.GetStartPosition());
             return Golfer.PlayerState == PLAYERSTATE.PS_AIM;
         }, 60f);
-        Assert.Equal(isWhole, left < 0.5f);
+        Assert.Equal(isHoleSeen, left < 0.5f);
     }
 
     /// <summary>Nothing but a number told of the best ball that there can be.</summary>

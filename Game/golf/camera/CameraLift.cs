@@ -22,6 +22,9 @@ sealed class CameraLift
     /// <summary>Metres that the eye itself keeps from the ground: a bank behind the ball may rise over it.</summary>
     const float Clearance = 0.2f;
 
+    /// <summary>Degrees from the picture's lower edge at which the ball is still seen whole.</summary>
+    const float FromEdge = 2f;
+
     /// <summary>Seconds in which the eye rises from where a prepared camera has left it.</summary>
     const float RiseTime = 0.8f;
 
@@ -58,16 +61,18 @@ sealed class CameraLift
         Vector3 ball = golfer.GetBallPos() - camera.Transform.Position;
         shown = height * Blending.Smooth(0f, RiseTime, rising);
         camera.Transform.Position += Vector3.UnitY * shown;
-        LookDown(camera.Transform, ball);
+        KeepInPicture(camera, ball);
     }
 
-    /// <summary>The ball is always seen: it stays where it would be without the lift.</summary>
+    /// <summary>The eye keeps its direction, unless the ball would leave the picture.</summary>
     /// <param name="ball">From where the eye was.</param>
-    void LookDown(Transform eye, Vector3 ball)
+    void KeepInPicture(Camera camera, Vector3 ball)
     {
+        Transform eye = camera.Transform;
         float away = (ball with { Y = 0f }).Length();
-        float more = MathF.Atan2(shown - ball.Y, away) - MathF.Atan2(-ball.Y, away);
-        eye.Rotation = Turn.About(eye.Right, more * CConst.R2D) * eye.Rotation;
+        (float before, float after) = (MathF.Atan2(-ball.Y, away) * CConst.R2D, MathF.Atan2(shown - ball.Y, away) * CConst.R2D);
+        float lowest = MathF.Max(camera.FieldOfView * 0.5f - FromEdge - BallSight.Pitch(eye.Forward), before);
+        if (after > lowest) eye.Rotation = Turn.About(eye.Right, after - lowest) * eye.Rotation;
     }
 
     void Follow(CPlayer golfer, Camera camera, float runtime)

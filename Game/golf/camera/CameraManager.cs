@@ -110,10 +110,17 @@ public sealed partial class CameraManager : StateMgr
         if (IsQuarterViewCam || IsWandering) ChangeState(nameof(TempCamera)); // the map's guides would stay; the others would wander off from the golfer
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         golfer.MakeOpaque(); // the ball or the aim may have been seen through him
-        ceremony = new CeremonyView(kind, ceremonyCameras, golfer);
+        Show(new CeremonyView(kind, ceremonyCameras, golfer));
+        if (ceremony is { IsOfHoleInOne: true }) golfer.m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
     }
 
-    public void EndCeremony() => ceremony = null;
+    public void EndCeremony() => Show(null);
+
+    void Show(CeremonyView? view)
+    {
+        ceremony = view;
+        UIWindowManager.Instance?.InGame?.UIGameBaseActive(view is { IsOfHoleInOne: true }, typeof(UIHoleInVeil));
+    }
 
     /// <summary>Makes the eye of a scene that just loaded.</summary>
     public static void MakeMainCamera()
@@ -197,7 +204,7 @@ public sealed partial class CameraManager : StateMgr
         HideCaddies(golfer, camera);
         bool isLed = CameraDirection.Instance is { IsPresetShown: true };
         if (isLed) lift.StayDown();
-        if (GetState() is CameraBaseState state) camera.Near = isLed ? NearGround : state.Near;
+        if (GetState() is CameraBaseState state) camera.Near = isLed || IsCeremony ? NearGround : state.Near;
         if (IsCeremony || isLed || golfer.PlayerState == PLAYERSTATE.PS_OBJECTAPPEAR && GetState() is ObjectAppearCamera { Thing: not null })
         {
             preparedPlace = m_sCurPos; // these know the ground themselves

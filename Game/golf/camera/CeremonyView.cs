@@ -21,8 +21,8 @@ sealed class CeremonyView
 
     public CeremonyView(CAMERA_CEREMONY kind, SceneObject cameras, CPlayer golfer)
     {
-        IsOfCup = kind is CAMERA_CEREMONY.CEREMONY_HOLECUP or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE
-            or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_BIRDIE;
+        IsOfHoleInOne = kind == CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_HOLEINONE;
+        IsOfCup = IsOfHoleInOne || kind is CAMERA_CEREMONY.CEREMONY_HOLECUP or CAMERA_CEREMONY.CEREMONY_HOLEIN_EFFCAM_BIRDIE;
         string name = (IsOfCup ? "Cup/" : "Golfer/") + kind.ToString()[KindPrefix.Length..];
         string gesture = CPlayerBase.GetAnimationName(golfer.GetCurAnimation());
         string number = kind == CAMERA_CEREMONY.CEREMONY_HOLECUP ? $"0{RandomSource.Shared.Range(1, 4)}"
@@ -33,6 +33,9 @@ sealed class CeremonyView
     }
 
     public bool IsOfCup { get; }
+
+    /// <summary>Only the cup and its joy are to be seen: no ball's trail, and a darker course.</summary>
+    public bool IsOfHoleInOne { get; }
 
     public bool IsOver => camera is null || time >= camera.End;
 

@@ -16,7 +16,7 @@ public sealed class SkillSetting : Component
 
     public float BUBBLESHOT_APPEARSTARTTIME = 0.1f;
     public float BUBBLESHOT_CAMERABACKTIME = 2.1f;
-    public float BUBBLESHOT_APPEARENDTIME = 2.5f;
+    public float BUBBLESHOT_APPEARENDTIME = 2.6f;
     public float BUBBLESHOT_LOOPTIME = 2f;
     public float BUBBLESHOT_CAMERAANGLE = 150f;
     public float BUBBLESHOT_CAMERADIST = 20f;

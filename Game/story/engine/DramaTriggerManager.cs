@@ -119,7 +119,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         CloseCaption();
         if (triggerState == TriggerState.Cinematic_Cartoon) cartoons.OnSkip();
         if (triggerState == TriggerState.Cinematic_MovieFilePlay) MoviePlayerManager.Instance?.OnSkip();
-        if (triggerState != TriggerState.Cinematic_Movie) return;
+        if (triggerState != TriggerState.Cinematic_Movie && CinematicCameraManager.Instance is not { IsPlaying: true }) return;
         CinematicCameraManager.Instance?.EndAnimationDirty();
         OnEndCinematic();
     }

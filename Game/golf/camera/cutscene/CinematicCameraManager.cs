@@ -25,6 +25,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     /// <summary>The scene is over, or was skipped.</summary>
     public event Action? Ended;
 
+    /// <summary>Whether a scene is shown, or its last picture still.</summary>
     public bool IsPlaying { get; private set; }
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
@@ -45,6 +46,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     /// <summary>Loads a picture and all that follow it by themselves.</summary>
     public void LoadResources(int chapter, int scene, int cut)
     {
+        HideAll(); // the last picture may have stayed
         Forget();
         isSkip = false; // a press counts from now on
         cameraRoot = new SceneObject($"Chapter{chapter:00}_Scene{scene:00}");
@@ -117,6 +119,11 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
                 PlayGolfer(row);
                 while (camera.IsPlaying && !camera.IsDividing) yield return null;
                 if (camera.IsPlaying) beside = camera;
+                else if (!row.hideAfterFinish && !isSkip)
+                {
+                    Ended?.Invoke(); // the picture stays behind the talk that goes on
+                    yield break;
+                }
             }
             if (!row.autoPlayNext || isSkip) break;
         }

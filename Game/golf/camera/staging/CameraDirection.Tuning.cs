@@ -19,13 +19,10 @@ public sealed partial class CameraDirection
 
     public const float CameraFOV = 46f;
     public const float PuttFOV = 50f;
-    public const float ImpactApproachFlyFOV = 38f;
+    public const float ImpactApproachFlyFOV = 42f;
 
-    /// <summary>Seconds for which a hole is shown before the golfer steps up.</summary>
-    public const float IntroPlayTime = 5f;
-
-    /// <summary>On the first tee, the golfer arrives after so many seconds of that, and is looked at.</summary>
-    public const float ArrivalTime = 2.4f;
+    /// <summary>Seconds in which the eye sinks and the golfer steps up to the ball. On the first tee the golfer arrives instead, and takes its time.</summary>
+    public const float IntroPlayTime = 5.4f;
 
     /// <summary>So long before the ball rests in the cup, its success is greeted.</summary>
     public const float ImpactHoleInSuccessPreStart = 0.1f;

@@ -17,6 +17,9 @@ sealed class ObjectAppearCamera : CameraBaseState
 
     float time;
 
+    /// <summary>Where the golfer was seen from, and what was looked at.</summary>
+    (Vector3 Eye, Vector3 Look) before;
+
     /// <summary>Where it is, as long as it is looked at.</summary>
     public Vector3? Thing { get; private set; }
 
@@ -25,39 +28,65 @@ sealed class ObjectAppearCamera : CameraBaseState
     public override void OnEnter(State? oldState)
     {
         base.OnEnter(oldState);
-        (time, Thing) = (0f, null);
+        (time, Thing, before) = (0f, null, (Eye.m_sCurPos, Eye.m_sCurLook));
+    }
+
+    /// <summary>The stroke's way, and so the ring's place, is known once the state has begun.</summary>
+    void LookAtThing(CPlayer golfer)
+    {
+        if (PlaceOf(golfer) is not { } thing) return;
+        Thing = thing;
+        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        Vector3 ahead = BallMaths.UnitXZ(thing - golfer.m_sBallSourcePosition);
+        if (golfer.IsSkillUse(SKILL.WORMHOLE))
+        {
+            ShowRing(CameraStand.Beside(golfer, golfer.m_sBallSourcePosition, ahead), thing);
+            return;
+        }
+        Vector3 away = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -Times.BUBBLESHOT_CAMERAANGLE));
+        Eye.MovePos(new CameraStand(thing, away).Eye(new Vector3(0f, Times.BUBBLESHOT_CAMERAHEIGHT, Times.BUBBLESHOT_CAMERADIST)));
+        Eye.LookAtPos(thing + Vector3.UnitY);
+    }
+
+    /// <summary>Nothing comes where the ball won't pass.</summary>
+    static Vector3? PlaceOf(CPlayer golfer)
+    {
+        CPhysics shot = CPhysics.Instance;
+        Vector3 place = golfer.IsSkillUse(SKILL.WORMHOLE) ? shot.m_sWormHoleInPosition
+            : golfer.IsSkillUse(SKILL.JELLYSHOT) ? shot.m_sJellyPosition
+            : shot.m_sBubblePosition;
+        return place == Vector3.Zero ? null : place;
     }
 
     public override void Update()
     {
         if (Golfer is not { } golfer) return;
-        float before = time, end = golfer.IsSkillUse(SKILL.WORMHOLE) ? Times.BUBBLESHOT_APPEARENDTIME : Times.BUBBLESHOT_CAMERABACKTIME;
+        if (time == 0f && Thing is null) LookAtThing(golfer);
+        float last = time;
         time += Eye.m_fRuntime;
-        if (before < Times.BUBBLESHOT_APPEARSTARTTIME && time >= Times.BUBBLESHOT_APPEARSTARTTIME) Show(golfer);
-        if (time >= end) golfer.EndObjectAppear(); // the golfer is seen at once, as he calls the skill
+        if (Thing is { } thing && Comes(Times.BUBBLESHOT_APPEARSTARTTIME)) Appear(golfer, thing);
+        if (Thing is not null && !golfer.IsSkillUse(SKILL.WORMHOLE) && Comes(Times.BUBBLESHOT_CAMERABACKTIME)) Return();
+        if (time >= Times.BUBBLESHOT_APPEARENDTIME) golfer.EndObjectAppear();
+
+        bool Comes(float moment) => last < moment && time >= moment;
     }
 
-    void Show(CPlayer golfer)
+    static void Appear(CPlayer golfer, Vector3 thing)
     {
-        CPhysics shot = CPhysics.Instance;
-        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
         if (golfer.IsSkillUse(SKILL.WORMHOLE))
         {
             SoundManager.Instance?.PlayGameSE("SE_Skill_WormHole", 1f);
-            Vector3 ring = shot.m_sWormHoleInPosition;
-            Thing = ring;
-            EffectTriggerImpact.Instance?.Play("SKILL/WORMHOLE_START", ring, shot.m_sWormHoleInRotation);
-            ShowRing(CameraStand.Beside(golfer, golfer.m_sBallSourcePosition, BallMaths.UnitXZ(ring - golfer.m_sBallSourcePosition)), ring);
-            return;
+            EffectTriggerImpact.Instance?.Play("SKILL/WORMHOLE_START", thing, CPhysics.Instance.m_sWormHoleInRotation);
         }
-        bool jelly = golfer.IsSkillUse(SKILL.JELLYSHOT);
-        Vector3 thing = jelly ? shot.m_sJellyPosition : shot.m_sBubblePosition;
-        Thing = thing;
-        EffectTriggerImpact.Instance?.Play(jelly ? "SKILL/JELLYSHOT_START" : "SKILL/BUBBLESHOT_START", thing);
-        Vector3 ahead = BallMaths.UnitXZ(thing - golfer.m_sBallSourcePosition);
-        Vector3 away = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -Times.BUBBLESHOT_CAMERAANGLE));
-        Eye.MovePos(new CameraStand(thing, away).Eye(new Vector3(0f, Times.BUBBLESHOT_CAMERAHEIGHT, Times.BUBBLESHOT_CAMERADIST)));
-        Eye.LookAtPos(thing + Vector3.UnitY);
+        else EffectTriggerImpact.Instance?.Play(golfer.IsSkillUse(SKILL.JELLYSHOT) ? "SKILL/JELLYSHOT_START" : "SKILL/BUBBLESHOT_START", thing);
+    }
+
+    void Return()
+    {
+        Thing = null;
+        Dissolve.Begin(CConst.CAMERA_FADE_TIME);
+        Eye.MovePos(before.Eye);
+        Eye.LookAtPos(before.Look);
     }
 
     static void ShowRing(CameraStand stand, Vector3 ring)

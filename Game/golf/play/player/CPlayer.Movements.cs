@@ -74,15 +74,19 @@ public partial class CPlayer
         }
     }
 
-    /// <summary>A golfer arrives when it is looked at, and takes its time.</summary>
+    /// <summary>Whether the golfer has arrived, or has stepped up to the ball of a later hole. Where nothing counts but the shots, they begin once the eye is there.</summary>
+    bool IsIntroOver()
+    {
+        const float BeforeEnd = 0.1f;
+        if (IsArrivalSeen) return !IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_APPEAR) || AnimationTime >= AnimationLength - BeforeEnd;
+        bool hurries = Room.IsNearPinGame || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        return m_fPlayerStateTime >= CameraDirection.IntroPlayTime || hurries && Eye.CurrentCam is IntroCamera { IsEnd: true };
+    }
+
     void UpdateIntro()
     {
-        float length = CameraDirection.IntroPlayTime;
-        if (IsArrivalSeen && m_fPlayerStateTime > CameraDirection.ArrivalTime)
-        {
-            PlayAnimation(PLAYERANIMATION.PA_APPEAR, crossfade: false);
-            if (AnimationLength > 0f) length = CameraDirection.ArrivalTime + AnimationLength - 0.1f;
-        }
-        if (m_fPlayerStateTime >= length && !InGameTalkMgr.Instance.CheckInGameTalkStart()) StartHole();
+        if (!IsIntroOver()) return;
+        if (!IsArrivalSeen) PlayStandAnimation(crossfade: true);
+        if (!InGameTalkMgr.Instance.CheckInGameTalkStart()) StartHole();
     }
 }

@@ -15,6 +15,7 @@ public partial class CPlayer
     /// <summary>A talk before the first shot of a hole. The golfer listens at its ball.</summary>
     public void StartDrama()
     {
+        Eye.EndCeremony();
         Eye.ChangeState(nameof(FixedCamera));
         PlayStandAnimation(crossfade: false);
         SetTutorialPauseState(true);

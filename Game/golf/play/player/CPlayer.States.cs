@@ -67,7 +67,7 @@ public partial class CPlayer
                 CGauge.Instance.SetGaugeRunState(false);
                 if (Room.IsBuiltInTutorialMode) Quests.UITutorialInGameControl.HideUI(UITutorialInGameControl.SHOTGAGE_TIP);
                 break;
-            case PLAYERSTATE.PS_SKILLCAST or PLAYERSTATE.PS_PUTTINTRO:
+            case PLAYERSTATE.PS_SKILLCAST or PLAYERSTATE.PS_PUTTINTRO or PLAYERSTATE.PS_INTRO:
                 Eye.EndCeremony();
                 break;
             case PLAYERSTATE.PS_REPLAYSWING:
@@ -162,6 +162,12 @@ public partial class CPlayer
     void EnterIntro()
     {
         SetClub(ChooseProperClub(Terrain.GetHolePos()));
+        if (IsArrivalSeen)
+        {
+            PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: false);
+            Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_APPEAR);
+            return;
+        }
         PlayStandAnimation(crossfade: false);
         MessageQueue.SendEvent("SceneMainGame/HoleStart");
     }
