@@ -1,4 +1,3 @@
-using NetMessage;
 using pv;
 
 namespace Plumefrolic.Pilot;
