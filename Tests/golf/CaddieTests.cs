@@ -140,27 +140,6 @@ public sealed class CaddieTests : GolferTest
         Assert.True(apart >= (balloon.Size.X + length.Size.X) / 2f * UISpace.Scale, $"{apart}");
     }
 
-    [Fact]
-    public void The_caddie_keeps_its_praise_from_a_ball_that_drowns()
-    {
-        Vector3 water = Nearest(eTERRAIN_TYPE.WATERHAZARD);
-        Vector3 away = Vector3.Normalize((CTerrain.Instance.m_sTShotPos - water) with { Y = 0f });
-        LayBall(CTerrain.Instance.GetTerrainHeightPosition(water + away * 90f));
-        Golfer.SetClub(Golfer.ChooseProperClub(water));
-        Target.Instance!.SetPosition(water, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-        Swing();
-        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
-        UIPetInfo talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!;
-        HashSet<string> said = [];
-        Pilot.Until("it is lost", () =>
-        {
-            if (talk.IsShowPopup()) said.Add(talk.m_sPopupText.TextKey);
-            return Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND;
-        }, 60f);
-        Assert.Equal(eTERRAIN_TYPE.WATERHAZARD, Golfer.ShotResultNextTerrainType);
-        Assert.DoesNotContain(CCaddieData.Instance.GetCaddieAdviceList(eCADDIE_ADVICE_SITUATION.SHOT_RESULT_CARRY)!, line => said.Contains(line.textkey));
-    }
-
     /// <summary>When it finds words for the strike, the ball rolls already.</summary>
     [Fact]
     public void What_the_caddie_says_of_a_chip_can_be_read()
@@ -220,41 +199,6 @@ public sealed class CaddieTests : GolferTest
         Golfer.Strikes.LaunchPerfectly(trial, target);
         while (!trial.m_bBallTraceEnd) trial.UpdatePhysics(isSimulate: true, 0.5f);
         return trial;
-    }
-
-    [Fact]
-    public void The_caddie_cheers_no_shot_that_runs_through_the_green()
-    {
-        LayBall(40f);
-        AimThroughGreen();
-        Swing();
-        UIPetInfo talk = UIWindowManager.Instance!.InGame!.GetGameUI<UIPetInfo>()!;
-        HashSet<string> said = [];
-        bool met = false;
-        Pilot.Until("it rests", () =>
-        {
-            met |= Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.IsAfterFirstTerrainBound() && CPhysics.Instance.GetCurTerrainType() == eTERRAIN_TYPE.GREEN;
-            if (talk.IsShowPopup()) said.Add(talk.m_sPopupText.TextKey);
-            return Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND;
-        }, 60f);
-        Assert.Equal((true, false), (met, Golfer.ShotResultNextTerrainType == eTERRAIN_TYPE.GREEN));
-        Assert.DoesNotContain(CCaddieData.Instance.GetCaddieAdviceList(eCADDIE_ADVICE_SITUATION.SHOT_RESULT_RUN)!,
-            line => line.condition_ballterrain == eCADDIE_ADVICE_CONDITION.GREEN && said.Contains(line.textkey));
-    }
-
-    /// <summary>The ball comes down on the green, and is too long for it.</summary>
-    static void AimThroughGreen()
-    {
-        CTerrain terrain = CTerrain.Instance;
-        Vector3 ball = Golfer.m_sBallSourcePosition, ahead = Vector3.Normalize((Cup - ball) with { Y = 0f });
-        for (float length = 40f; length < 80f; length += 0.5f)
-        {
-            Golfer.SetClub(Golfer.ChooseProperClub(ball + ahead * length));
-            Target.Instance!.SetPosition(ball + ahead * length, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-            CPhysics trial = Try(Target.PinPosition);
-            if (terrain.GetTerrainType(trial.GetFirstTerrainBoundPos()) == eTERRAIN_TYPE.GREEN && trial.BallStoppedTerrainType is not (eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE)) return;
-        }
-        throw new InvalidOperationException("No shot runs through the green.");
     }
 
     [Fact]

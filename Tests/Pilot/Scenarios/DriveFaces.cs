@@ -1,4 +1,4 @@
-using pv;
+using NetMessage;
 
 namespace Plumefrolic.Pilot;
 

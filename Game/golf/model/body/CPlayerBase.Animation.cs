@@ -46,8 +46,11 @@ public partial class CPlayerBase
         m_fLastAnimationPlayedTime = Clock.RealTime;
         if (m_sPlayerAnimator is not { } animator) return false;
         if (!animator.Play(GetAnimationName(ani), crossfade ? CrossFade : 0f, normalizedtime)) return false;
-        if (m_sCurThemeAnimation.isNullOrEmpty) PlayEffect(ani);
-        SurroundMovement();
+        if (m_sCurThemeAnimation.isNullOrEmpty)
+        {
+            PlayEffect(ani);
+            SurroundMovement();
+        }
         if (!skipvoice) PlayAnimationVoice(ani, -1f);
         return true;
     }
@@ -66,6 +69,7 @@ public partial class CPlayerBase
         if (m_sCurNormalAnimation.detachment) DetachAtEnd();
         if (props.clubuse == 0) HideAllClubs();
         else if (props.clubuse is 1 or 2) RefreshClubHand(m_eClubGroup, lefthand: props.clubuse == 1);
+        else if (props.clubuse == 3) RefreshClubHand(eCLUB_GROUP.CG_PUTTER, lefthand: true);
     }
 
     void DetachAtEnd()

@@ -55,7 +55,7 @@ public partial class CPlayerBase
 
     /// <summary>Whether the present movement leaves the lids to the golfer. The others move them themselves.</summary>
     public virtual bool IsStateBlink() => m_sPlayerAnimator?.Current
-        is "LOBBY_MAIN_STAND01" or "LOBBY_EQUIPMENT_STAND01" or "LOBBY_MATCH_FIGHTING_STAND01" or "LOBBY_MATCH_STAND01";
+        is "LOBBY_EQUIPMENT_STAND01" or "LOBBY_MATCH_FIGHTING_STAND01" or "LOBBY_MATCH_STAND01";
 
     /// <param name="openratio">1 for open eyes, 0 for closed ones.</param>
     public void SetBlink(float openratio) => m_sBlinkBlendShapeRenderer?.SetShapeWeight(m_nBlinkBlendShapeIndex, 1f - openratio);

@@ -25,7 +25,6 @@ public sealed class GolferVoice
         double now = Clock.RealTime;
         if (CEngine.Instance is not { m_bUsePlayerVoice: true } || SoundManager.Instance is not { } sound) return;
         if (m_sAnimationVoiceTimeDic.TryGetValue(ani, out double before) && now - before < Pause) return;
-        if (!HasPriority(ani) && QuestManager.Instance is { IsSpeaking: true }) return; // whoever explains the game is heard out
         if (!HasPriority(ani) && petvoicetime > 0 && (now - petvoicetime < Pause || m_fAnimationVoiceTime >= petvoicetime)) return;
         if (Interrupts(ani)) Stop();
         else if (sound.IsPlayingChannel(VoiceChannel)) return;

@@ -8,11 +8,14 @@ public sealed partial class CPet
 {
     const eCADDIE_TYPE WithSisters = eCADDIE_TYPE.P01;
 
+    /// <summary>Metres by which it sits deeper in the grass than others.</summary>
+    const float LowerWithSisters = -0.02f;
+
     static readonly (float Scale, Vector3 BesideGolfer, Vector3 InScreens)[] Sisters =
     [
-        (0.45f, new Vector3(-0.24f, 0f, -0.16f), new Vector3(0.36f, 0f, 0.13f)),
-        (0.36f, new Vector3(0.29f, 0f, 0.08f), new Vector3(-0.36f, 0f, 0.13f)),
-        (0.28f, new Vector3(0.20f, 0f, -0.21f), new Vector3(0.16f, 0f, 0.30f)),
+        (0.3f, new Vector3(-0.14f, 0f, -0.26f), new Vector3(0.26f, 0f, 0.13f)),
+        (0.2f, new Vector3(0.29f, 0f, 0.04f), new Vector3(-0.26f, 0f, 0.13f)),
+        (0.15f, new Vector3(0.15f, 0f, -0.21f), new Vector3(0f, 0f, 0.26f)),
     ];
 
     readonly List<Animator> m_sClonePetObjects = [];

@@ -33,7 +33,7 @@ public sealed partial class CPet : Component
     public SceneObject? m_sPetObject { get; private set; }
 
     /// <summary>The size of the model beside the golfers.</summary>
-    public float m_fPetScale { get; } = BigScale;
+    public float m_fPetScale { get; private set; } = BigScale;
 
     /// <summary>Metres from the caddie's feet to its head.</summary>
     public float m_fPetHeadHeight { get; private set; } = 0.1f;
@@ -74,7 +74,8 @@ public sealed partial class CPet : Component
         if (type >= eCADDIE_TYPE.MAX || ResourceLoader.Load<Model>(path) is not { } model) return;
         m_sPetObject = model.Make(Transform);
         m_sPetObject.Name = "PetObject";
-        m_sPetObject.Transform.LocalScale = new Vector3(m_fPetScale);
+        m_sPetObject.Transform.LocalScale = new Vector3(m_fPetScale = type == WithSisters ? 1f : BigScale);
+        if (type == WithSisters) m_sPetObject.Transform.LocalPosition = new Vector3(0f, LowerWithSisters, 0f);
         m_sPetHeadTransform = m_sPetObject.Transform.FindDeep(HeadBone);
         m_fPetHeadHeight = m_sPetHeadTransform is { } head ? head.Position.Y - Transform.Position.Y : m_fPetHeadHeight;
         m_sPetAnimator = m_sPetObject.Get<Animator>();

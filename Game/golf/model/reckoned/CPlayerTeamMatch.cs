@@ -49,10 +49,10 @@ public sealed class CPlayerTeamMatch : CPlayer
         ball.EnableRender(false);
     }
 
-    /// <summary>The caddies help their teams, not their golfers.</summary>
+    /// <summary>The player's own caddies help their team, not their golfer. Others' golfers bring what their profile tells of them.</summary>
     public override void SetPlayerStat()
     {
-        int[]? stats = !m_bMyPlayer ? m_CharacterProfile?.GetTotalAbility(withSetItemEffect: true).Zip(m_CharacterProfile.caddieAbt, static (whole, help) => whole - help).ToArray()
+        int[]? stats = !m_bMyPlayer ? m_CharacterProfile?.GetTotalAbility(withSetItemEffect: false)
             : GetNetPlayer() is { } participant && participant.IsFriendChar() ? participant.GetPlayerStat(mCharType, isFriendChar: true)
             : Golfers.GetCharacterStat(mCharType, skipStatType: eShowStatType.CADDIE);
         if (stats is null) return;

@@ -49,16 +49,20 @@ public sealed partial class CPet
     {
         if (!EnableAdvice || m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer) return;
         if (golfer.PlayerState == PLAYERSTATE.PS_AIM && Eye.IsFixedCam && !CGauge.Instance.m_bGaugeRunState && !GreetsChance) CheckAdvice(OfAddress(golfer));
-        else if (golfer.PlayerState == PLAYERSTATE.PS_SHOT && m_fPetStateTime >= CarryTime) CommentFlight(golfer, CPhysics.Instance);
+        else if (golfer.PlayerState == PLAYERSTATE.PS_SHOT) CommentFlight(golfer, CPhysics.Instance);
     }
 
     /// <summary>A putt for a good score gets a gesture, which nobody would see if it gave advice at once.</summary>
     bool GreetsChance => m_eCurAnimation is >= PETANIMATION.PA_CHANCE_EAGLE and <= PETANIMATION.PA_TRY_PAR && !IsFinished;
 
-    /// <summary>The strike gets its word only if a short shot has nothing newer to tell by then: nobody could read both.</summary>
+    /// <summary>
+    /// First the strike has its word, once the eye has left the golfer; then the ground that the ball rolls on, and how it ends. A short shot may have
+    /// something newer to tell by then: nobody could read both.
+    /// </summary>
     void CommentFlight(CPlayer golfer, CPhysics physics)
     {
-        bool isStrikeNew = considered.Add(Situation.SHOT_RESULT_CARRY) && !IsLost(physics);
+        if (m_fPetStateTime <= CarryTime && CameraDirection.Instance?.GetImpactCameraPhase() is not > IMPACTCAMERAPHASE.HIT) return;
+        bool isStrikeNew = considered.Add(Situation.SHOT_RESULT_CARRY);
         Situation now = OfFlight(golfer, physics);
         if ((now == Situation.NULL || !CheckAdvice(now)) && isStrikeNew) CheckAdvice(Situation.SHOT_RESULT_CARRY);
     }
@@ -75,13 +79,12 @@ public sealed partial class CPet
         if (commented.Contains(Situation.BALL_RESULT_CUPIN_FAIL)) return Situation.NULL;
         bool rests = physics.IsAboutToStop(LastMoment);
         if (rests && !golfer.IsShotJudged) return Situation.NULL; // what is known is still about the stroke before
-        if (IsLost(physics)) return rests ? Situation.BALL_RESULT : Situation.NULL;
         if (rests) return considered.Contains(Situation.BALL_RESULT) ? Situation.NULL : Situation.BALL_RESULT;
         if (Rolls(golfer, physics))
         {
             if (considered.Contains(Situation.BALL_RESULT_CUPIN_FAIL))
                 return commented.Contains(Situation.SHOT_RESULT_RUNOUT) ? Situation.SHOT_RESULT_RUNOUT_GREENOUT : Situation.SHOT_RESULT_RUNOUT;
-            return PassesOn(golfer, physics) ? Situation.NULL : Situation.SHOT_RESULT_RUN;
+            return Situation.SHOT_RESULT_RUN;
         }
         bool carried = physics.m_fCourseSkillStartTime > 0f;
         return physics.HasBumped && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
@@ -90,14 +93,6 @@ public sealed partial class CPet
     /// <summary>A putt rolls from its strike on. In the cup nothing rolls any more.</summary>
     static bool Rolls(CPlayer golfer, CPhysics physics) => (golfer.IsPutting() || physics.IsAfterFirstTerrainBound())
         && physics.GetCurTerrainType() != eTERRAIN_TYPE.HOLE && physics.GetCurBallPos().Y - physics.GetCurTerrainHeight() < OverGround;
-
-    /// <summary>Nobody cheers a shot for having met a green on which it won't stay, nor minds the sand that it only passes.</summary>
-    static bool PassesOn(CPlayer golfer, CPhysics physics) => !golfer.IsPutting()
-        && (physics.GetCurTerrainType(), physics.m_CShotInfo.m_eShotStopTerrainType) is var (now, stop)
-        && now != stop && (now, stop) != (eTERRAIN_TYPE.GREEN, eTERRAIN_TYPE.HOLE);
-
-    /// <summary>However well it was struck, nobody wants to hear so about a ball that goes into the water or out of bounds.</summary>
-    static bool IsLost(CPhysics physics) => CTerrain.IsOBWaterTerrainType(physics.m_CShotInfo.m_eShotStopTerrainType);
 
     /// <summary>Says something if there is something to say.</summary>
     public bool CheckAdvice(Situation situation)

@@ -76,7 +76,7 @@ readonly struct ShotFacts
         eSCORE.SCORE_EAGLE => Condition.EAGLE,
         eSCORE.SCORE_BIRDIE => Condition.BIRDIE,
         eSCORE.SCORE_PAR => Condition.PAR,
-        _ => Condition.BELOW_BOGEY,
+        _ => Condition.MAX,
     };
 
     /// <summary>How well a shot came onto the green, by where it will lie.</summary>
