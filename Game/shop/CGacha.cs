@@ -40,10 +40,10 @@ public sealed class CGacha : Singleton<CGacha>
         return events.Find(row => row.m_gachaType == kind && row.IsRunning) ?? events.FindLast(row => row.m_gachaType == kind && row.isDefault);
     }
 
-    /// <summary>The days of this month, also those that are over, and the next ones, soonest first.</summary>
+    /// <summary>The days of this month and the next ones, soonest first; those that are over come last.</summary>
     public IEnumerable<GachaEventDays> GetGachaEventList() => events.Where(row => row.m_gachaType == GetGachaItemType() && !row.isDefault)
         .SelectMany(static row => new[] { row.ThisMonth, row.Time }.Distinct().Select(time => new GachaEventDays(row, time.Start, time.End)))
-        .OrderBy(static days => days.Start);
+        .OrderBy(static days => days.End <= ServerClock.GetCurrentTime()).ThenBy(static days => days.Start);
 
     /// <summary>The next reward to reach or to take; null when all are taken.</summary>
     public CGachaPointReward? GetGachaPointReward() => GetGachaPointReward(m_GachaType);

@@ -19,7 +19,7 @@ public sealed class CGachaEventData
     public (DateTime Start, DateTime End) Time => CCashShop.Instance.GetSaleTime(Box);
 
     /// <summary>The same if they aren't over yet.</summary>
-    public (DateTime Start, DateTime End) ThisMonth => CCashShop.Instance.GetSaleControlData(Box.m_SaleControl)?.WindowOfMonth(ServerClock.GetCurrentTime()) ?? Time;
+    public (DateTime Start, DateTime End) ThisMonth => CCashShop.Instance.GetSaleControlData(Box.m_SaleControl)?.WindowOfMonth(CalendarDays.MonthOf(ServerClock.GetCurrentTime())) ?? Time;
 
     CCashShopItemData Box => CCashShop.Instance.GetItem(m_shopID1)!;
 

@@ -28,6 +28,7 @@ sealed class EventBoard : Scenario
         pilot.Picture("month");
         pilot.Seconds(1.5f);
         pilot.Picture("week");
+        pilot.Seconds(1.5f); // the board of the welcome is stamped, too
         if (Days.EventLoginCount != 2) throw new PilotFault($"{Days.EventLoginCount} days in two days.");
         pilot.Tap("Tab3");
         pilot.Seconds(0.5f);

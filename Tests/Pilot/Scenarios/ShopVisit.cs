@@ -151,7 +151,9 @@ sealed class ShopVisit : Scenario
         pilot.Picture(tab);
     }
 
-    static void Buy(GamePilot pilot, int offer) => Pay(pilot, $"{offer}", $"Goods{offer}", Windows.GetMenu<UI_GachaMode>()!.m_Tabs.Current == (int)GACHA_MENU_PANEL.PACKAGE ? "OnClickItem" : "OnClickBuy");
+    /// <summary>Packages are shown first.</summary>
+    static void Buy(GamePilot pilot, int offer) => Pay(pilot, $"{offer}",
+        [$"Goods{offer}", .. Windows.GetMenu<UI_GachaMode>()!.m_Tabs.Current == (int)GACHA_MENU_PANEL.PACKAGE ? (string[])["OnClickItem"] : [], "OnClickBuy"]);
 
     /// <summary>
     /// The last button pays, unless a ticket was there, which is taken without a question. The server must say the same as the game, whether or
