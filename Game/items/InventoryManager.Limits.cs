@@ -16,9 +16,10 @@ public sealed partial class InventoryManager
 
     public bool IsFullCostumeInventory() => GetMyCostumeItemCount() >= MostCostumes;
 
-    /// <summary>Boxes of clothes are only opened below this.</summary>
+    /// <summary>A mark to ask for, not a limit: a wardrobe holds all clothes that there are, and boxes open beyond it.</summary>
     public bool IsFullCostumeItemInventory() => GetMyCostumeItemCount() >= MostCostumesForBoxes;
 
+    /// <summary>Another mark. Things are sold until their pile is full.</summary>
     public bool IsFullSpendItemInventory() => GetTheNumberOfSpendItemCount() >= MostSpendItemsForPurchases;
 
     /// <summary>Whether there is no room for a thing. Then the player is told what to do.</summary>
