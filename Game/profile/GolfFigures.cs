@@ -40,6 +40,10 @@ static class GolfFigures
     {
         int HoledOut => record.playholeCnt - record.holeoutXCnt;
 
+        public float? FairwayShare => Share(record.fairwayCnt, record.TshotCnt);
+
+        public float? GreenShare => Share(record.paronCnt, record.playholeCnt);
+
         public string Fairways => Percent(record.fairwayCnt, record.TshotCnt);
 
         public string Greens => Percent(record.paronCnt, record.playholeCnt);
@@ -55,7 +59,7 @@ static class GolfFigures
         /// <summary>To compare players by: strokes to par, fairways, greens, putts, and the way to the pin. The higher, the better.</summary>
         public float?[] Merits =>
         [
-            -Mean(record.totalScore, record.HoledOut), Share(record.fairwayCnt, record.TshotCnt), Share(record.paronCnt, record.playholeCnt),
+            -Mean(record.totalScore, record.HoledOut), record.FairwayShare, record.GreenShare,
             -Mean(record.puttCnt, record.HoledOut), -Mean(Units.GetDistance(record.nearpinCnt), record.ongreenCnt),
         ];
 

@@ -10,6 +10,10 @@ public sealed class UI_ProfileCourseInfo : Component
     public Lettering m_FairwayPercentageTxt;
     public Lettering m_ParOnAverageTxt;
     public Lettering m_NearpinDistAverageTxt;
+
+    /// <summary>Half rings over the shares of fairways and greens.</summary>
+    public Image m_FairwayPercentageImg;
+    public Image m_GreenPercentageImg;
     public Lettering m_PuttingSuccessAverageTxt;
     public Lettering m_ChipInCntTxt;
     public UIRect m_Rows;
@@ -41,6 +45,7 @@ public sealed class UI_ProfileCourseInfo : Component
         m_ShotAverageTxt.Content = record.ToPar;
         m_FairwayPercentageTxt.Content = record.Fairways;
         m_ParOnAverageTxt.Content = record.Greens;
+        (m_FairwayPercentageImg.FillAmount, m_GreenPercentageImg.FillAmount) = (HalfRing(record.FairwayShare), HalfRing(record.GreenShare));
         m_NearpinDistAverageTxt.Content = record.ToPin;
         m_PuttingSuccessAverageTxt.Content = record.Putts;
         m_ChipInCntTxt.Content = GolfFigures.Count(record.chipInSuccessCnt);
@@ -49,6 +54,8 @@ public sealed class UI_ProfileCourseInfo : Component
         List<UI_ProfileCourseInfoCharacter> rows = UIUtil.ResizeChildren<UI_ProfileCourseInfoCharacter>(m_Rows.Transform, golfers.Length);
         for (int i = 0; i < golfers.Length; i++) rows[i].Show(golfers[i].Type, Of(view.Records.courseCharDic.GetValueOrDefault(golfers[i].Type)));
     }
+
+    static float HalfRing(float? percent) => (percent ?? 0f) / 200f;
 
     COURSE_RECORD Of(Dictionary<int, COURSE_RECORD>? records) => records is null ? new COURSE_RECORD()
         : current is null ? GolfFigures.Sum(records.Values) : records.GetValueOrDefault((int)current.courseIdx) ?? new COURSE_RECORD();

@@ -41,6 +41,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
         m_Tabs.Current = 0;
         m_ChatMsgInput.Content = m_ClanMsgInput.Content = m_InputChannel.Content = "";
         Show(fromTop: true);
+        Clans.LookForMyClan();
         if (!Network.Send(new sGAME_REQ_COMMUNITY_INFO()).IsSent) CNetwork.AskFriendRanking(); // on the way to the room nobody could tell who has come
     }
 
