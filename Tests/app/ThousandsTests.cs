@@ -20,6 +20,7 @@ public sealed class ThousandsTests : IDisposable
     public void Menus_write_thousands_apart(eMENU_MODE menu, string told)
     {
         pilot.EnterLobby();
+        ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
         UIWindowManager.Instance!.EnterMenu(menu);
         pilot.Until("the menu is open", () => UIWindowManager.Instance!.CurrentMenu == menu);
         for (int ticket = FirstTicket; ticket <= LastTicket; ticket++)

@@ -236,10 +236,14 @@ public sealed class ItemRequestTests : IDisposable
         UI_GachaCrushPanel panel = UIWindowManager.Instance.GetMenu<UI_GachaMode>()!.Object.GetBelow<UI_GachaCrushPanel>()!;
         panel.m_BoxTabs.Current = panel.m_BoxTabs.m_Tabs.Length - 1;
         panel.OnClickBuy(0);
+        pilot.Wait("the box tells its price", static () => Season() is { m_EssencePriceText.text: "25" });
+        Season()!.OnClickBuy();
         Assert.Equal("Still missing: 25 x Gear Resin", Toast());
         CCashShop.Instance.ForgetRotationGearBox();
         panel.OnClickBuy(0);
         Assert.Equal(CTextData.GetText("SEASON_BOX_SHUT"), Toast());
+
+        static UI_GachaRotationGearBoxPopup? Season() => UIWindowManager.Instance!.GetPopup<UI_GachaRotationGearBoxPopup>();
 
         string Toast()
         {
