@@ -51,7 +51,7 @@ public sealed class CupCeremony(CPlayer golfer)
         else if (IsCupSeen)
         {
             golfer.Swing.m_bHoleInDirection = true;
-            if (golfer.Swing.IsConceding) SceneMainGame.StartScreenFadeIn(0f);
+            if (golfer.Swing.IsConceding) SceneMainGame.StartScreenFadeIn(wait: CConst.CAMERA_FADE_TIME);
             if (CPlayer.Round is { } round) round.StartHoleInDirection(dissolve: true);
         }
     }

@@ -22,7 +22,8 @@ public sealed partial class SceneMainGame
         if (!mEndMatchHoleResult) Fade(eFadingType.fadeOut, effecttime);
     }
 
-    public static void StartScreenFadeIn(float effecttime = -1f) => Fade(eFadingType.fadeIn, effecttime);
+    /// <param name="wait">Seconds that the picture stays black, in which one view may fade into the next unseen.</param>
+    public static void StartScreenFadeIn(float effecttime = -1f, float wait = -1f) => Fade(eFadingType.fadeIn, effecttime, wait);
 
     /// <summary>Whether the picture is black, or is getting so.</summary>
     public static bool IsScreenCovered =>
@@ -34,10 +35,10 @@ public sealed partial class SceneMainGame
         if (IsScreenCovered) StartScreenFadeIn();
     }
 
-    static void Fade(eFadingType type, float effecttime)
+    static void Fade(eFadingType type, float effecttime, float wait = -1f)
     {
         if (UIManager.Instance is not { FadeInOut: { } fade } screen) return;
-        fade.StartColorFadeInOut(type, Color.Black, Seconds(effecttime), screen.OverlayCanvasTransform_15);
+        fade.StartColorFadeInOut(type, Color.Black, Seconds(effecttime), screen.OverlayCanvasTransform_15, wait: wait);
     }
 
     static float Seconds(float effecttime) => effecttime < 0f ? CConst.CAMERA_FADE_TIME : effecttime;
