@@ -640,7 +640,7 @@ public class GolferTests : GolferTest
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = 1, CurBallPos = BesideCup(distance) });
         Golfer.NextShot();
         Pilot.Until("the hole is over", static () => Golfer.IsHoleOut());
-        Assert.True(Golfer.m_bShotResultIsHoleIn);
+        Assert.Equal((true, false), (Golfer.m_bShotResultIsHoleIn, SceneMainGame.IsScreenCovered)); // it may have gone through black
     }
 
     /// <summary>Where several play, the server pays a putt by the length that it is told.</summary>

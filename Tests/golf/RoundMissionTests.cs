@@ -83,6 +83,7 @@ public sealed class RoundMissionTests : GolferTest
         Assert.Null(missions.AddMissionData(-1));
         missions.SaveLocalData();
         InGameMissionBase[] playing = [.. missions.CurrentMissionList];
+        PlayerProfile.Instance.ClearAllData();
         Swing();
         Pilot.Until("the ball's way is known", () => playing[0].missionProgressCount == 1);
         float run = playing[1].missionAccumulateCount;
@@ -92,6 +93,7 @@ public sealed class RoundMissionTests : GolferTest
         missions.CurrentMissionList.AddRange(playing);
         WaitForRest();
         Assert.Equal((1, run), Kept());
+        Assert.Equal(1, PlayerProfile.Instance.MyProfileData.playerInfo.shotCnt); // a fair says how well somebody plays, too
 
         (int, float) Kept()
         {
