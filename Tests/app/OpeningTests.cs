@@ -16,7 +16,7 @@ public sealed class OpeningTests : IDisposable
 
     /// <summary>It shows whom it is about. The key that ends it asks nothing else.</summary>
     [Fact]
-    public void A_golfers_film_ends_with_a_press()
+    public void A_golfers_film_ends_by_the_button_that_a_press_brings_out()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D01, "Larks");
@@ -25,7 +25,12 @@ public sealed class OpeningTests : IDisposable
         windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetMatchMovieName(NetMessage.eCHAR_TYPE.D03), NetMessage.eCHAR_TYPE.D03, () => ended = true);
         pilot.Seconds(1f);
         Assert.Contains(Scenes.FindAll<CPlayerOutGame>(), static golfer => golfer.mCharType == NetMessage.eCHAR_TYPE.D03);
+        for (int presses = 0; presses < 2; presses++) pilot.Press(Key.Back);
+        pilot.Seconds(2.2f);
         pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        Assert.False(ended);
+        pilot.Tap("VideoPopup/OnClickSkip");
         pilot.Seconds(0.5f);
         Assert.True(ended);
         Assert.False(windows.ExistPopup);
@@ -56,15 +61,15 @@ public sealed class OpeningTests : IDisposable
     }
 
     [Fact]
-    public void A_new_game_begins_on_a_hole_and_with_a_film_that_ends_with_a_press_and_can_be_seen_again()
+    public void A_new_game_begins_on_a_hole_and_with_a_film_that_can_be_left_and_seen_again()
     {
         QuestManager.SkipsGuides = false;
         pilot.StartServer();
         Newcomer.Open(pilot);
         Newcomer.LeaveFirstHole(pilot);
         pilot.Until("the film begins", static () => IsFilmShown);
-        pilot.Seconds(0.5f);
-        pilot.Press(Key.Back);
+        pilot.Seconds(3.2f);
+        for (int presses = 0; presses < 2; presses++) pilot.Press(Key.Back);
         pilot.Until("the login is shown", static () => IsLoginShown);
         Assert.False(UIWindowManager.Instance!.ExistPopup); // nobody asks whether to leave the game
 

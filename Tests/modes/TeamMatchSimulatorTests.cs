@@ -91,12 +91,12 @@ public sealed class TeamMatchSimulatorTests : IDisposable
     }
 
     [Fact]
-    public void A_set_of_gear_helps_other_teams_as_it_helps_ones_own()
+    public void A_set_of_gear_helps_no_golfer_of_another_team()
     {
-        const int wood = 410071, iron = 410072, wedge = 410073, power = 10;
+        const int wood = 410071, iron = 410072, wedge = 410073;
         var plain = new FriendCharacterProfile();
         var dressed = new FriendCharacterProfile { equipWoodItemId = wood, equipIronItemId = iron, equipWedgeItemId = wedge };
-        Assert.Equal(power * CharacterStats.Point, TeamMatchManager.GetCreateCharacterStat(dressed)[0] - TeamMatchManager.GetCreateCharacterStat(plain)[0]);
+        Assert.Equal(TeamMatchManager.GetCreateCharacterStat(plain)[0], TeamMatchManager.GetCreateCharacterStat(dressed)[0]);
     }
 
     /// <summary>Whom the player has looked at before, and how far his last round came, is forgotten.</summary>

@@ -1,9 +1,10 @@
 namespace Plumefrolic;
 
-/// <summary>What lies over the opening film: its words, and at last the game's name. One press ends the film.</summary>
+/// <summary>What lies over the opening film: its words, and at last the game's name.</summary>
 public sealed class UI_Opening : Component
 {
     public Q4Text m_Words;
+    public FilmSkip m_Skip;
 
     OpeningFilm? film;
     bool hasEnded;
@@ -24,7 +25,7 @@ public sealed class UI_Opening : Component
 
     protected override void OnFrame()
     {
-        if (keys.AreHeard() && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed(Key.Back))) End();
+        if (keys.AreHeard() && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed(Key.Back)) && m_Skip.Press()) End();
     }
 
     public void OnClickSkip() => End();

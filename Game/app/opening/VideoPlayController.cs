@@ -1,8 +1,10 @@
 namespace Plumefrolic;
 
-/// <summary>Plays a film where the lobby is, and then lets the game go on. One press ends it.</summary>
+/// <summary>Plays a film where the lobby is, and then lets the game go on.</summary>
 public sealed class VideoPlayController : UIPopupBase
 {
+    public FilmSkip m_Skip;
+
     OpeningFilm? film;
     Action? onVideoFinished;
     KeysBelow keys;
@@ -25,10 +27,12 @@ public sealed class VideoPlayController : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (keys.AreHeard(this) && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space))) OnClose();
+        if (keys.AreHeard(this) && (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space)) && m_Skip.Press()) OnClose();
     }
 
     public void OnClickSkip() => OnClose();
+
+    public override bool TouchBackButtonClose() => m_Skip.Press();
 
     public override void OnExit()
     {

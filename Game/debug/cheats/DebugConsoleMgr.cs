@@ -5,10 +5,13 @@ namespace Plumefrolic;
 /// <summary>The log in the testers' window: kinds can be hidden, and a pattern leads from one line that it fits to the next.</summary>
 public sealed class DebugConsoleMgr : Component
 {
-    static readonly Color Yellow = new(1f, 0.92156863f, 0.015686275f), Red = new(1f, 0.45f, 0.4f), Hit = new(1f, 0.4f, 1f);
+    static readonly Color Yellow = new(1f, 0.92156863f, 0.015686275f), Red = new(1f, 0.45f, 0.4f);
 
-    /// <summary>With the gap to the next one.</summary>
-    const float LineHeight = 22f;
+    /// <summary>How what the pattern has found is marked in its line.</summary>
+    const string Hit = "<color=#ff66ffff>$0</color>";
+
+    /// <summary>Between two lines.</summary>
+    const float Gap = 2f;
 
     /// <summary>Holds the lines; the first one is the pattern.</summary>
     public SceneObject m_Lines;
@@ -23,6 +26,9 @@ public sealed class DebugConsoleMgr : Component
     /// <summary>The lines that the pattern fits, from the top, and the one that was looked at last.</summary>
     readonly List<int> hits = [];
     int current;
+
+    /// <summary>The line to which the list goes once the new lines have their height; below 0 for none.</summary>
+    int wanted = -1;
 
     (int Version, string Search, bool Normal, bool Warning, bool Error) shown = (-1, "", true, true, true);
 
@@ -45,21 +51,26 @@ public sealed class DebugConsoleMgr : Component
 
     public void ToBottomLine() => ToItem(int.MaxValue);
 
-    /// <summary>In the middle, if it can be there.</summary>
-    void ToItem(int line) => m_srConsoleList.Offset = m_srConsoleList.Offset with
+    /// <summary>In the middle, if it can be there. Long lines are higher than others.</summary>
+    void ToItem(int line)
     {
-        Y = Math.Clamp(line * LineHeight - m_srConsoleList.Rect.Size.Y / 2f, 0f, m_srConsoleList.Range.Y),
-    };
+        Transform lines = m_Lines.Transform;
+        line = Math.Min(line, lines.ChildCount - 1);
+        float above = 0f;
+        for (int i = 0; i < line; i++) above += ((UIRect)lines.Child(i)).Size.Y + Gap;
+        m_srConsoleList.Offset = m_srConsoleList.Offset with { Y = Math.Clamp(above - m_srConsoleList.Rect.Size.Y / 2f, 0f, m_srConsoleList.Range.Y) };
+    }
 
     protected override void OnFrame()
     {
         DebugHook.Instance.IsLogging = m_BtnDebugActive.IsOn;
-        var wanted = (DebugHook.Instance.Version, m_inputField.Content, m_BtnNormalLog.IsOn, m_BtnWarningLog.IsOn, m_BtnErrorLog.IsOn);
-        if (wanted == shown) return;
-        bool isNewSearch = wanted.Content != shown.Search;
-        shown = wanted;
+        if (wanted >= 0) ToItem(wanted);
+        wanted = -1;
+        var now = (DebugHook.Instance.Version, m_inputField.Content, m_BtnNormalLog.IsOn, m_BtnWarningLog.IsOn, m_BtnErrorLog.IsOn);
+        if (now == shown) return;
+        bool isNewSearch = now.Content != shown.Search, isAtEnd = m_srConsoleList.Offset.Y >= m_srConsoleList.Range.Y * 0.95f;
+        shown = now;
         List<DebugLogItem> all = DebugHook.Instance.Lines(), lines = all.FindAll(IsShown);
-        lines.Reverse(); // the newest is always in sight
         m_TxtLogCounter.text = $"{lines.Count}/{all.Count}";
         List<Q4Text> rows = UIUtil.ResizeChildren<Q4Text>(m_Lines.Transform, lines.Count);
         hits.Clear();
@@ -67,10 +78,12 @@ public sealed class DebugConsoleMgr : Component
         {
             bool isHit = shown.Search != "" && Matches(lines[i].m_strlogText);
             if (isHit) hits.Add(i);
-            (rows[i].text, rows[i].Color) = (lines[i].m_strlogText, isHit ? Hit : ColorOf(lines[i].m_logtype));
+            string line = lines[i].m_strlogText;
+            (rows[i].text, rows[i].Color) = (isHit ? Regex.Replace(line, shown.Search, Hit, RegexOptions.IgnoreCase) : line, ColorOf(lines[i].m_logtype));
         }
         current = isNewSearch ? 0 : Math.Clamp(current, 0, Math.Max(hits.Count - 1, 0));
-        if (isNewSearch && hits.Count > 0) ToItem(hits[0]);
+        if (isNewSearch && hits.Count > 0) wanted = hits[0];
+        else if (isAtEnd && shown.Search == "") wanted = lines.Count - 1; // the newest stays in sight
     }
 
     bool IsShown(DebugLogItem line) => line.m_logtype switch

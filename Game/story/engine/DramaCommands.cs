@@ -6,6 +6,7 @@ namespace Plumefrolic;
 /// <summary>What a scene can do to the round in which it is played, by the names that scenes use. A new command is a line here.</summary>
 public static class DramaCommands
 {
+    /// <summary>In which everybody steps out of the picture, if a scene doesn't say it.</summary>
     const float BlurSeconds = 0.2f;
 
     /// <summary>Words, and what goes with them. Whoever skips a talk misses these, and nothing else.</summary>
@@ -13,7 +14,7 @@ public static class DramaCommands
     {
         ["<GameShot>"] = static (_, values) => CinematicCameraManager.PlayShotAnimation(Number(values, 0)),
         ["<TShotAnimation>"] = static (_, _) => Golfer?.Cinema.CinemaIntro(),
-        ["BgBlur"] = static (scene, values) => scene.engine.ShowBlurredPicture(Text(values, 0), BlurSeconds),
+        ["BgBlur"] = static (scene, values) => scene.engine.ShowBlurredPicture(Text(values, 0), values.Length > 1 ? Fraction(values[1]) : BlurSeconds),
         ["<Tip>"] = static (scene, values) => scene.engine.messageWindow.TipText(Text(values, 0)),
         ["<Narration>"] = static (scene, values) => scene.engine.messageWindow.TransitionText(Text(values, 0)),
         ["<StageName>"] = static (_, values) => ShowStageName(Fraction(Text(values, 0)), Number(values, 1), Text(values, 2)),

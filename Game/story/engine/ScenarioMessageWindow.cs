@@ -27,6 +27,11 @@ public sealed class ScenarioMessageWindow : Component
 
     public ScenarioLog m_Log;
 
+    /// <summary>Seconds in which the narration appears.</summary>
+    const float NarrationFade = 0.5f;
+
+    float narrationSeen;
+
     UIGroup Whole => field ??= Object.GetOrAdd<UIGroup>();
 
     ScenarioPage? page;
@@ -89,6 +94,7 @@ public sealed class ScenarioMessageWindow : Component
         chosen.SetName(said.Speaker);
         chosen.SetText(said.Text, said.CurrentTextLength);
         characterLabel = said.Speaker;
+        if (transText.TextKey != transitionContent) narrationSeen = 0f;
         (m_Narration.Active, transText.TextKey) = (transitionContent != "", transitionContent);
         if (tipContent == "") return;
         (tipObject.Active, tipText.TextKey, tipContent) = (true, tipContent, "");
@@ -96,6 +102,8 @@ public sealed class ScenarioMessageWindow : Component
 
     protected override void OnLateFrame()
     {
+        narrationSeen += Clock.Delta;
+        m_Narration.GetOrAdd<UIGroup>().Alpha = MathF.Min(narrationSeen / NarrationFade, 1f);
         if (page is null) return;
         Current.GetNovelText().DisplayLength = page.CurrentTextLength;
         if (iconBrPage.Active == page.IsWaitingForTap) return;

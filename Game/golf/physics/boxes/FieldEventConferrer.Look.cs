@@ -46,6 +46,9 @@ public sealed partial class FieldEventConferrer
     SceneObject? thing;
     MeshRenderer? look;
 
+    /// <summary>Of a prepared item box: they fade together.</summary>
+    List<MeshRenderer> parts = [];
+
     /// <summary>What the jewel may hold, one picture of a sheet after the other.</summary>
     MeshRenderer? card;
     int pictures;
@@ -86,12 +89,24 @@ public sealed partial class FieldEventConferrer
         look = ring.ShowOn(new SceneObject("Boundary"));
         look.Transform.SetParent(Transform, keepWorld: false);
         if (Type == TYPE.COURSESKILL) return;
+        if (Type == TYPE.ITEM && MakePrepared()) return;
         thing = new SceneObject("Thing");
         thing.Transform.SetParent(Transform, keepWorld: false);
         look = thing.Add<MeshRenderer>();
         look.Mesh = Type == TYPE.SKILL ? MakeJewel() : MakeParcel();
         look.Materials = [new Material(Type == TYPE.SKILL ? "Plain" : "Toon") { Outline = 1.2f, Color = Type == TYPE.SKILL ? Violet : Color.White }];
         if (Type == TYPE.SKILL) card = MakeCard();
+    }
+
+    /// <summary>An item box may look as its row says.</summary>
+    bool MakePrepared()
+    {
+        string name = FieldEventData.Instance.GetFieldItemData(SETITEM_GAMEMODE.MATCH)?.resource ?? "";
+        if (name == "" || ResourceLoader.LoadPrefab(PathData.PREFAB_FIELDEVENT_PATH + name) is not { } template) return false;
+        thing = template.Make(Transform);
+        parts = thing.GetAllBelow<MeshRenderer>();
+        look = parts[0];
+        return true;
     }
 
     /// <summary>A picture that always faces the eye.</summary>
@@ -199,6 +214,7 @@ public sealed partial class FieldEventConferrer
         Vector3 toEye = Eye.m_sCurPos - thing.Transform.Position;
         float away = toEye.Length();
         look.Alpha = Math.Clamp((away - GoneAt) / (FadeFrom - GoneAt), 0f, 1f);
+        foreach (MeshRenderer part in parts) part.Alpha = look.Alpha;
         thing.Transform.LocalEuler = new Vector3(0f, Clock.Time * 70f % 360f, 0f);
         if (card is not null) TurnPictures(card, size, thing.Transform.Position + toEye * (size * 0.65f / MathF.Max(away, 0.1f)));
     }

@@ -55,11 +55,10 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         AwaitJoy();
     }
 
-    /// <summary>What a ranked match has moved comes before everything else, and nobody talks while there is something to see.</summary>
+    /// <summary>What a ranked match has moved comes before everything else.</summary>
     protected override void ShowResult()
     {
         if (MatchPoints is not null) Turns.Add(ShowGrade);
-        if (Room.IsSingleLeagueGame && !League.m_data.IsCutOff_PostSeason()) Turns.Add(InGameTalkMgr.Instance.StageClear);
         Turns.Add(ShowEnd);
     }
 
@@ -75,6 +74,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     {
         ShowScore(Room.m_tMyPlayer.mRoundingRecords);
         m_RoundResultBoard.Active = true;
+        if (Room.IsSingleLeagueGame && !League.m_data.IsCutOff_PostSeason()) InGameTalkMgr.Instance.StageClear();
         ShowRewards();
         ShowSeason();
         m_BirdPointBoard.CheckBirdiePoints(GetBirdPoints());

@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>Ends a film early: not in its first seconds, and only by a button that a press anywhere brings out for a moment.</summary>
+public sealed class FilmSkip : Component
+{
+    const float APPEAR_SKIP_BUTTON_TIME = 3f;
+    const float SHOW_SKIP_BUTTON_TIME = 3f;
+
+    public SceneObject m_SkipButton;
+
+    float seen;
+    float left;
+
+    protected override void OnStarted() => m_SkipButton.Active = false;
+
+    protected override void OnFrame()
+    {
+        seen += Clock.Delta;
+        if (left > 0f && (left -= Clock.Delta) <= 0f) m_SkipButton.Active = false;
+    }
+
+    public void OnClickScreen()
+    {
+        if (seen < APPEAR_SKIP_BUTTON_TIME) return;
+        left = SHOW_SKIP_BUTTON_TIME;
+        m_SkipButton.Active = true;
+    }
+
+    /// <summary>A key does what a press on the screen does, or on the button once that is there.</summary>
+    /// <returns>Whether the film ends.</returns>
+    public bool Press()
+    {
+        if (left > 0f) return true;
+        OnClickScreen();
+        return false;
+    }
+}
