@@ -76,6 +76,7 @@ public sealed class AccountLinkTests : IDisposable
     {
         var profile = new JsonObject { ["playerId"] = Other, ["playerImageUrl"] = ProfileSpritePool.All[0] };
         platform.Answers["getProfile"] = new JsonObject { ["profileInfoList"] = new JsonArray(profile) };
+        ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.TEAMMATCH_MAIN);
         pilot.Until("the menu is open", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
         UIWindowManager.Instance.ShowPopupTeamMatchCompare(new Q4.TeamMatchUserInfo { vexaKey = Other }, failedToReceive: true);
