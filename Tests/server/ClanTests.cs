@@ -219,6 +219,17 @@ public sealed class ClanTests : ServerTest
     }
 
     [Fact]
+    public async Task Members_hear_who_works_for_the_clan()
+    {
+        foreach (TestClient player in (TestClient[])[larks, wrens]) await Join(player, 1);
+        await larks.Finish(TestClient.GoodRound(await larks.StartRound()));
+        Assert.Equal([1], (await wrens.Hear<sGAME_NOT_CLUB_PURPOSE_START>()).purposeStartMember);
+        Assert.Equal(1, (await wrens.Hear<sGAME_NOT_CLUB_PURPOSE_PERFORM>()).vexaKey);
+        Assert.Equal(0, (await wrens.Ask<sGAME_ANS_CLUB_PURPOSE_START>(new sGAME_REQ_CLUB_PURPOSE_START())).err);
+        Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await wrens.Ask<sGAME_ANS_CLUB_PURPOSE_REWARD>(new sGAME_REQ_CLUB_PURPOSE_REWARD())).err);
+    }
+
+    [Fact]
     public async Task Who_waited_at_the_door_while_others_worked_is_not_paid()
     {
         const long NightOwls = 3;
