@@ -18,7 +18,7 @@ public sealed class UI_CharacterSkillIcon : Component
     /// <summary>The ring around the chosen one springs up when the golfer has just learned.</summary>
     public ClipPlayer m_UpgradeAnimation;
 
-    static readonly Color Asleep = Color.Parse("879392");
+    static readonly Color Asleep = Color.Parse("6FA3C4");
 
     Action<CharacterSkillData>? clicked;
     int level;
