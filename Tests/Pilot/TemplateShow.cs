@@ -100,6 +100,9 @@ static class TemplateShow
         { "shopData", CCashShop.Instance.GetShopItems(eITEM_TAB.SET).First(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME) },
         { "EmoticonOpenData", EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).First(static slot => slot.openPrice > 0) },
         { "BUY", (Action)(static () => { }) },
+        { "course", TrainingManager.Instance.CourseOpenInfoDic.Values.Last() },
+        { "currencyValue", 400 },
+        { "curLv", 25u },
         { "TutorialAct", StoryManager.Instance.tutorialActList[0] },
     };
 

@@ -148,7 +148,7 @@ public sealed class WidgetTests : WidgetTest
     {
         ItemManager.Instance.Parse();
         PowerGapData[] golfer = [.. Enumerable.Range(1, 4).Select(stat => ItemManager.Instance.GetPowerGapData((eABILITY_TYPE)stat, gap))];
-        var card = (UIMiniTooltipPowerGapData)UIMiniTooltipPowerGapData.Open(golfer, Main)!;
+        var card = (UIMiniTooltipPowerGapData)Windows.ShowPowerGapDataTooltipPopup(golfer, Main)!;
         Assert.All(Enumerable.Range(0, 4), stat => Assert.Single(card.m_Rows, row => row.m_Descs[stat].Color == Color.White));
     }
 

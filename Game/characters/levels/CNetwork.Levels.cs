@@ -28,7 +28,13 @@ public sealed partial class CNetwork
         ShowPrizes(msg.itemInfo, level?.rewardType ?? eITEM_TYPE.NONE, level?.GetReward((eCHAR_TYPE)msg.charSlot) ?? 0);
     }
 
-    void OnGameNotUserLevelUp(sGAME_NOT_USER_LEVEL_UP msg) => CAccountLevelData.Instance.SetAccountInfoAsServerLevelUp(msg);
+    void OnGameNotUserLevelUp(sGAME_NOT_USER_LEVEL_UP msg)
+    {
+        CAccountLevelData levels = CAccountLevelData.Instance;
+        uint before = levels.AccountInfo.PlayerAccountLevel, now = (uint)msg.userLevel;
+        levels.SetAccountInfoAsServerLevelUp(msg);
+        if (now > before) LateNews.WhenFree(windows => windows.ShowLevelupPopup(now));
+    }
 
     void OnGameAnsRewardAct(sGAME_ANS_REWARD_ACT msg) => Accept(msg);
 

@@ -11,11 +11,19 @@ sealed partial class LobbyStage
     /// <summary>How much they take of a picture that is as broad as designed. In a broader one they stand no farther apart.</summary>
     public const float CompanyBreadth = 0.93f;
 
+    /// <summary>The same for a team that stands close together.</summary>
+    const float TeamBreadth = 0.5f;
+
+    /// <summary>Below it there is room for a card.</summary>
+    const float TeamSight = 0.5f;
+
+    const int TeamSize = 3;
+
     List<CPlayerOutGame> company = [];
 
     /// <param name="company">From left to right, each with the items that it wears.</param>
     /// <returns>The golfers, who stay until they are destroyed.</returns>
-    public static List<CPlayerOutGame> OpenCompany(IReadOnlyList<(eCHAR_TYPE Golfer, int[] Clothes)> company)
+    public static List<CPlayerOutGame> OpenCompany(IReadOnlyList<(eCHAR_TYPE Golfer, int[] Clothes)> company, float breadth = CompanyBreadth)
     {
         OpenEmpty();
         LobbyStage stage = current!;
@@ -23,7 +31,7 @@ sealed partial class LobbyStage
         stage.nextTurn = 0;
         return stage.company = [.. company.Select((member, i) =>
         {
-            float across = ((2f * i + 1f) / company.Count - 1f) * CompanyBreadth;
+            float across = ((2f * i + 1f) / company.Count - 1f) * breadth;
             (Vector3 place, Quaternion turn) = stage.InRoom(across, CompanyAway);
             (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(member.Golfer, member.Clothes);
             CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, place, Turn.ToEuler(turn), colors, hair);
@@ -31,6 +39,25 @@ sealed partial class LobbyStage
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
             return golfer;
         })];
+    }
+
+    /// <summary>The player's golfers celebrate something, the leader in the middle.</summary>
+    /// <returns>Brings back everybody as they were.</returns>
+    public static Action OpenHappyTeam()
+    {
+        Action restore = Remember();
+        List<eCHAR_TYPE> team = [.. Golfers.GetAllHaveCharacter().Keys.Where(static golfer => golfer != Golfers.m_leaderCharacter).Take(TeamSize - 1)];
+        team.Insert(team.Count / 2, Golfers.m_leaderCharacter);
+        List<CPlayerOutGame> happy = OpenCompany([.. team.Select(static golfer => (golfer, Golfers.MakeDeckInfo(golfer).costume))], TeamBreadth);
+        current!.Look(new Spot(0f, CompanyAway, TeamSight), Stand);
+        foreach (CPlayerOutGame golfer in happy) golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
+        return () =>
+        {
+            foreach (CPlayerOutGame golfer in happy)
+                if (golfer != null) golfer.Object.Destroy();
+            Current?.company = [];
+            restore();
+        };
     }
 
     /// <returns>Who of the company stands there.</returns>

@@ -167,6 +167,10 @@ sealed partial class LobbyStage : Component
         }
     }
 
+    /// <summary>Where the top of the caddie's head is, from the middle of the screen; null while none is there.</summary>
+    public Vector2? CaddieHead => caddie is not { Object.Active: true } || caddie.IsDummy() ? null
+        : UIManager.Instance!.GetUIScreenPoint(caddie.Transform.Position + new Vector3(0f, CaddieHeight, 0f), eye);
+
     /// <summary>Turns whoever is looked at on the spot.</summary>
     public void TurnGolfer(float degrees)
     {

@@ -87,6 +87,12 @@ public sealed class UIMainMenu : UIMenuBase
         m_Talk.Say(Golfers.m_leaderCharacter);
     }
 
+    public void OnClickCaddie()
+    {
+        stage?.GreetCaddie();
+        Windows.ShowCaddieNoticeTooltip(CTextData.GetText($"CADDIE_{Golfers.GetCaddieMatch(Golfers.m_leaderCharacter)}_JOIN"));
+    }
+
     public void OnClickTraining() => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.TRAINING);
 
     public void OnClickCompetition() => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);

@@ -10,10 +10,7 @@ public class UIMiniTooltip : Component
 
     public Q4Text tooltipText;
 
-    public static UIMiniTooltip? Open(string text, UIRect target) =>
-        Open<UIMiniTooltip>("UI_MiniTooltip", target, bubble => bubble.tooltipText.text = text);
-
-    protected static T? Open<T>(string template, UIRect target, Action<T> fill) where T : UIMiniTooltip
+    internal static T? Open<T>(string template, UIRect target, Action<T> fill) where T : UIMiniTooltip
     {
         if (UIManager.Instance is not { } manager) return null;
         UIRect layer = Windows.GetRoot(manager.FindCanvasLayerOfUITransform(target));

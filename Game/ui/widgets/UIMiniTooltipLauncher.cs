@@ -132,10 +132,10 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     }
 
     UIMiniTooltip? Open() =>
-        m_sPowerGapDatas is { } gaps ? UIMiniTooltipPowerGapData.Open(gaps, Rect)
-        : CCaddieData.Instance.GetCaddie(caddieType) is { } caddie ? UIMiniTooltipCaddie.Open(caddie, Rect)
-        : tooltipUpdateText is { } text ? UIMiniTooltip.Open(text(), Rect)
-        : tooltipTextKey != "" ? UIMiniTooltip.Open(CTextData.GetText(tooltipTextKey), Rect)
+        m_sPowerGapDatas is { } gaps ? Windows.ShowPowerGapDataTooltipPopup(gaps, Rect)
+        : CCaddieData.Instance.GetCaddie(caddieType) is { } caddie ? Windows.ShowCaddieTooltipPopup(caddie, Rect)
+        : tooltipUpdateText is { } text ? Windows.ShowMiniTooltipPopup(text(), Rect)
+        : tooltipTextKey != "" ? Windows.ShowMiniTooltipPopup(CTextData.GetText(tooltipTextKey), Rect)
         : null;
 
     /// <summary>Tells what the golfer gains from stats that keep up with the power.</summary>

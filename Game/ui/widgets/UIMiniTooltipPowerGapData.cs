@@ -6,10 +6,7 @@ public sealed class UIMiniTooltipPowerGapData : UIMiniTooltip
     /// <summary>The greatest gap first.</summary>
     public UIPowerGapRow[] m_Rows;
 
-    public static UIMiniTooltip? Open(IReadOnlyList<PowerGapData> golfer, UIRect target) =>
-        Open<UIMiniTooltipPowerGapData>("UI_Popup_StatInfo", target, card => card.Fill(golfer));
-
-    void Fill(IReadOnlyList<PowerGapData> golfer)
+    internal void Fill(IReadOnlyList<PowerGapData> golfer)
     {
         foreach (IGrouping<eABILITY_TYPE, PowerGapData> stat in Items.GetPowerGapScript().Values.GroupBy(static gap => gap.stat_category))
             foreach ((int row, PowerGapData gap) in stat.OrderByDescending(static gap => gap.power_gap_max).Index())

@@ -17,6 +17,6 @@ public static class DomeWindows
     public static UIPopupBase? ShowTriModeRewardPopup(this UIWindowManager windows) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupTriModeRewardInfo");
 
-    public static UIPopupBase? ShowFriendListPopup(this UIWindowManager windows, IReadOnlyList<FriendInfo> friends) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_FriendList", new Metadata { { "FriendList", friends } });
+    public static UIPopupBase? ShowTriModeFriendListPopup(this UIWindowManager windows, IReadOnlyList<FriendInfo> friends) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupTriModeFriendList", new Metadata { { "FriendList", friends } });
 }

@@ -55,6 +55,6 @@ public sealed class UITriModeStageCell : Component
     {
         IReadOnlyList<FriendInfo> friends = Dome.GetFriends(stage.stageID);
         if (friends is [var friend]) PlayerProfile.ReqFriendData(friend.friendVexaKey, friend.teamName.Text());
-        else if (friends.Count > 0) Windows.ShowFriendListPopup(friends);
+        else if (friends.Count > 0) Windows.ShowTriModeFriendListPopup(friends);
     }
 }

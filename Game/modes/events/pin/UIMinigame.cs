@@ -138,7 +138,7 @@ public sealed class UIMinigame : UIMenuBase
             UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("MATCHPLAY_TEXT_028", golfers));
             return;
         }
-        if (NearPin.IsCurrentMinigame10MinutesUnder()) Windows.ShowMessagePopupWithClose("MINIGAME_POPUP_02", "MODES_GO_ON", CheckPrice);
+        if (NearPin.IsCurrentMinigame10MinutesUnder()) Windows.ShowPopupMinigameRemainTimeWarning(CheckPrice);
         else CheckPrice();
     }
 
@@ -150,9 +150,7 @@ public sealed class UIMinigame : UIMenuBase
             return;
         }
         var price = new Price(NearPin.GetCurrentMinigameRule()!.playCurrencyType, 0, NearPin.GetPaymentCurrencyAmount());
-        if (Windows.MayPay(price))
-            Windows.AskToPay(CTextData.GetTextFormat("MINIGAME_POPUP_01", price.Count, CUtil.GetItemName(price.Kind, 0)),
-                price, StartMinigame, "MODES_GO_ON");
+        if (Windows.MayPay(price)) Windows.ShowPopupMinigameSpendCurrencyWarning(price, StartMinigame);
     }
 
     void StartMinigame()

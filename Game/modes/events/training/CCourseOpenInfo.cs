@@ -11,5 +11,10 @@ public sealed class CCourseOpenInfo
 
     public int CourseNum => ID - TrainingManager.GROUP_HEADER;
 
-    public string Name => CTextData.GetText($"COURSE_TABLE_C{CourseNum:00}_NAME");
+    /// <summary>The name of its files.</summary>
+    public string Bundle => $"C{CourseNum:00}";
+
+    public void ShowPicture(Image image) => UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, Bundle, image);
+
+    public string Name => CTextData.GetText($"COURSE_TABLE_{Bundle}_NAME");
 }

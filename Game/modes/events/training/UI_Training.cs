@@ -26,8 +26,7 @@ public sealed class UI_Training : UIMenuBase
             SelectedCourse = Training.CourseOpenInfoDic.Values.First().CourseNum;
         ShowCourses(resetPosition: true);
         SelectTee(SelectedTee);
-        if (Training.CheckNewCourse() is { Count: > 0 } opened)
-            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("TRAINING_COURSE_OPEN", string.Join(", ", opened.Select(static course => course.Name))));
+        if (Training.CheckNewCourse() is { Count: > 0 } opened) Windows.ShowTrainingOpenInfoPopup(opened);
     }
 
     void ShowCourses(bool resetPosition) =>

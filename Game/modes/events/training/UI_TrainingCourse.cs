@@ -26,7 +26,7 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
     {
         course = entry;
         Object.Name = $"Course{entry.CourseNum}";
-        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, Bundle, m_CourseImage);
+        entry.ShowPicture(m_CourseImage);
         m_CourseSelect.Active = Menu?.SelectedCourse == entry.CourseNum;
         m_IsCurrentGradeObject.Active = Matches.GetMatchGradeCourseRule(Matches.Grade)?.GetPictures().Contains(Bundle) == true;
         ShowState();
@@ -34,7 +34,7 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
         m_PriceText.text = CUtil.GetMoneyCommaString(entry.priceOpen);
     }
 
-    string Bundle => $"C{course.CourseNum:00}";
+    string Bundle => course.Bundle;
 
     bool IsHere => AssetBundleManager.IsDownloadedCompleteCourse(Bundle);
 
@@ -56,17 +56,6 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
     {
         if (!IsHere) Windows.ShowInstancePopup("COURSES_ON_THE_WAY");
         else if (IsOpen) Menu?.SelectCourse(course.CourseNum);
-        else AskToBuy();
-    }
-
-    void AskToBuy()
-    {
-        int id = course.ID; // the row may show another course before the player has answered
-        var price = new Price(eITEM_TYPE.GOLD, 0, course.priceOpen);
-        string name = course.Name, grade = CUtil.GetCharGradeStr(course.gradeOpen);
-        if (!price.IsThere)
-            Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, price.Count, price.Count - price.Owned, grade));
-        else Windows.AskToPay(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, price.Count, grade), price,
-            () => Network.GAME_REQ_TRAINING_COURSE_BUY(id).Await(), "GOODS_BUY");
+        else Windows.ShowTrainingOpenInfoPopup(course);
     }
 }

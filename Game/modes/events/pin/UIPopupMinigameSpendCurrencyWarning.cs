@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>Asks before a round near the pin is paid.</summary>
+public sealed class UIPopupMinigameSpendCurrencyWarning : UIPopupBase
+{
+    public Image m_imgRewardIcon;
+    public Q4Text m_textRewardAmount;
+    public Q4Text m_Owned;
+
+    Action startMinigame;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        var price = new Price(metadata.Get("playCurrencyType", eITEM_TYPE.GOLD), 0, metadata.Get("currencyValue", 0));
+        startMinigame = metadata!.Get<Action>("delegateStartMinigame")!;
+        UIUtil.ShowItemIcon(price.Kind, 0, m_imgRewardIcon);
+        m_textRewardAmount.text = CUtil.GetMoneyCommaString(price.Count);
+        m_Owned.text = price.OwnedWords;
+        base.OnEnter(metadata);
+    }
+
+    public void OnClick()
+    {
+        OnClose();
+        startMinigame();
+    }
+
+    public void OnClickCancel() => OnClose();
+}

@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>What the caddie on the lobby's stage says, in a bubble above its head. It goes by itself.</summary>
+public sealed class UIPopupCaddieNotice : UIPopupBase
+{
+    const float Seconds = 3f;
+
+    public UIRect m_RectTransform;
+    public Q4Text m_Message;
+
+    float left;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        if (metadata.Get("textKey", "") is { Length: > 0 } key) m_Message.TextKey = key;
+        else m_Message.text = metadata.Get("text", "");
+        left = Seconds;
+        Follow();
+        base.OnEnter(metadata);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsEntered) return;
+        if ((left -= Clock.Delta) <= 0f) OnClose();
+        else Follow();
+    }
+
+    /// <summary>The eye may come closer meanwhile.</summary>
+    void Follow()
+    {
+        if (LobbyStage.Current?.CaddieHead is { } head) m_RectTransform.AnchoredPosition = head;
+    }
+}
+
+static class CaddieNoticeOpener
+{
+    /// <param name="text">As it stands; else the text of the key is shown.</param>
+    public static UIPopupBase? ShowCaddieNoticeTooltip(this UIWindowManager windows, string text = "", [TextKey] string textKey = "") =>
+        windows.ShowInMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupCaddieNotice), text != "" ? new Metadata { { "text", text } } : new Metadata { { "textKey", textKey } });
+}

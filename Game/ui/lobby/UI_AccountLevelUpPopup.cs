@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>The captain has come a level further, and the team is happy about it.</summary>
+public sealed class UI_AccountLevelUpPopup : UIStagePopup
+{
+    public Q4Text m_Title;
+    public Lettering m_LvText;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        m_Title.text = CTextData.GetTextFormat("CAPTAIN_NAME", Login.teamName);
+        m_LvText.Content = $"{metadata.Get("curLv", 1u):00}";
+        base.OnEnter(metadata);
+        if (!HasStage) TakeStage(LobbyStage.OpenHappyTeam());
+    }
+
+    public void OnClickThanks() => OnClose();
+}
+
+static class LevelupOpener
+{
+    public static UIPopupBase? ShowLevelupPopup(this UIWindowManager windows, uint level) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_Team_Level_Up", new Metadata { { "curLv", level } });
+}

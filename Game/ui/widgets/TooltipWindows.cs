@@ -1,0 +1,14 @@
+namespace Plumefrolic;
+
+/// <summary>Opens the bubbles that tell about something.</summary>
+public static class TooltipWindows
+{
+    public static UIMiniTooltip? ShowMiniTooltipPopup(this UIWindowManager _, string text, UIRect target) =>
+        UIMiniTooltip.Open<UIMiniTooltip>("UI_MiniTooltip", target, bubble => bubble.tooltipText.text = text);
+
+    public static UIMiniTooltip? ShowCaddieTooltipPopup(this UIWindowManager _, CCaddie caddie, UIRect target) =>
+        UIMiniTooltip.Open<UIMiniTooltipCaddie>("UI_Tooltip_CADDIE", target, bubble => bubble.m_Card.Show(caddie));
+
+    public static UIMiniTooltip? ShowPowerGapDataTooltipPopup(this UIWindowManager _, IReadOnlyList<PowerGapData> golfer, UIRect target) =>
+        UIMiniTooltip.Open<UIMiniTooltipPowerGapData>("UI_Popup_StatInfo", target, card => card.Fill(golfer));
+}
