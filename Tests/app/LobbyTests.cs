@@ -453,6 +453,19 @@ public sealed class LobbyTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void The_team_celebrates_its_captains_new_level_and_the_leader_is_back_on_the_stage_afterwards()
+    {
+        LogIn();
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_USER_LEVEL_UP { userLevel = 2, userExp = 150 }, Interface.SESSION_TYPE.GAME);
+        pilot.Until("the level is shown", static () => UIWindowManager.Instance!.GetPopup<UI_AccountLevelUpPopup>()?.m_LvText.Content == "02");
+        pilot.Seconds(1f);
+        pilot.Tap("UI_Team_Level_Up/OnClickThanks");
+        pilot.Until("the lobby is back", static () => !UIWindowManager.Instance!.ExistPopup);
+        Assert.NotNull(LobbyStage.Current!.Head);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>The dome is swept on Sunday evenings, also behind somebody who only looks for something in his bag.</summary>
     [Fact]
     public void The_way_back_to_a_menu_that_has_closed_leads_to_the_lobby()

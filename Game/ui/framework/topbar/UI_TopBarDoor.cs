@@ -1,10 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>A button that leads to a menu or a popup. Where there is nothing to lead to, it stays away whatever the table says.</summary>
+/// <summary>A button that leads to a menu, or to a popup. Where there is nothing to lead to, it stays away whatever the table says.</summary>
 public sealed class UI_TopBarDoor : UI_TopBarItem
 {
+    /// <summary>DEFAULT for a button with a <see cref="UIPopupDoor"/>.</summary>
+    public eMENU_MODE m_Menu = eMENU_MODE.DEFAULT;
+
     public override bool IsActive { get => base.IsActive; set => base.IsActive = value && LeadsSomewhere; }
 
-    bool LeadsSomewhere => Object.Get<UIPopupDoor>() is { } popup ? PopupDoors.Has(popup.m_Popup)
-        : Object.Get<UIMenuDoor>() is { } menu && UIWindowManager.HasMenu(menu.m_Menu);
+    bool LeadsSomewhere => Object.Get<UIPopupDoor>() is { } popup ? PopupDoors.Has(popup.m_Popup) : UIWindowManager.HasMenu(m_Menu);
+
+    public void OnClickMenu() => Windows.EnterMenu(m_Menu);
 }

@@ -13,9 +13,6 @@ public class UI_RewardItem : Component
     public Q4Text m_Count;
     [Optional] public Q4Text? m_ItemNameTxt;
 
-    /// <summary>The name has a line of its own beside the tile. On a tile, gear and clothes speak for themselves.</summary>
-    public bool m_NameIsBeside;
-
     /// <summary>Clothes show their rank in stars too.</summary>
     [Optional] public SceneObject[]? m_Stars;
 
@@ -69,7 +66,7 @@ public class UI_RewardItem : Component
         UIUtil.ShowFirst(m_Stars ?? [], IsClothing(type) ? rank : 0);
         UIUtil.ShowOwner(IsClothing(type) ? item : ItemData.NULL, m_Owner);
         ShowCount(CountOf(type, count));
-        m_ItemNameTxt?.text = showsName && (m_NameIsBeside || type is not (eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME)) ? ItemName : "";
+        m_ItemNameTxt?.text = showsName ? ItemName : "";
         ShowStrength(type == eITEM_TYPE.GEAR ? StrengthOf(item) : 0);
         m_EffMoney?.Active = type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.GEAR_SCROLL;
         CUtil.SetMiniTooltipLauncher(Tooltip, type, id, ServerInfo?.itemUniqueId ?? 0);
