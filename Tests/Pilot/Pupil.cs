@@ -65,7 +65,7 @@ public static class Pupil
         if (!Marks.TryGetValue(lesson, out string? name) || LessonMarks.Find(name) is not { } mark || Golfer.IsPutting() != name.EndsWith("LINE", StringComparison.Ordinal)) return;
         Vector3 aim = mark.Transform.Position;
         if (Golfer.IsPutting()) aim += mark.Transform.Forward * mark.Transform.LocalScale.Z;
-        Target.Instance!.SetPosition(aim, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance!.SetPosition(aim);
     }
 
     static void Swing(GamePilot pilot)

@@ -38,8 +38,7 @@ public static class ScriptedGolfer
         $"{golfer.m_eClubType}, {CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()):0.0} m to go";
 
     /// <summary>Aims halfway to the cup: a good shot at it may go in.</summary>
-    public static void AimShort() => Target.Instance!.SetPosition(Vector3.Lerp(Golfer!.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f),
-        refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+    public static void AimShort() => Target.Instance!.SetPosition(Vector3.Lerp(Golfer!.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f));
 
     /// <summary>Strikes the ball and doesn't wait for it.</summary>
     /// <param name="running">Runs while the gauge does.</param>

@@ -40,7 +40,7 @@ public sealed class InterruptedStrokeTests : IDisposable
         golfer.NextShot();
         PlacedShot.Lay(12f);
         Vector3 ball = golfer.m_sBallSourcePosition;
-        Target.Instance!.SetPosition(ball + Vector3.Cross(CTerrain.Instance.GetHolePos() - ball, Vector3.UnitY) * 0.3f, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance!.SetPosition(ball + Vector3.Cross(CTerrain.Instance.GetHolePos() - ball, Vector3.UnitY) * 0.3f);
         golfer.ShotButtonAction();
         pilot.Until("the ball rests", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOTEND, 60f);
         pilot.Kill();

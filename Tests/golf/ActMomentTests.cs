@@ -22,7 +22,7 @@ public sealed class ActMomentTests : GolferTest
         Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
-    static void Aim(Vector3 place) => Target.Instance!.SetPosition(place, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+    static void Aim(Vector3 place) => Target.Instance!.SetPosition(place);
 
     static bool IsDone(uint task) => Quests.GetData(task).mClear;
 

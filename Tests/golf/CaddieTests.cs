@@ -181,8 +181,8 @@ public sealed class CaddieTests : GolferTest
         Target aim = Target.Instance!;
         for (float degrees = 0f; degrees < 1f; degrees += 0.005f)
         {
-            aim.SetPosition(beyond, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
-            aim.SetPosition(aim.GetRotatePos(degrees), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+            aim.SetPosition(beyond);
+            aim.SetPosition(aim.GetRotatePos(degrees));
             CPhysics trial = Try(aim.GetFullDistPosition());
             if (trial.BallStoppedTerrainType != eTERRAIN_TYPE.HOLE && (trial.m_bHoleEdgeRollEvent || trial.m_bHoleEdgeStopEvent)) return;
         }

@@ -128,7 +128,7 @@ public sealed class GearInPlayTests : GolferTest
         AbilityData luck = ItemManager.Instance.GetGearSetAbilityData(330080101)!;
         Wear(Larkwing, 3);
         luck.value = 100f;
-        Target.Instance!.SetPosition(Golfer.m_sBallSourcePosition * 2f - Cup, refreshPlayerDirection: true, resetPin: false, forwardOnly: false); // there the course ends
+        Target.Instance!.SetPosition(Golfer.m_sBallSourcePosition * 2f - Cup); // there the course ends
         Swing();
         WaitForRest();
         Assert.Equal((true, true), (Golfer.Result.IsLost, Golfer.IsTShot()));

@@ -97,7 +97,7 @@ public class PreparedCameraTests : GolferTest
         Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Vector3 box = CTerrain.Instance.m_sPortalInObject!.Transform.Position;
         LayBall(CTerrain.Instance.GetTerrainHeightPosition(box - Vector3.UnitZ * distance));
-        Target.Instance!.SetPosition(box, true, false, false);
+        Target.Instance!.SetPosition(box);
         Pilot.Seconds(1f);
         Golfer.Cinema.CinemaShot(new CinemaShot { ShotSpeed = speed, YAngle = angle, ShotCameraSet = set, GameShot = true });
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.GetCurTime() > 0.1f, 10f);

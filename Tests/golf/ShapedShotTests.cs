@@ -135,7 +135,7 @@ public sealed class ShapedShotTests : GolferTest
     public void From_the_tee_a_special_skill_is_aimed_as_far_as_the_driver_reaches_in_the_same_direction()
     {
         Vector3 ball = Golfer.m_sBallSourcePosition, before = Vector3.Lerp(ball, Target.PinPosition, 0.8f);
-        Target.Instance!.SetPosition(before, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance!.SetPosition(before);
         Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: true);
         Assert.Equal(Golfer.GetClubDist(eCLUB_TYPE.CT_1W), Aimed, 0.01f);
         Assert.Equal(1f, Vector3.Dot(BallMaths.UnitXZ(before - ball), BallMaths.UnitXZ(Target.PinPosition - ball)), 0.0001f);

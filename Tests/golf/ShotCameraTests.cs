@@ -119,7 +119,7 @@ public class ShotCameraTests : GolferTest
     static void AimPastCup(float reach, float degreesAside)
     {
         Target aim = Target.Instance!;
-        aim.SetPosition(Vector3.Lerp(Golfer.GetBallPos(), Cup, reach), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        aim.SetPosition(Vector3.Lerp(Golfer.GetBallPos(), Cup, reach));
         aim.RotateTarget(degreesAside);
     }
 
@@ -230,7 +230,7 @@ public class ShotCameraTests : GolferTest
         Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         LayBall(334f);
         Vector3 slide = CTerrain.Instance.GetTerrainHeightPosition(new Vector3(7f, 0f, 205f));
-        Target.Instance!.SetPosition(slide, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance!.SetPosition(slide);
         Golfer.Cinema.CinemaShot(new CinemaShot { ShotSpeed = 0.05f, YAngle = 20f, ShotCameraSet = IMPACTCAMERASET.NORMAL_A01, GameShot = true });
         Pilot.Until("the ball is followed", static () => CameraDirection.Instance!.GetImpactCameraPhase() == IMPACTCAMERAPHASE.CHASE, 20f);
         Vector3 start = Golfer.m_sBallSourcePosition;
@@ -554,7 +554,7 @@ public class ShotCameraTests : GolferTest
     public void APuttThatHardlyMovesIsSeenThroughItsGolfer(IMPACTCAMERASET set)
     {
         LayBall(12f);
-        Target.Instance!.SetPosition(Vector3.Lerp(Golfer.GetBallPos(), Cup, 0.1f), true, false, false);
+        Target.Instance!.SetPosition(Vector3.Lerp(Golfer.GetBallPos(), Cup, 0.1f));
         Golfer.Cinema.m_eCinemaImpactCameraSet = set;
         Swing();
         Pilot.Until("the putt rolls", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);

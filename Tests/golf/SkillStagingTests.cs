@@ -69,7 +69,7 @@ public class SkillStagingTests : GolferTest
             SceneObject well = SceneObject.Find("/unique_skill_C01")!;
             well.Transform.Position = CTerrain.Instance.GetTerrainHeightPosition(well.Transform.Position);
             (SkillSetting.Instance.COURSESKILL_RADIUS, SkillSetting.Instance.COURSESKILL_HEIGHT) = (4f, 1.5f);
-            Target.Instance!.SetPosition(well.Transform.Position, true, false, false);
+            Target.Instance!.SetPosition(well.Transform.Position);
         }
         Swing();
         Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);

@@ -137,7 +137,7 @@ public sealed class SpecialRuleTests : GolferTest
         Rule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT, 1);
         BeginNextHole();
         LayBall(terrain.GetHolePos(1) + Vector3.UnitX);
-        Target.Instance!.SetPosition(terrain.GetHolePos(2), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance!.SetPosition(terrain.GetHolePos(2));
         Swing();
         Pilot.Until("the stroke is judged", static () => Golfer.Result.Count > 0);
         Vector3 stop = Golfer.Result.Stop;

@@ -52,7 +52,7 @@ public sealed class SpendItemTests : GolferTest
     {
         Vector3 ahead = Vector3.Normalize((Cup - Golfer.m_sBallSourcePosition) with { Y = 0f });
         Vector3 aim = Golfer.m_sBallSourcePosition + ahead * (Golfer.GetClubDist(eCLUB_TYPE.CT_4W) + 6f);
-        Target.Instance!.SetPosition(aim, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance!.SetPosition(aim);
         Use(eSPEND_TYPE.TEE);
         Assert.Equal((eCLUB_TYPE.CT_1W, 1f), (Golfer.m_eClubType, Target.Instance.m_fPinRatio));
     }

@@ -69,7 +69,7 @@ public sealed class TagRoundTests : IDisposable
         golfer.SetPosition(terrain.GetBallPosition(lie));
         golfer.Reset();
         golfer.SetState(PLAYERSTATE.PS_AIM);
-        Target.Instance!.SetPosition(Vector3.Lerp(golfer.m_sBallSourcePosition, cup, 0.6f), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance!.SetPosition(Vector3.Lerp(golfer.m_sBallSourcePosition, cup, 0.6f));
         PlacedShot.Strike(pilot);
         Assert.InRange(golfer.m_fHoleDistXZ, 1f, 6f);
         pilot.Seconds(0.1f);

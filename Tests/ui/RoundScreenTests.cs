@@ -96,7 +96,7 @@ public sealed class RoundScreenTests : GolferTest
     Transform ComeToPutt()
     {
         LayBall(9f);
-        Target.Instance!.SetPosition(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.6f), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance!.SetPosition(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.6f));
         Swing();
         WaitForRest();
         Pilot.Step(1);

@@ -104,7 +104,7 @@ static class CourseSteps
             if (!Eye.IsFixedCam || !IsAlong(guide, aim - ball, angle, distance)) return;
             step.OnExit(); // the aim moves once more, and nobody needs to hear that
             Vector3 end = ball + guide.Forward * guide.LocalScale.Z;
-            Target.Instance?.SetPosition(end, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+            Target.Instance?.SetPosition(end);
             UIManager.Instance?.ForceTouchRelease();
             step.Done();
         }

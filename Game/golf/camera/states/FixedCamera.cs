@@ -114,7 +114,7 @@ sealed class FixedCamera : CameraBaseState
         {
             (Vector3 ball, Vector3 aim) = (golfer.m_sBallSourcePosition, target.GetRotatePos(turn));
             float longer = MathF.Max(LeastPutt - CUtil.GetDistXZ(ball, aim), PuttPerUnit * golfer.GetClubDist() * -delta.Y / UISpace.Scale);
-            target.SetPosition(aim + BallMaths.UnitXZ(aim - ball) * longer, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+            target.SetPosition(aim + BallMaths.UnitXZ(aim - ball) * longer);
         }
         else
         {

@@ -61,38 +61,35 @@ public sealed class Target : Component
     public Vector3 GetFullDistPosition() => full;
 
     /// <summary>Moves the aim as a player does, no farther than the club reaches and no nearer than it can be played.</summary>
-    /// <param name="resetPin">Aims at the club's full distance.</param>
-    /// <param name="forwardOnly">Ignores a point behind the present aim.</param>
-    /// <param name="refreshHeight">Puts the point on the ground.</param>
-    public void SetPosition(Vector3 pos, bool refreshPlayerDirection, bool resetPin, bool forwardOnly, bool refreshHeight = true)
+    public void SetPosition(Vector3 pos, AimMove how = default)
     {
-        if (Place(pos, resetPin, refreshPlayerDirection, forwardOnly, refreshHeight)) CPlayerManager.CurPlayerInstance()!.NoteAim(Meant);
+        if (Place(pos, how)) CPlayerManager.CurPlayerInstance()!.NoteAim(Meant);
     }
 
     /// <summary>Shows the aim of a stroke.</summary>
     /// <returns>False if the point was ignored.</returns>
-    internal bool Place(Vector3 pos, bool resetPin = false, bool refreshPlayerDirection = true, bool forwardOnly = false, bool refreshHeight = true)
+    internal bool Place(Vector3 pos, AimMove how = default)
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return false;
         Vector3 ball = golfer.GetBallPos();
         Vector3 direction = BallMaths.UnitXZ(pos - ball);
-        if (forwardOnly && Vector3.Dot(direction, BallMaths.UnitXZ(full - ball)) < 0f) return false;
+        if (how.ForwardOnly && Vector3.Dot(direction, BallMaths.UnitXZ(full - ball)) < 0f) return false;
 
         CTerrain terrain = CTerrain.Instance;
         float reach = golfer.GetClubDist();
         float least = golfer.GetLeastTargetDist();
         float ratio = CUtil.GetDistXZ(ball, pos) / reach;
         full = terrain.GetTerrainHeightPosition(ball + direction * reach);
-        if (ratio > 1f || resetPin) (m_fPinRatio, pin) = (1f, full);
+        if (ratio > 1f || how.ResetPin) (m_fPinRatio, pin) = (1f, full);
         else if (ratio < least / reach) (m_fPinRatio, pin) = (least / reach, terrain.GetTerrainHeightPosition(ball + direction * least));
-        else (m_fPinRatio, pin) = (ratio, refreshHeight ? terrain.GetTerrainHeightPosition(pos) : pos);
+        else (m_fPinRatio, pin) = (ratio, terrain.GetTerrainHeightPosition(pos));
 
-        Meant = !resetPin && ratio < m_fPinRatio ? pos : pin;
+        Meant = !how.ResetPin && ratio < m_fPinRatio ? pos : pin;
         eTERRAIN_TYPE before = PinTerrainType;
         PinTerrainType = IsInCup(terrain) ? eTERRAIN_TYPE.HOLE : terrain.GetTerrainType(pin);
         if (PinTerrainType != before) pinTerrainStart = Clock.RealTime;
         Transform.Position = pin;
-        if (refreshPlayerDirection)
+        if (!how.KeepsGolfer)
         {
             golfer.RefreshTargetDirection(full, pin);
             CGauge.Instance.SetPowerGaugeUI(ball, pin);
@@ -107,7 +104,7 @@ public sealed class Target : Component
 
     /// <summary>Turns the aim about the ball, to the right for a positive angle. It stays as far away as it was asked for.</summary>
     public void RotateTarget(float angle) =>
-        SetPosition(Turned(Meant, angle), refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false);
+        SetPosition(Turned(Meant, angle), new AimMove { KeepsGolfer = Room.IsObserverMode });
 
     /// <summary>Where the aim would be after such a turn.</summary>
     public Vector3 GetRotatePos(float angle) => Turned(pin, angle);

@@ -71,7 +71,7 @@ public partial class CPlayer
             RefreshTargetDirection(aim, aim);
             return;
         }
-        Target.Instance?.Place(aim, resetPin: stroke.Length != AimLength.Place);
+        Target.Instance?.Place(aim, new AimMove { ResetPin = stroke.Length != AimLength.Place });
         bool isForCup = stroke.Length switch { AimLength.Place => stroke.Aim is null, AimLength.Cup => true, _ => IsPutting() };
         if (isForCup) SetTargetPinAtHole();
     }
@@ -81,7 +81,7 @@ public partial class CPlayer
     {
         Address = Address with { Club = null };
         if (ChooseProperClub(place) is var club && club != m_eClubType) SetClub(club);
-        Target.Instance?.SetPosition(place, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance?.SetPosition(place);
     }
 
     /// <summary>The marker has been moved.</summary>

@@ -59,7 +59,7 @@ public partial class CPlayer
         }
         CGauge.Instance.m_fDefaultPuttDist = distance;
         if (GetClubDist() >= distance)
-            target.Place(m_sBallSourcePosition + direction * distance, forwardOnly: true);
+            target.Place(m_sBallSourcePosition + direction * distance, new AimMove { ForwardOnly = true });
     }
 
     public GivenPutt GivenPutt => field ??= new GivenPutt(this);

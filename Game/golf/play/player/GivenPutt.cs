@@ -35,7 +35,7 @@ public sealed class GivenPutt(CPlayer golfer)
     internal void StartAutoPutt()
     {
         CGauge gauge = CGauge.Instance;
-        Target.Instance?.SetPosition(Terrain.GetHolePos(), refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance?.SetPosition(Terrain.GetHolePos());
         gauge.SetSlope();
         float length = (golfer.m_fHoleDistXZ + PastCup) * (1f + gauge.m_fSlopeFB * 0.08f);
         if (golfer.Swing.m_eAutoPuttType == AUTOPUTTTYPE.SHORTAUTO) length += TapIn;

@@ -65,7 +65,7 @@ public sealed class GolferCinema(CPlayer golfer)
         golfer.SetPosition(MovePosition);
         if (GameMove) golfer.Reset();
         golfer.SetState(GameMove ? PLAYERSTATE.PS_AIM : PLAYERSTATE.PS_CINEMA);
-        Target.Instance?.SetPosition(TargetPosition, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Target.Instance?.SetPosition(TargetPosition);
         if (!GameMove) return;
         Eye.Restart(nameof(FixedCamera));
         golfer.HideAim();
