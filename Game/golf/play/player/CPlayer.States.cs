@@ -162,13 +162,8 @@ public partial class CPlayer
     void EnterIntro()
     {
         SetClub(ChooseProperClub(Terrain.GetHolePos()));
-        if (IsArrivalSeen)
-        {
-            PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: false);
-            Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_APPEAR);
-            return;
-        }
-        PlayStandAnimation(crossfade: false);
+        if (IsArrivalSeen) PlayDirectingAnimation(PLAYERANIMATION.PA_APPEAR, crossFade: false);
+        else PlayStandAnimation(crossfade: false);
         MessageQueue.SendEvent("SceneMainGame/HoleStart");
     }
 

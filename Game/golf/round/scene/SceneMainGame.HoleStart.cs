@@ -98,7 +98,11 @@ public sealed partial class SceneMainGame
         LeaveBrokenRound("HOLE_START_FAILED");
     }
 
-    public void HoleStart() => Eye.ChangeState(nameof(IntroCamera));
+    public void HoleStart()
+    {
+        if (CPlayer.IsArrivalSeen) Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_APPEAR);
+        else Eye.ChangeState(nameof(IntroCamera));
+    }
 
     /// <summary>A lesson begins with its task instead.</summary>
     public void TeeOff()
