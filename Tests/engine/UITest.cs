@@ -14,6 +14,7 @@ public abstract class UITest : WorldTest, IInputDevice
     protected UITest()
     {
         Screen.Report(1138, 640);
+        Pointers.DragThreshold = 10f; // the last test may have played a game
         Input.Device = this;
         Canvas = SceneObject.WithRect("Canvas");
         Canvas.Add<UICanvas>();
