@@ -7,12 +7,17 @@ public sealed class Landscape : Renderer
 {
     const float CloseLook = 45f;
 
+    /// <summary>Metres inside the maps' border in which the ground goes over to the wild land.</summary>
+    const float Edge = 13f;
+
     /// <summary>How plain a thing stays that hides the subject.</summary>
     internal const float Faint = 0.3f;
 
-    readonly Material ground = new("Ground") { Order = 2100 };
-    readonly Material farGround = new("Ground") { Order = 2100 };
-    readonly Material wildGround = new("Ground") { Order = 2100 };
+    readonly Material ground = Soil();
+    readonly Material farGround = Soil("FAR");
+    readonly Material edge = Soil("EDGE");
+    readonly Material farEdge = Soil("EDGE", "FAR");
+    readonly Material wildGround = Soil("WILD");
     readonly Material foliage = new("Foliage") { Order = 2050 };
     readonly Material grass = new("Foliage") { Order = 2060, TwoSided = true };
     readonly Material things = new("Toon");
@@ -24,11 +29,13 @@ public sealed class Landscape : Renderer
     PlantCover[] plants = [];
     TuftCover? tufts;
 
-    public Landscape()
+    public Landscape() => things.SetKeyword("WINDOWS", true);
+
+    static Material Soil(params ReadOnlySpan<string> keywords)
     {
-        farGround.SetKeyword("FAR", true);
-        wildGround.SetKeyword("WILD", true);
-        things.SetKeyword("WINDOWS", true);
+        var soil = new Material("Ground") { Order = 2100 };
+        foreach (string keyword in keywords) soil.SetKeyword(keyword, true);
+        return soil;
     }
 
     /// <summary>The landscape that is shown now; null in rooms.</summary>
@@ -130,8 +137,16 @@ public sealed class Landscape : Renderer
         if (!view.Sees(bounds)) return;
         float distance = Vector3.Distance(bounds.Center, view.Eye) - bounds.Radius;
         int level = Math.Clamp((int)MathF.Round(MathF.Log2(StepAt(distance) / chunk.Step)), 0, chunk.Levels.Length - 1);
-        Material material = chunk.Wild ? wildGround : distance > CloseLook && !view.HasShadowsAt(bounds) ? farGround : ground;
+        bool far = distance > CloseLook && !view.HasShadowsAt(bounds);
+        Material material = chunk.Wild ? wildGround : IsAtEdge(bounds) ? far ? farEdge : edge : far ? farGround : ground;
         Add(chunk.Levels[level], material, view, queue);
+    }
+
+    bool IsAtEdge(Sphere piece)
+    {
+        Area map = data!.Map;
+        float reach = piece.Radius + Edge;
+        return piece.Center.X - reach < map.X || piece.Center.X + reach > map.Right || piece.Center.Z - reach < map.Y || piece.Center.Z + reach > map.Top;
     }
 
     /// <summary>How many metres apart the ground's vertices may be at a distance.</summary>

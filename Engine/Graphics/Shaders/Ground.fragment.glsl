@@ -1,5 +1,5 @@
 // The ground of a hole. Outlines come as signed distances, so that they stay sharp however near the eye is. FAR leaves out what only the
-// near eye sees, WILD all that has been mown or dug.
+// near eye sees, WILD all that has been mown or dug; EDGE goes over to the wild ground where the maps end.
 #include "Light"
 #include "Landscape"
 #include "Shadow"
@@ -39,7 +39,7 @@ float ribbon(float metres) {
 // Where no map reaches, vertices know only the mean colour of the land around them: patches of light and dark grass lie over it, which don't
 // follow the net. Snow has next to none.
 vec3 patched(vec3 mean, vec2 place, float distanceToEye) {
-    float detail = log2(max(distanceToEye * 0.003, 1.0));
+    float detail = floor(log2(max(distanceToEye * 0.003, 1.0)) + 0.5); // between two sizes, both would be read
     float bright = smoothstep(0.25, 0.75, textureLod(noise, place * mat2(0.0041, 0.0025, -0.0025, 0.0041), detail).r) - 0.5;
     float grassy = clamp((mean.g - min(mean.r, mean.b)) * 4.0, 0.15, 1.0);
     return mean * (1.0 + bright * grassy * vec3(0.46, 0.24, 0.06));
@@ -74,9 +74,10 @@ void main() {
     sharpness = 0.5 / (distanceToEye * 0.0016 + 0.05);
 
     vec4 painted = texture(colorMap, onMap(place));
+#ifdef EDGE
     vec2 toBorder = (0.5 - abs(onMap(place) - 0.5)) / mapArea.zw;
-    float border = min(toBorder.x, toBorder.y);
-    if (border < 13.0) painted = mix(vec4(patched(wild.rgb, place, distanceToEye), 1.0), painted, smoothstep(1.0, 13.0, border));
+    painted = mix(vec4(patched(wild.rgb, place, distanceToEye), 1.0), painted, smoothstep(1.0, 13.0, min(toBorder.x, toBorder.y)));
+#endif
     vec3 color = painted.rgb * (0.72 + 0.24 * middle.g + 0.32 * strokes);
     // Stone lies in layers, which no map seen from above can show.
     if (lawn.z > 0.0) color *= 1.0 - lawn.z * 0.22 * smoothstep(0.1, 0.5, sin(worldPoint.y * 2.6 + middle.r * 3.0));
