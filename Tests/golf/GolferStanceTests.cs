@@ -116,6 +116,24 @@ public sealed class GolferStanceTests : GolferTest
         Assert.True(highest - lowest > 0.1f, $"the balls lie between {lowest} and {highest} m");
     }
 
+    [Fact]
+    public void On_the_flying_mat_a_golfer_stands_as_high_as_its_ball()
+    {
+        Vector3 slope = Enumerable.Range(0, 12).Select(static i => Cup + Vector3.Transform(Vector3.UnitZ * 26f, Turn.About(Vector3.UnitY, i * 30)))
+            .MaxBy(static place => Rise(place));
+        Assert.True(Rise(slope) > 0.1f);
+        Golfer.SetSkill(SKILL.TROUBLEMASTER, observeshot: true);
+        Assert.Equal(0f, Golfer.Transform.Position.Y - CTerrain.Instance.GetTerrainHeight(Golfer.m_sBallSourcePosition), 0.001f);
+
+        static float Rise(Vector3 place)
+        {
+            Golfer.SetPosition(CTerrain.Instance.GetBallPosition(CTerrain.Instance.GetTerrainHeightPosition(place)));
+            Golfer.Reset();
+            Golfer.SetState(PLAYERSTATE.PS_AIM);
+            return MathF.Abs(Golfer.Transform.Position.Y - Golfer.m_sBallSourcePosition.Y);
+        }
+    }
+
     /// <summary>The golfer stood on the bridge, out of the ball's reach, and the caddie with it.</summary>
     [Fact]
     public void Under_a_bridge_a_golfer_stands_beside_the_ball()

@@ -6,6 +6,14 @@ layout(location = 3) in vec4 color;
 
 uniform mat4 toPicture;
 uniform mat4 toWorld;
+uniform float nearer;
+
+// Some things are drawn before what hides them by a little.
+vec4 inPicture(vec3 worldPoint) {
+    vec4 corner = toPicture * vec4(worldPoint, 1.0);
+    corner.z -= nearer * corner.w;
+    return corner;
+}
 
 #ifdef SKINNED
 layout(location = 4) in vec4 boneNumbers;

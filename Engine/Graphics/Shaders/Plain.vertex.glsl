@@ -15,5 +15,5 @@ void main() {
 #endif
     vertexColor = color;
     texturePoint = uv * _MainTex_Area.xy + _MainTex_Area.zw;
-    gl_Position = toPicture * vec4(worldPoint, 1.0);
+    gl_Position = inPicture(worldPoint);
 }

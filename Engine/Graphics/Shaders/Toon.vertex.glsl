@@ -4,7 +4,7 @@
 void main() {
     vec3 worldPoint, worldNormal;
     place(position, normal, worldPoint, worldNormal);
-    gl_Position = toPicture * vec4(worldPoint, 1.0);
+    gl_Position = inPicture(worldPoint);
 }
 #else
 #include "Light"
@@ -34,7 +34,7 @@ void main() {
     texturePoint = uv * _MainTex_Area.xy + _MainTex_Area.zw;
     fog = fogAt(worldPoint - eye);
     shadowPlace = inShadowPicture(worldPoint, worldNormal * 1.9);
-    gl_Position = toPicture * vec4(worldPoint, 1.0);
+    gl_Position = inPicture(worldPoint);
 #ifdef OUTLINE
     // Bands of colour lie so close to the cloth that a full line would swallow them.
     gl_Position = pushed(gl_Position, worldPoint, worldNormal, abs(color.a - 0.96) < 0.01 ? 0.25 : 1.0);

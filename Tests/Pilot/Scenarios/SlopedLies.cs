@@ -22,6 +22,9 @@ sealed class SlopedLies : Scenario
         CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
         pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Seconds(2f);
+        pilot.Picture("tee");
+        PlacedShot.LookFrom(Golfer.Transform.Position + Golfer.Transform.Forward * 2.6f + Vector3.UnitY * 1.1f, Golfer.Transform.Position + Vector3.UnitY * 0.6f);
+        pilot.Picture("tee-front");
         ShowFaces(pilot);
         CTerrain terrain = CTerrain.Instance;
         Vector3 ahead = Vector3.Normalize((terrain.GetHolePos() - terrain.m_sTShotPos) with { Y = 0f });
@@ -39,21 +42,21 @@ sealed class SlopedLies : Scenario
                 PlacedShot.LookFrom(Golfer.Transform.Position + from * 3.2f + Vector3.UnitY * 1.1f, Golfer.Transform.Position + Vector3.UnitY * 0.6f);
                 pilot.Picture($"{name}-{side}");
             }
+            ShowMat(pilot, name);
         }
-        ShowMat(pilot);
         return "done";
     }
 
-    /// <summary>The last of the slopes with the skill that makes little of it.</summary>
-    static void ShowMat(GamePilot pilot)
+    /// <summary>The same with the skill that makes little of slopes.</summary>
+    static void ShowMat(GamePilot pilot, string name)
     {
         Golfer.SetState(PLAYERSTATE.PS_AIM);
         Golfer.SetSkill(SKILL.TROUBLEMASTER, observeshot: true);
         pilot.Seconds(2f);
-        pilot.Picture("mat");
+        pilot.Picture($"{name}-mat");
         Vector3 aside = Golfer.Transform.Forward * 2.6f + Vector3.UnitY * 1.6f;
         PlacedShot.LookFrom(Golfer.Transform.Position + aside, Golfer.Transform.Position + Vector3.UnitY * 0.3f);
-        pilot.Picture("mat-front");
+        pilot.Picture($"{name}-mat-front");
     }
 
     /// <summary>From the front, with the sun on each side: players always want to see the face.</summary>

@@ -16,9 +16,10 @@ public sealed class CPlayerIK : Component
     Vector3 leftFoot;
     Vector3 rightFoot;
 
-    public bool m_bEnableIK = true;
-
     [Optional] public CPlayer? m_pPlayer;
+
+    /// <summary>Whether the feet go by the ground instead of by the movement alone.</summary>
+    public bool m_bEnableIK => m_pPlayer?.Feet.FollowGround != false;
 
     protected override void OnCreated()
     {
@@ -40,9 +41,11 @@ public sealed class CPlayerIK : Component
     {
         if (m_sAnimator?.Reach is not { } body) return;
         (leftFoot, rightFoot) = (body.LeftFoot.Position, body.RightFoot.Position);
-        if (!m_bEnableIK) return;
-        SetFootIKTransform(body.LeftFoot);
-        SetFootIKTransform(body.RightFoot);
+        if (m_bEnableIK)
+        {
+            SetFootIKTransform(body.LeftFoot);
+            SetFootIKTransform(body.RightFoot);
+        }
         if (m_pPlayer is not { } player) return;
         if (player.IsAtBall) body.Bow(player.Transform.Right, player.Feet.m_fTarWeistRot);
         Swing swing = player.Swing;

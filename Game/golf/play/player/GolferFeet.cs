@@ -30,6 +30,13 @@ public sealed class GolferFeet(CPlayer golfer)
     /// <summary>Neither side of the ball has room to stand.</summary>
     internal bool m_bPlayerIKFail;
 
+    /// <summary>The golfer stands on the level mat that is called to bad lies. It goes when the ball is on its way.</summary>
+    public bool IsOnMat => golfer.m_bMain && golfer.IsSkillUse(SKILL.TROUBLEMASTER)
+        && golfer.Swing.SecondsSinceStrike < SkillSetting.Instance.TROUBLEMASTER_DISAPPEARSTARTTIME;
+
+    /// <summary>Whether the feet stand as the ground lies. A tee is level.</summary>
+    public bool FollowGround => !golfer.m_bIsTShot && !IsOnMat;
+
     readonly record struct Footing(Vector3 Place, float Bow);
 
     /// <summary>Beside the ball, with the left shoulder towards the aim. If there is no room, the golfer plays left-handed.</summary>
@@ -58,6 +65,7 @@ public sealed class GolferFeet(CPlayer golfer)
         Vector3 ball = GolferStance.Instance.GetBall(golfer.mCharType, golfer.m_eClubGroup);
         Vector3 beside = golfer.m_sBallSourcePosition + ahead * ball.X;
         float ground = Terrain.GetHeightUnder(golfer.m_sBallSourcePosition);
+        if (!FollowGround) return new Footing((beside - facing * ball.Z) with { Y = ground }, 0f);
         float above = LowerFoot(beside - facing * ball.Z, ahead) - ground;
         if (above > 0f) above *= KneeShare;
 

@@ -5,8 +5,8 @@ namespace Plumefrolic;
 /// <summary>
 /// One stroke: made when the golfer steps up to its ball, thrown away when it does so again. The way from the press to the ball:
 /// <list type="number">
-/// <item>The press stops the gauge (CPlayer.Press); abilities may lift it into a better zone (CPlayer.Impact).</item>
-/// <item>StartShot chooses how the swing is told, computes where the ball will fly (CPlayer.Launch) and writes it down (CPlayer.Requests).</item>
+/// <item>The press stops the gauge (CPlayer.Press); abilities may lift it into a better zone (Swing.Lift).</item>
+/// <item>StartShot chooses how the swing is told, computes where the ball will fly (StrikeMaker) and tells the host (CPlayer.Requests).</item>
 /// <item>Each frame the club rises, then falls: <see cref="Update(float)"/>. When it <see cref="Meets"/> the ball, the golfer's state becomes PS_SHOT.</item>
 /// <item><see cref="Strike"/> is heard. The golfer swings out and looks after its ball: <see cref="FollowThrough"/>.</item>
 /// <item>The ball is shown on its way until it rests (CPlayer.Flight).</item>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>The mat that makes a fairway of every lie. It spreads under ball and golfer, whatever the ground does there.</summary>
+/// <summary>The mat that makes a fairway of every lie. It spreads under ball and golfer, and is level whatever the ground does there.</summary>
 sealed class FlyingMat
 {
     /// <summary>Pieces from the golfer's heels to beyond the ball, and from side to side.</summary>
@@ -12,6 +12,9 @@ sealed class FlyingMat
     const float HalfWidth = 0.62f;
     const float AboveGround = 0.035f;
 
+    /// <summary>By so much of the picture's depth it lies before the slopes that it cuts through, with all that is on it.</summary>
+    const float BeforeSlopes = 0.12f;
+
     /// <summary>Its edges flutter so high.</summary>
     const float Flutter = 0.03f;
 
@@ -19,7 +22,8 @@ sealed class FlyingMat
 
     readonly SceneObject mat;
     readonly QuadMesh cloth = new("FlyingMat");
-    readonly Vector3[] ground = new Vector3[(Rows + 1) * (Columns + 1)];
+    readonly Vector3[] corners = new Vector3[(Rows + 1) * (Columns + 1)];
+    readonly List<MeshRenderer> carried = [];
     Vector3 ball;
     Vector3 feet;
 
@@ -27,7 +31,7 @@ sealed class FlyingMat
     {
         mat = new SceneObject("FlyingMat") { Active = false };
         mat.Transform.SetParent(parent, keepWorld: false);
-        cloth.ShowOn(mat);
+        cloth.ShowOn(mat).Nearer = BeforeSlopes;
         mat.Add<EffectTroubleMasterPlane>();
     }
 
@@ -37,7 +41,18 @@ sealed class FlyingMat
         mat.Active = golfer is not null;
         if (golfer?.IsBeforeShot() == true && (golfer.m_sBallSourcePosition, golfer.Transform.Position) != (ball, feet)) Spread(golfer);
         Landscape.Current?.Clearing = mat.Active ? new Sphere((ball + feet) / 2f, CUtil.GetDistXZ(ball, feet) / 2f + HalfWidth) : null;
+        if (golfer?.Feet.IsOnMat == true != carried.Count > 0) Carry(golfer);
         if (mat.Active) Draw();
+    }
+
+    void Carry(CPlayer? golfer)
+    {
+        foreach (MeshRenderer part in carried) part.Nearer = 0f;
+        carried.Clear();
+        if (golfer?.Feet.IsOnMat != true) return;
+        golfer.Object.GetAllBelow(carried, hidden: true);
+        if (golfer.m_CBall is { } own) carried.AddRange(own.Object.GetAllBelow<MeshRenderer>());
+        foreach (MeshRenderer part in carried) part.Nearer = BeforeSlopes;
     }
 
     void Spread(CPlayer golfer)
@@ -47,11 +62,11 @@ sealed class FlyingMat
         var side = new Vector3(ahead.Z, 0f, -ahead.X);
         Vector3 heel = feet - ahead * Margin;
         float length = CUtil.GetDistXZ(ball, feet) + 2f * Margin;
-        for (int i = 0; i < ground.Length; i++)
+        for (int i = 0; i < corners.Length; i++)
         {
             (int row, int column) = Math.DivRem(i, Columns + 1);
             Vector3 place = heel + ahead * (length * row / Rows) + side * (HalfWidth * (2f * column / Columns - 1f));
-            ground[i] = place with { Y = CTerrain.Instance.GetHeightUnder(place) + AboveGround };
+            corners[i] = place with { Y = feet.Y + AboveGround };
         }
     }
 
@@ -68,7 +83,7 @@ sealed class FlyingMat
     {
         float away = MathF.Max(MathF.Abs(2f * row / Rows - 1f), MathF.Abs(2f * column / Columns - 1f));
         float wave = 1f + MathF.Sin(Clock.Time * 3f + row * 0.9f + column * 0.6f);
-        return ground[row * (Columns + 1) + column] + Vector3.UnitY * (Flutter * away * away * away * wave);
+        return corners[row * (Columns + 1) + column] + Vector3.UnitY * (Flutter * away * away * away * wave);
     }
 
     /// <summary>Stripes with a border.</summary>
