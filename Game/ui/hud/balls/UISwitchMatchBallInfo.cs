@@ -6,7 +6,9 @@ namespace Plumefrolic;
 /// <summary>Tells which ball of its party a golfer plays: beside the own one before the stroke, above all of them after it.</summary>
 public sealed class UISwitchMatchBallInfo : BallTag
 {
-    static readonly Vector2 Beside = new(70f, 0f);
+    /// <summary>Below the gauge, which begins there.</summary>
+    static readonly Vector2 Beside = new(70f, -26f);
+
     static readonly Vector2 Above = new(0f, 70f);
 
     public SceneObject m_Tag;

@@ -99,13 +99,16 @@ public sealed class UINameCardSwitchParty : Component
         foreach (UINameCardSwitchPlayer player in playerSlots) player.Refresh();
     }
 
+    /// <summary>What players say hangs below the card, whichever row is theirs: it may stay there for the whole hole.</summary>
     protected override void OnFrame()
     {
+        float lowest = ballSlots[^1].Rect.AnchoredPosition.Y;
         foreach (UINameCardSwitchPlayer player in playerSlots)
         {
             Vector2 place = player.Rect.AnchoredPosition;
             float step = Rect.Size.Y * Clock.Delta / SlideTime;
             player.Rect.AnchoredPosition = place with { Y = place.Y + Math.Clamp(player.m_Place - place.Y, -step, step) };
+            player.m_sEmoticon.Rect.Shift = new Vector2(0f, lowest - player.Rect.AnchoredPosition.Y);
         }
     }
 
