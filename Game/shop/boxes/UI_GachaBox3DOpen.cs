@@ -16,6 +16,9 @@ public sealed class UI_GachaBox3DOpen : Component
 
     public TextureImage m_Picture;
 
+    /// <summary>From the lower edge of the picture to the upper, in degrees. More leaves room for all that flies around a box of the same size.</summary>
+    public float FieldOfView = 30f;
+
     PrizeBox? box;
     BOX3DTYPE box3dType;
 
@@ -96,6 +99,7 @@ public sealed class UI_GachaBox3DOpen : Component
     PrizeBox? MakeBox()
     {
         if (PrizeBox.Make() is not { } made) return null;
+        made.m_Eye.FieldOfView = FieldOfView;
         ThingFilm.Start(made.Transform, made.m_Eye, m_Picture, nameof(UI_GachaBox3DOpen));
         return made;
     }
