@@ -34,7 +34,7 @@ public sealed partial class CCashShop
 
     /// <summary>Whether the player may have it again, as far as its own rule goes.</summary>
     public bool CheckCanBuyItem(CCashShopItemData offer) => GetTimeToWait(offer) == TimeSpan.Zero
-        && !offer.Rebuy.IsUsedUp(bought.GetValueOrDefault(offer.m_limit_id)?.buyCount ?? 0);
+        && !offer.Rebuy.IsUsedUp(GetBuyCount(offer));
 
     /// <summary>Nobody buys it again so soon, or while the last one still pays.</summary>
     bool HasToWait(CCashShopItemData offer) =>

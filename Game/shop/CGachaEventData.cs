@@ -18,7 +18,7 @@ public sealed class CGachaEventData
     /// <summary>The days that run now, or the next ones.</summary>
     public (DateTime Start, DateTime End) Time => CCashShop.Instance.GetSaleTime(Box);
 
-    /// <summary>The same if they aren't over yet.</summary>
+    /// <summary>Those of the present month, even when they are over.</summary>
     public (DateTime Start, DateTime End) ThisMonth => CCashShop.Instance.GetSaleControlData(Box.m_SaleControl)?.WindowOfMonth(CalendarDays.MonthOf(ServerClock.GetCurrentTime())) ?? Time;
 
     CCashShopItemData Box => CCashShop.Instance.GetItem(m_shopID1)!;

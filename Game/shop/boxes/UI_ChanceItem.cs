@@ -6,9 +6,12 @@ public sealed class UI_ChanceItem : InfinityCell<BoxChance>
     public UI_RewardItem m_Reward;
     public Q4Text m_Percent;
 
+    /// <summary>Says how exactly the chance is told.</summary>
+    public string m_PercentKey = "BOX_CHANCE";
+
     protected override void Show(BoxChance entry)
     {
         m_Reward.SetReward(entry.Type, entry.Id, entry.Count);
-        m_Percent.text = CTextData.GetTextFormat("BOX_CHANCE", entry.Percent);
+        m_Percent.text = CTextData.GetTextFormat(m_PercentKey, entry.Percent);
     }
 }
