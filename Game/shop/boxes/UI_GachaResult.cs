@@ -193,12 +193,11 @@ public sealed partial class UI_GachaResult : UIPopupBase
     void CheckEnd()
     {
         if (cards.Exists(static card => card is { IsOpen: false, IsLegend: false })) return;
-        m_OpenAllBtn.Active = false;
+        m_OpenAllBtn.Active = m_SkipFastObj.Active = false;
         Say(cards.TrueForAll(static card => card.IsOpen) ? "" : "BOX_TAP_GOLDEN");
         if (m_HintPlate.Active || m_OKBtn.Active) return;
         m_OKBtn.Active = true;
         SoundManager.Instance?.PlayGameSE("SE_shop_popup_text", 1f);
-        m_SkipFastObj.Active = false;
         CAccountLevelData.Instance.AccountInfo.CheckMileageEffect(m_RewardResultRoot);
         if (prizes.Again is { m_itemTab: eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_COSTUME } same)
             m_PointRow.Show(same.m_itemTab == eITEM_TAB.BOX_COSTUME ? eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT : eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, (int)same.m_rewardCount);
