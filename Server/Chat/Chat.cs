@@ -9,6 +9,7 @@ sealed class Chat : IWebPages, IDisposable
     readonly ChatHall hall;
     readonly HouseTalk talk;
     readonly ChatInvitations invitations;
+    readonly Announcements announcements;
     readonly ChatSocket socket;
     readonly ChatPages pages;
     readonly Speech speech;
@@ -22,12 +23,16 @@ sealed class Chat : IWebPages, IDisposable
         history = new TalkHistory(store, clock);
         talk = new HouseTalk(hall, speech, history, clock);
         invitations = new ChatInvitations(hall);
-        socket = new ChatSocket(sessions, hall, invitations, speech, history, talk, clock);
+        announcements = new Announcements(hall, clock);
+        socket = new ChatSocket(sessions, hall, invitations, speech, history, talk, clock) { Announcements = announcements };
         pages = new ChatPages(sessions, hall, speech, history, () => place!.IPEndPoint!.Port, clock);
     }
 
     /// <summary>See <see cref="ChatHall.ClanOf"/>.</summary>
     public Func<long, int> ClanOf { set => hall.ClanOf = value; }
+
+    /// <summary>See <see cref="Announcements"/>.</summary>
+    public string Announce(string typed) => announcements.Take(typed);
 
     /// <param name="type">See <see cref="Speech.MemberJoins"/>.</param>
     public void TellClan(long clan, int type, params IReadOnlyList<long> members) => Tell(guest => guest.Clan == clan, type, members);

@@ -13,6 +13,8 @@ namespace Plumefrolic.Server;
 sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invitations, Speech speech, TalkHistory history, HouseTalk house,
     TimeProvider clock)
 {
+    public required Announcements Announcements { private get; init; }
+
     public async Task Serve(ConnectionContext connection)
     {
         using var guest = new ChatGuest(connection, clock);
@@ -109,6 +111,7 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
         guest.Send(ChatGuest.Frame(PACKET_ID_LOGIN_V2_RES).Long(guest.Sequence).Int(guest.Group).Int(guest.Language).Int(guest.Clan));
         invitations.Repeat(guest, CHAT_CONTENT.CHANNEL);
         invitations.Repeat(guest, CHAT_CONTENT.CLAN);
+        Announcements.Repeat(guest);
         return Task.CompletedTask;
     }
 

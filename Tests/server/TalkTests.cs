@@ -114,6 +114,36 @@ public sealed class TalkTests : ServerTest
     }
 
     [Fact]
+    public async Task What_is_typed_into_the_console_reaches_all_and_newcomers_while_it_lasts()
+    {
+        Server.Chat.Announce("say Good evening!");
+        Assert.Equal(("100", "3", 1, "Good evening!"), Notice(await wrens.HearLine()));
+        Server.Chat.Announce("bar --minutes 30 --language en --color #C43A5A Tea at four.");
+        Server.Chat.Announce("bar --language de Tee um vier.");
+        JsonNode bar = await wrens.HearLine();
+        Assert.Equal(("100", "2", 1, "Tea at four."), Notice(bar));
+        Assert.Equal(Clock.GetUtcNow().UtcDateTime.AddMinutes(30), ChatTime.Read((string)bar["end_time"]!), TimeSpan.FromSeconds(1));
+        using Talker robins = await Join(3, "Robins", channel: 8);
+        Assert.Equal((int)bar["notice_id"]!, (int)(await robins.HearLine())["notice_id"]!);
+        Server.Chat.Announce($"end {bar["notice_id"]}");
+        Assert.Equal(2, (int)(await robins.HearLine())["status"]!);
+        using Talker finches = await Join(4, "Finches", channel: 9);
+        Server.Chat.Announce("banner Last round!");
+        Assert.Equal("Last round!", (string)(await finches.HearLine())["msg"]!);
+
+        static (string, string, int, string) Notice(JsonNode line) =>
+            ((string)line["chat_mode"]!, (string)line["notice_type"]!, (int)line["lang_code"]!, (string)line["msg"]!);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("bar")]
+    [InlineData("end tea")]
+    [InlineData("bar --minutes tea Tea.")]
+    [InlineData("bar --color red Tea.")]
+    public void A_console_line_that_means_nothing_is_answered_with_help(string typed) => Assert.StartsWith("say WORDS", Server.Chat.Announce(typed), StringComparison.Ordinal);
+
+    [Fact]
     public async Task An_invitation_ends_with_its_hosts_line_and_nobody_waits_for_him()
     {
         await wrens.Send(wrens.Request(PACKET_ID_LANG_CODE_CHANGE_REQ).Int(1));

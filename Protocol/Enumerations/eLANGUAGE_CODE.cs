@@ -1,4 +1,4 @@
-namespace Plumefrolic;
+namespace NetMessage;
 
 /// <summary>Languages as the servers number them.</summary>
 public enum eLANGUAGE_CODE

@@ -1,0 +1,108 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic.Server;
+
+/// <summary>What whoever runs the server tells all players. He types it into the console; whoever comes later learns of what still lasts.</summary>
+sealed class Announcements(ChatHall hall, TimeProvider clock)
+{
+    const string Help = """
+        say WORDS               a line in everybody's chat
+        bar [OPTIONS] WORDS     stands over the chat, for an hour if no option says otherwise
+        banner [OPTIONS] WORDS  runs across the top of the screen, once if no option says otherwise
+        end NUMBER              takes a bar or a banner back
+        Options: --minutes N, --every SECONDS (for a banner that comes again and again), --color #RRGGBB, --language EN (only for those who play in it)
+        """;
+
+    const int Shown = 1, Hidden = 2;
+    const int Once = 1, Stays = 2, ComesAgain = 3;
+    const int UsualMinutes = 60;
+
+    /// <summary>In the order of their numbers, from 1.</summary>
+    static readonly string[] Kinds = ["banner", "bar", "say"];
+
+    /// <param name="Language">Null for everybody.</param>
+    readonly record struct Announcement(JsonObject Line, eLANGUAGE_CODE? Language, DateTime End);
+
+    readonly Dictionary<int, Announcement> lasting = [];
+    int last;
+
+    /// <returns>What there is to answer.</returns>
+    public string Take(string typed)
+    {
+        string rest = typed.Trim(), kind = CutWord(ref rest);
+        try
+        {
+            lock (lasting) return kind == "end" ? TakeBack(int.Parse(rest, CultureInfo.InvariantCulture)) : Tell(Array.IndexOf(Kinds, kind) + 1, rest);
+        }
+        catch (Exception fault) when (fault is FormatException or OverflowException or ArgumentException)
+        {
+            return Help;
+        }
+    }
+
+    static string CutWord(ref string rest)
+    {
+        string[] parts = rest.Split(' ', 2, StringSplitOptions.TrimEntries);
+        rest = parts.ElementAtOrDefault(1) ?? "";
+        return parts[0];
+    }
+
+    string Tell(int kind, string rest)
+    {
+        (int minutes, int seconds, eLANGUAGE_CODE? language) = (0, 0, null);
+        var line = new JsonObject { ["chat_mode"] = $"{(int)CHAT_CONTENT.NOTICE}", ["notice_type"] = $"{kind}", ["notice_id"] = last + 1, ["status"] = Shown };
+        while (rest.StartsWith("--", StringComparison.Ordinal))
+        {
+            string option = CutWord(ref rest), value = CutWord(ref rest);
+            if (option == "--minutes") minutes = ushort.Parse(value, CultureInfo.InvariantCulture);
+            else if (option == "--every") seconds = ushort.Parse(value, CultureInfo.InvariantCulture);
+            else if (option == "--language") language = Enum.Parse<eLANGUAGE_CODE>(value, ignoreCase: true);
+            else if (option == "--color" && value is ['#', .. { Length: 6 } digits] && digits.All(char.IsAsciiHexDigit)) line["color"] = value;
+            else return Help;
+        }
+        if (kind == 0 || rest == "") return Help;
+        int view = seconds > 0 ? ComesAgain : minutes > 0 ? Stays : Once;
+        DateTime end = clock.GetUtcNow().UtcDateTime.AddMinutes(minutes > 0 ? minutes : UsualMinutes);
+        (line["end_time"], line["view_type"], line["repeat_period"], line["msg"]) = (ChatTime.Write(end), $"{view}", $"{seconds}", rest);
+        var told = new Announcement(line, language, end);
+        Send(told);
+        if (Kinds[kind - 1] == "say" || (Kinds[kind - 1] == "banner" && view == Once)) return "Everybody has been told.";
+        lasting[++last] = told;
+        return $"It stands until {end.ToLocalTime():t}. \"end {last}\" takes it back.";
+    }
+
+    string TakeBack(int number)
+    {
+        if (!lasting.Remove(number, out Announcement told)) return "There is nothing with this number.";
+        told.Line["status"] = Hidden;
+        Send(told);
+        return "It is gone.";
+    }
+
+    void Send(Announcement told)
+    {
+        foreach (int language in hall.Guests.Select(static guest => guest.Language).Distinct().ToArray())
+            if (IsFor(told, language)) hall.TellAll(guest => guest.Language == language, Frame(told, language));
+    }
+
+    /// <summary>Somebody comes in.</summary>
+    public void Repeat(ChatGuest guest)
+    {
+        lock (lasting)
+        {
+            foreach ((int number, Announcement told) in lasting)
+                if (told.End <= clock.GetUtcNow().UtcDateTime) lasting.Remove(number);
+                else if (IsFor(told, guest.Language)) guest.Send(Frame(told, guest.Language));
+        }
+    }
+
+    static bool IsFor(Announcement told, int language) => told.Language is not { } only || (int)only == language;
+
+    /// <summary>Games show only what is said in their own language.</summary>
+    static ChatFrameWriter Frame(Announcement told, int language)
+    {
+        told.Line["lang_code"] = language;
+        return ChatGuest.Frame(ChatPacket.PACKET_ID_USER_CHAT_NOTIFY).Text(PlainJson.Write(told.Line));
+    }
+}
