@@ -8,7 +8,7 @@ static class GolfFigures
     public static string Count(long count) => count == 0 ? Nothing : CUtil.GetMoneyCommaString(count);
 
     /// <summary>As exact as what tells players' difference in it.</summary>
-    public static string Distance(float meters) => meters > 0f ? Units.GetDistanceString(meters, "0.00") : Nothing;
+    public static string Distance(float meters) => meters > 0f ? Units.GetDistanceString(meters, "0.##") : Nothing;
 
     static float? Share(float part, float whole) => whole > 0f ? Math.Min(100f * part / whole, 100f) : null;
 

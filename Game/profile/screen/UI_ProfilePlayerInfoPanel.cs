@@ -30,7 +30,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     public Q4Text m_accoutConTxt;
     public Q4Text m_accoutImpTxt;
 
-    static readonly string[] Formats = ["N0", "N0", "N0", "N0", "N0", "0.#", "N1", "N1", "N1"];
+    static readonly string[] Formats = ["N0", "N0", "N0", "N0", "N0", "0.#", "0.##", "0.##", "0.##"];
 
     ProfileView view;
 
