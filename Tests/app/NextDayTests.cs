@@ -42,6 +42,23 @@ public sealed class NextDayTests : ConnectedLobby
     }
 
     [Fact]
+    public void Todays_stamps_take_nobody_from_a_tab_that_was_just_chosen()
+    {
+        DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
+        SetClock(Evening);
+        days.SetServerInfo(3, 3, Evening.AddDays(-1));
+        Windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
+        pilot.Until("the present is asked for", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE}"));
+        CNetwork.Instance.PushNotice(new sGAME_ANS_DAILY_LOGIN_COMPLETE { dailyLoginCount = 4, dailyLoginEventCount = 4, lastDailyLoginTime = Evening.DBTIMESTAMP() });
+        pilot.Until("the month has its stamp", static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("DAILYLOGIN_04"));
+        UI_EventManageTapCell offers = Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllBelow<UI_EventManageTapCell>()
+            .First(static tab => tab.Row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE);
+        pilot.Tap(offers.Object.Name);
+        pilot.Seconds(2f);
+        Assert.True(offers.m_Chosen.Active);
+    }
+
+    [Fact]
     public void Whoever_leaves_the_board_before_the_last_stamp_still_reads_where_the_present_is()
     {
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;

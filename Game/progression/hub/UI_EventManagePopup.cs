@@ -35,6 +35,9 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     List<UI_EventManageTapCell> tabs = [];
     int currToggle;
+
+    /// <summary>The player has turned to a tab by hand, and isn't taken from there to see today's stamps.</summary>
+    bool isBrowsing;
     bool isClaiming;
 
     /// <summary>Fetches what waits, and then shows the stamps.</summary>
@@ -98,6 +101,13 @@ public sealed class UI_EventManagePopup : UIPopupBase
         _ => false,
     };
 
+    /// <summary>Turns to a tab that the player has touched.</summary>
+    public void ChooseTab(int slot)
+    {
+        isBrowsing = true;
+        SetTab(slot);
+    }
+
     /// <summary>A tab that isn't there any more leads to the first one.</summary>
     public void SetTab(int slot)
     {
@@ -156,6 +166,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         for (int i = 0; i < now.Length; i++)
         {
             if (now[i] == before[i] || tabs.Find(tab => tab.Row.Tabtype == Boards[i]) is not { } board) continue;
+            if (isBrowsing && currToggle != board.Row.tapSlotIndex) continue;
             SetTab(board.Row.tapSlotIndex);
             yield return ScrollToTab();
             (i == 0 ? dailyPopupPanel : eventPopupPanel).Stamp(now[i]);
@@ -163,6 +174,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
             isUntold = false;
             yield return Wait.Seconds(BetweenBoards);
         }
+        if (isUntold) UIWindowManager.Instance?.ShowInstancePopup(WhereItIs);
+        isUntold = false;
     }
 
     static int[] Counts => [Days.LoginCount, Days.EventLoginCount, Days.CareLoginCount];

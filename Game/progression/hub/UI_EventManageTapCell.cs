@@ -51,5 +51,5 @@ public sealed class UI_EventManageTapCell : Component
         OnUpdate();
     }
 
-    public void OnToggle() => Object.GetAbove<UI_EventManagePopup>()!.SetTab(Row.tapSlotIndex);
+    public void OnToggle() => Object.GetAbove<UI_EventManagePopup>()!.ChooseTab(Row.tapSlotIndex);
 }
