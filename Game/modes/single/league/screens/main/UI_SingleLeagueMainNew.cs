@@ -241,7 +241,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
     public void OnClickNews()
     {
         if (News.Pages.Count == 0) Windows.ShowInstancePopup("CHAT_NO_NEWS");
-        LayPaper();
+        else LayPaper();
     }
 
     public void OnClickGearInfo() => Windows.ShowSingleGearInfo();
