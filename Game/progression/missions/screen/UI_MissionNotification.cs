@@ -10,6 +10,9 @@ public sealed class UI_MissionNotification : UIPopupBase
     /// <summary>Without the buttons.</summary>
     const float BareWidth = 164f;
 
+    /// <summary>Where turns end by themselves, their clock stands at the top.</summary>
+    const float ClockHeight = 58f;
+
     public Q4Text m_TextMissionTitle;
     public Image m_ImgMissionIcon;
     public UIPrize m_Reward;
@@ -42,8 +45,7 @@ public sealed class UI_MissionNotification : UIPopupBase
     {
         if (metadata?.Get<CChallengeMissionInfo>("MISSION_INFO") is { } mission) m_missionInfo = mission;
         left = ToRead;
-        Rect.AnchoredPosition = Windows.InGame is not null ? place with { X = UISpace.Size.X / 2f } // between the hole and the wind
-            : Windows.CurrentMenu == eMENU_MODE.LOBBY ? place + BelowBar : place;
+        Rect.AnchoredPosition = Windows.InGame is { } hud ? PlaceIn(hud) : Windows.CurrentMenu == eMENU_MODE.LOBBY ? place + BelowBar : place;
         UIUtil.ChangeSprite("Icons/", m_missionInfo.icon, m_ImgMissionIcon);
         m_TextMissionTitle.text = m_missionInfo.Text;
         m_Reward.Show(m_missionInfo.rewardType, m_missionInfo.rewardID, m_missionInfo.rewardValue);
@@ -51,6 +53,10 @@ public sealed class UI_MissionNotification : UIPopupBase
         Rect.SizeDelta = Rect.SizeDelta with { X = IsBusy ? BareWidth : width };
         base.OnEnter(metadata);
     }
+
+    /// <summary>Between the hole and the wind.</summary>
+    Vector2 PlaceIn(UIInGame hud) =>
+        new(UISpace.Size.X / 2f, hud.GetGameUI<UIRemainTime>() is { IsActive: true } ? place.Y - ClockHeight : place.Y);
 
     /// <summary>It makes room for what comes. Whoever can't have read it by then hears of it again. It stays until somebody looks at the game.</summary>
     protected override void OnFrame()
