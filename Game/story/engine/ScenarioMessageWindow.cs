@@ -27,6 +27,9 @@ public sealed class ScenarioMessageWindow : Component
 
     public ScenarioLog m_Log;
 
+    /// <summary>How much the whole window covers of the picture behind it.</summary>
+    public float m_Opacity = 1f;
+
     /// <summary>Seconds in which the narration appears.</summary>
     const float NarrationFade = 0.5f;
 
@@ -39,6 +42,8 @@ public sealed class ScenarioMessageWindow : Component
     int directionIndex;
 
     ScenarioMessage Current => page is { Speaker: "" } ? default_messages : messages[directionIndex];
+
+    protected override void OnCreated() => Whole.Alpha = m_Opacity;
 
     /// <summary>Comes with what somebody says next.</summary>
     public void TipText([TextKey] string key) => tipContent = key;
@@ -59,7 +64,7 @@ public sealed class ScenarioMessageWindow : Component
     public bool Return()
     {
         if (Whole.Alpha > 0f && !m_Log.Object.Active) return false;
-        Whole.Alpha = 1f;
+        Whole.Alpha = m_Opacity;
         m_Log.Object.Active = false;
         return true;
     }
