@@ -3,7 +3,7 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>The testers' window: cheats in folders, what the chosen one wants to know, and the log.</summary>
-public sealed class CheatWindow : Component
+public sealed partial class CheatWindow : Component
 {
     const string GOTO_UP = "..";
 
@@ -30,6 +30,7 @@ public sealed class CheatWindow : Component
 
     protected override void OnEnabled()
     {
+        SetTabState(m_eTabState);
         OpenDirectory("");
         StartRoutine(ShowMemory());
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 
 namespace Plumefrolic;
@@ -29,6 +30,9 @@ public sealed class DebugConsoleMgr : Component
 
     /// <summary>The line to which the list goes once the new lines have their height; below 0 for none.</summary>
     int wanted = -1;
+
+    /// <summary>What the window leaves for the lines.</summary>
+    Vector2 room;
 
     (int Version, string Search, bool Normal, bool Warning, bool Error) shown = (-1, "", true, true, true);
 
@@ -66,6 +70,7 @@ public sealed class DebugConsoleMgr : Component
         DebugHook.Instance.IsLogging = m_BtnDebugActive.IsOn;
         if (wanted >= 0) ToItem(wanted);
         wanted = -1;
+        FitWindow();
         var now = (DebugHook.Instance.Version, m_inputField.Content, m_BtnNormalLog.IsOn, m_BtnWarningLog.IsOn, m_BtnErrorLog.IsOn);
         if (now == shown) return;
         bool isNewSearch = now.Content != shown.Search, isAtEnd = m_srConsoleList.Offset.Y >= m_srConsoleList.Range.Y * 0.95f;
@@ -84,6 +89,14 @@ public sealed class DebugConsoleMgr : Component
         current = isNewSearch ? 0 : Math.Clamp(current, 0, Math.Max(hits.Count - 1, 0));
         if (isNewSearch && hits.Count > 0) wanted = hits[0];
         else if (isAtEnd && shown.Search == "") wanted = lines.Count - 1; // the newest stays in sight
+    }
+
+    /// <summary>The lines become as long as the window is wide, and the newest comes into sight.</summary>
+    void FitWindow()
+    {
+        if (m_srConsoleList.Rect.Size == room) return;
+        (room, wanted) = (m_srConsoleList.Rect.Size, int.MaxValue);
+        m_Lines.Rect.Resize(room.X, m_Lines.Rect.Size.Y);
     }
 
     bool IsShown(DebugLogItem line) => line.m_logtype switch

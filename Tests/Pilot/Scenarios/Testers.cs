@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Q4;
@@ -33,6 +34,7 @@ sealed class Testers : Scenario
             pilot.Until("the gold is here", () => Gold == before + 1234);
             pilot.Seconds(0.5f);
             pilot.Picture("log");
+            LookThroughTabs(pilot);
             Run("Plumefrolic.ShopCheats; CheatGearGachaPoint; 30\nPlumefrolic.ShopCheats; RenewStore");
             pilot.Until("the stamps are here", static () => CGacha.Instance.Card.gachaPoint == 30);
             const string Standing = """
@@ -158,6 +160,30 @@ sealed class Testers : Scenario
             Run("Plumefrolic.Cheats; ForgetGifts");
             pilot.Until("nothing was given today", () => friends.SendedGift == 0 && friends.GetAbleSendGiftCount() == friends.GetFriendCount());
         }
+    }
+
+    /// <summary>The small window can be drawn aside by its head, and only by that.</summary>
+    static void LookThroughTabs(GamePilot pilot)
+    {
+        pilot.Tap("LargerLog");
+        pilot.Picture("larger-log");
+        foreach (string tab in (string[])["CommandTab", "ParamTab", "ConsoleTab"])
+        {
+            pilot.Tap(tab);
+            pilot.Seconds(0.2f);
+            pilot.Picture(tab);
+        }
+        CheatWindow window = SceneObject.Find("UI_CheatWindow")!.Get<CheatWindow>()!;
+        Vector2 before = window.m_Window.AnchoredPosition, head = UISpace.MiddleOf((UIRect)SceneObject.Find("FullScreenTab")!.Transform);
+        pilot.Drag(UISpace.MiddleOf(window.m_Window), UISpace.MiddleOf(window.m_Window) + new Vector2(0f, 60f));
+        if (window.m_Window.AnchoredPosition != before) throw new PilotFault("The window follows a hand that reads the log.");
+        pilot.Drag(head, head + new Vector2(-200f, 100f));
+        if (window.m_Window.AnchoredPosition.X >= before.X - 100f) throw new PilotFault("The window stays where it is.");
+        window.m_AlphaSlider.Value = 0.5f;
+        pilot.Seconds(0.2f);
+        pilot.Picture("aside");
+        window.m_AlphaSlider.Value = 1f;
+        pilot.Tap("FullScreenTab");
     }
 
     static void Select(GamePilot pilot, string name)

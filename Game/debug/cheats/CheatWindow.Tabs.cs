@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>Its tabs: the commands, their values or the log alone in a small window that leaves the game in sight, or all over the whole screen.</content>
+public sealed partial class CheatWindow
+{
+    /// <summary>Of the window's head, of the bar below with the run button, and of the gap beside everything.</summary>
+    const float Head = 54f, Foot = 62f, Gap = 10f;
+
+    /// <summary>How much of the head can't be dragged out of the screen.</summary>
+    const float Hold = 120f;
+
+    /// <summary>How much of the height the log has while all is shown.</summary>
+    const float ShareOfLog = 0.4f;
+
+    static readonly Vector2 Small = new(550f, 400f);
+
+    public UIRect m_Window;
+    public UIRect m_CheatCommand;
+    public UIRect m_CheatParam;
+    public UIRect m_ConsoleObject;
+    public UITabs m_Tabs;
+    public Slider m_AlphaSlider;
+
+    /// <summary>Lets the log take the place of the commands, too. Alone it has all the room that there is.</summary>
+    public Q4Toggle m_ConsoleExpandToggle;
+
+    TABSTATE m_eTabState = TABSTATE.FULLSCREEN;
+
+    public enum TABSTATE
+    {
+        COMMAND,
+        PARAMETER,
+        CONSOLE,
+        FULLSCREEN,
+    }
+
+    public void OnClickTab(int tab) => SetTabState((TABSTATE)tab);
+
+    /// <summary>Between two small tabs the window stays where it has been dragged.</summary>
+    public void SetTabState(TABSTATE tab)
+    {
+        bool all = tab == TABSTATE.FULLSCREEN;
+        if (all) m_Window.Fill();
+        else if (m_eTabState == TABSTATE.FULLSCREEN)
+            (m_Window.AnchorMin, m_Window.AnchorMax, m_Window.SizeDelta, m_Window.AnchoredPosition) = (Vector2.One, Vector2.One, Small, Vector2.Zero);
+        m_eTabState = tab;
+        m_Tabs.Current = (int)tab;
+        m_CheatCommand.Object.Active = all || tab == TABSTATE.COMMAND;
+        m_CheatParam.Object.Active = all || tab == TABSTATE.PARAMETER;
+        m_ConsoleObject.Object.Active = all || tab == TABSTATE.CONSOLE;
+        m_ConsoleExpandToggle.Object.Active = all;
+        m_ConsoleExpandToggle.SetQuietly(false);
+        Put(m_CheatCommand, new Vector2(0f, all ? ShareOfLog : 0f), new Vector2(all ? 0.5f : 1f, 1f));
+        Put(m_CheatParam, all ? new Vector2(0.5f, ShareOfLog) : Vector2.Zero, Vector2.One);
+        OpenConsole(false);
+    }
+
+    public void OpenConsole(bool open) =>
+        Put(m_ConsoleObject, Vector2.Zero, new Vector2(1f, open || m_eTabState != TABSTATE.FULLSCREEN ? 1f : ShareOfLog));
+
+    /// <summary>Lays a part between two corners, which are shares of the window, and leaves out its head and its foot.</summary>
+    static void Put(UIRect part, Vector2 low, Vector2 high)
+    {
+        (part.AnchorMin, part.AnchorMax) = (low, high);
+        part.OffsetMin = new Vector2(Gap, low.Y == 0f ? Foot : Gap);
+        part.OffsetMax = new Vector2(-Gap, high.Y == 1f ? -Head : 0f);
+    }
+
+    public void ChangeAlpha(float alpha) => m_Window.Object.GetOrAdd<UIGroup>().Alpha = alpha;
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        Vector2 place = m_Window.AnchoredPosition + new Vector2(pointer.Delta.X, -pointer.Delta.Y) / UISpace.Scale, screen = Rect.Size;
+        m_Window.AnchoredPosition = new Vector2(Math.Clamp(place.X, Hold - screen.X, m_Window.Size.X - Hold), Math.Clamp(place.Y, Head - screen.Y, 0f));
+    }
+}
