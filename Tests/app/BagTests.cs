@@ -57,6 +57,18 @@ public sealed class BagTests : IDisposable
 
     /// <summary>As all other money does that the player gets.</summary>
     [Fact]
+    public void The_club_that_is_looked_at_stands_there_unless_the_golfer_holds_it()
+    {
+        UI_Gear bag = OpenBag();
+        Assert.Null(CPlayerManager.GetOutGameClubParts(eCLUB_GROUP.CG_WOODS));
+        bag.TurnTo(nameof(ITEM_TYPE.PUTTER));
+        Assert.True(CPlayerManager.GetOutGameClubParts(eCLUB_GROUP.CG_PUTTER)!.Active);
+        Assert.False(CPlayerManager.GetOutGameClubParts(eCLUB_GROUP.CG_IRON)!.Active);
+        bag.TurnTo(nameof(ITEM_TYPE.GOLF_BALL));
+        Assert.Null(CPlayerManager.GetOutGameClubParts(eCLUB_GROUP.CG_PUTTER));
+    }
+
+    [Fact]
     public void Gold_for_things_that_are_sold_flies_to_the_purse()
     {
         const int MovingKit = 420001;

@@ -95,6 +95,7 @@ public sealed class UI_Gear : UIMenuBase
     public override void OnExit()
     {
         Bag.ClearNewMark();
+        CPlayerManager.DeleteOutGameClub();
         UIManager.Instance?.RemoveInputBlock(TakingApart);
         if (isGearStatUpdated) Web.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(Golfers.GetPlayerOverall());
         base.OnExit();
@@ -196,6 +197,9 @@ public sealed class UI_Gear : UIMenuBase
         strengthOfWorn = isGear ? Bag.GetGearItemAbility(Golfer, kind, originStat: true).Sum() : 0;
         m_BaseInfoPanel.CheckEquipItem(kind);
         m_GearList.m_Tiles.ShowMarks();
+        ItemData seen = isOwned || !isGear ? thing.itemInfo : Bag.GetWornOrOwn(Golfer, kind);
+        LobbyStage.Current?.ShowClub(kind, new ClubObject(clubmeshtype: seen.ResourceID, clubcolorid: seen.ColorID,
+            clubeffecttype: thing.GetClubEffectType(), effectlevel: thing.GetClubEffectLevel()));
         m_InfoPanel.Active = isGear || isOwned;
         m_GearInfoPopup.Object.Active = isGear;
         m_GearActions.Object.Active = isGear && isOwned;
@@ -206,7 +210,7 @@ public sealed class UI_Gear : UIMenuBase
             m_GearInfoPopup.Init(thing, Golfer);
             m_GearActions.Show(thing, Golfer);
         }
-        else if (isGear) m_GearInfoPopup.Init(Bag.GetWornOrOwn(Golfer, kind), Golfer);
+        else if (isGear) m_GearInfoPopup.Init(seen, Golfer);
         else if (m_SkillCardInfoPopup.Object.Active) ShowCard(thing);
         else if (m_ThingInfoPopup.Object.Active) m_ThingInfoPopup.SetData(thing);
     }

@@ -15,6 +15,20 @@ sealed partial class LobbyStage
     /// <summary>Before the foot that has no driver beside it. Farther aside, the worn gear or the list would cover a trophy.</summary>
     static readonly Vector3 PrideAtBag = new(0.19f, 0f, 0.26f);
 
+    /// <summary>Where the club stands that the player looks at: a share of half the picture's breadth, and metres behind the golfer.</summary>
+    const float ClubAcross = -0.82f, ClubBehind = 0.2f;
+
+    /// <summary>From its grip down to the floor.</summary>
+    const float ClubHeight = 0.757f;
+
+    /// <summary>A club lies along its own x axis. Its head is seen from the side.</summary>
+    static readonly Quaternion Upright = Turn.FromEuler(0f, 55f, 0f) * Turn.FromEuler(0f, 0f, -90f);
+
+    Transform? clubRoot;
+
+    /// <summary>Where it stands on the floor; null while there is none.</summary>
+    Vector3? StandingClub => clubRoot is { Object.Active: true, ChildCount: > 0 } ? clubRoot.Position - ClubHeight * Vector3.UnitY : null;
+
     /// <param name="speaks">The bag has just been opened. Nobody comments on each piece that he puts on.</param>
     public static void OpenBag(eCHAR_TYPE golfer, bool speaks = false)
     {
@@ -34,6 +48,29 @@ sealed partial class LobbyStage
         stage.golfer.SetActive(true);
         stage.ShowDriver(golfer, speaks);
         stage.ShowPride();
+        stage.PlaceClub(EyeAtBag.Z + spot.Away + ClubBehind);
+    }
+
+    void PlaceClub(float away)
+    {
+        if (clubRoot is null)
+        {
+            clubRoot = new SceneObject("ClubRoot").Transform;
+            clubRoot.SetParent(Transform);
+        }
+        (clubRoot.Position, Quaternion turn) = At(new Vector3(Aside(ClubAcross, away - EyeAtBag.Z, ViewAtBag), ClubHeight, away), EyeAtBag);
+        clubRoot.Rotation = turn * Upright;
+    }
+
+    /// <summary>A club that the player looks at stands beside the golfer, who holds the wood that is worn.</summary>
+    /// <param name="kind">What else there is in a bag doesn't stand anywhere.</param>
+    public void ShowClub(ITEM_TYPE kind, ClubObject look)
+    {
+        CPlayerManager.DeleteOutGameClub();
+        if (clubRoot is null || kind is < ITEM_TYPE.WOOD or > ITEM_TYPE.PUTTER) return;
+        if (kind == ITEM_TYPE.WOOD && look.clubmeshtype == Bag.GetEquipResourceID(shown, ITEM_TYPE.WOOD)) return;
+        CPlayerManager.GenerateOutGameClub(clubRoot, look);
+        CPlayerManager.ShowOutGameClub((eCLUB_GROUP)kind, true);
     }
 
     /// <summary>The club that the golfer plays with, and the glow that it has earned.</summary>
@@ -59,6 +96,7 @@ sealed partial class LobbyStage
     public void ShowGolfer(bool visible)
     {
         golfer?.SetActive(visible);
+        clubRoot?.Object.Active = visible;
         RenewPride();
     }
 }

@@ -31,11 +31,17 @@ sealed partial class LobbyStage
     }
 
     /// <summary>Where somebody stands, from the middle of the screen, and how long a metre is there; 0 for nobody.</summary>
-    /// <param name="who">0 for the golfer, 1 for the caddie.</param>
+    /// <param name="who">0 for the golfer, 1 for the caddie, 2 for a club that nobody holds.</param>
     public (Vector2 Place, float Metre) FeetOf(int who)
     {
-        if ((who == 0 ? golfer?.Transform : caddie?.IsDummy() == false ? caddie.Transform : null) is not { Object.Active: true } body) return default;
-        Vector2 feet = UIManager.Instance!.GetUIScreenPoint(body.Position, eye), aside = UIManager.Instance.GetUIScreenPoint(body.Position + eye.Transform.Right, eye);
-        return (feet, Vector2.Distance(feet, aside) * (who == 0 ? 1f : 0.8f));
+        (Vector3? stand, float size) = who switch
+        {
+            0 => (golfer is { Object.Active: true } ? golfer.Transform.Position : null, 1f),
+            1 => (caddie is { Object.Active: true } && !caddie.IsDummy() ? caddie.Transform.Position : null, 0.8f),
+            _ => (StandingClub, 0.25f),
+        };
+        if (stand is not { } place) return default;
+        Vector2 feet = UIManager.Instance!.GetUIScreenPoint(place, eye), aside = UIManager.Instance.GetUIScreenPoint(place + eye.Transform.Right, eye);
+        return (feet, Vector2.Distance(feet, aside) * size);
     }
 }

@@ -7,7 +7,7 @@ public sealed class UI_StagePicture : Component
 {
     public TextureImage m_Picture;
 
-    /// <summary>One for a golfer and one for a caddie.</summary>
+    /// <summary>One for a golfer, one for a caddie, and one for a club that stands by itself.</summary>
     public UIRect[] m_Shadows = [];
 
     /// <summary>Metres across.</summary>

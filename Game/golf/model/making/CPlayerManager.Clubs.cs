@@ -3,6 +3,40 @@ namespace Plumefrolic;
 /// <content>Sets of clubs.</content>
 public static partial class CPlayerManager
 {
+    static SceneObject? m_sClubOutGameInstance;
+
+    /// <summary>The clubs of the set that nobody holds, by their <see cref="eCLUB_GROUP"/>.</summary>
+    static readonly SceneObject?[] m_pClubObjectLeft = new SceneObject?[(int)eCLUB_GROUP.CG_COUNT];
+
+    /// <summary>Puts a set of clubs under an object, in place of the one before. None of them is seen yet.</summary>
+    public static void GenerateOutGameClub(Transform rootobject, ClubObject look)
+    {
+        DeleteOutGameClub();
+        m_sClubOutGameInstance = new SceneObject("CLUBLEFT");
+        m_sClubOutGameInstance.Transform.SetParent(rootobject, keepWorld: false);
+        for (eCLUB_GROUP group = eCLUB_GROUP.CG_WOODS; group < eCLUB_GROUP.CG_COUNT; group++)
+        {
+            HeldClub? club = HeldClub.Make(look with { clubgroup = group }, m_sClubOutGameInstance.Transform, useShadow: false);
+            club?.ShowEffects(Options.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON, simpleview: false);
+            m_pClubObjectLeft[(int)group] = club?.Model;
+            ShowOutGameClub(group, false);
+        }
+        SetLayerRecursively(m_sClubOutGameInstance.Transform, Layers.Number("Player"));
+    }
+
+    public static void ShowOutGameClub(eCLUB_GROUP clubGroup, bool isShow) => GetOutGameClubParts(clubGroup)?.Active = isShow;
+
+    /// <summary>Null if the set lacks it, or there is no set.</summary>
+    public static SceneObject? GetOutGameClubParts(eCLUB_GROUP clubGroup) =>
+        m_pClubObjectLeft[(int)clubGroup] is { Destroyed: false } club ? club : null;
+
+    public static void DeleteOutGameClub()
+    {
+        if (m_sClubOutGameInstance is { Destroyed: false } set) set.Destroy();
+        m_sClubOutGameInstance = null;
+        Array.Clear(m_pClubObjectLeft);
+    }
+
     /// <summary>The set of a number, else the first one, whose number is given back.</summary>
     public static Model? LoadClubResource(ref int clubMeshType)
     {
