@@ -232,6 +232,19 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Fail("The aim never came near the clock.");
     }
 
+    [Fact]
+    public void The_note_of_a_mission_leaves_the_clock_free()
+    {
+        RoomManager.Instance.m_GameRuleType = eGAME_RULE.MATCH;
+        UIRemainTime clock = Hud.GetGameUI<UIRemainTime>()!;
+        clock.IsActive = true;
+        LoginData.Instance!.teamName = "Larks"; // nobody else hears news
+        UIWindowManager.Instance!.ShowMissionCompletePopup(new CChallengeMissionInfo());
+        Pilot.Seconds(1f);
+        UI_MissionNotification note = UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>()!;
+        Assert.False(Meet(Seen(note.Rect), Seen(clock.Rect)));
+    }
+
     /// <summary>A good stroke may win an honour just as the golfer speaks of it and the word for the hole comes. Golfers who wait speak, too.</summary>
     [Theory]
     [InlineData(1138, 640, PLAYERSTATE.PS_SHOTEND)]
