@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Gives testers what they ask for. Only a server that was started for them has it.</summary>
-sealed class Cheats(Mailbox mails, Handout handout) : IWebPages
+sealed class Cheats(Mailbox mails, Handout handout, GearWork work) : IWebPages
 {
     const int MostPieces = 100;
     const int MostLetters = 100;
@@ -20,6 +20,18 @@ sealed class Cheats(Mailbox mails, Handout handout) : IWebPages
         int count = Wallet.Holds(kind) ? request.cnt : Math.Min(request.cnt, MostPieces);
         answer.itemInfo = handout.Give(player, new Payment(kind, count, request.itemId)) is [[var given]] ? given
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ITEM);
+        if (kind != eITEM_TYPE.GEAR || request.enchantCount <= 0) return;
+        GEARITEM gear = player.Account.All<GEARITEM>()[given.itemUniqueId]!;
+        work.Raise(player.Account, gear, request.enchantCount);
+        (given.enchantCount, given.totalAbt) = (gear.enchantCount, gear.totalAbt);
+    }
+
+    /// <summary>One level more for nothing. The game hears of it as if it had been paid for.</summary>
+    public void Improve(Player player, sGAME_REQ_CHEAT_ENCHANT_SUCCESS request)
+    {
+        GEARITEM gear = Gears.Find(player.Account, new GEAR_SIMPLE_INFO { gearType = request.enchantGearType, itemUniqueId = request.enchantGear });
+        work.Raise(player.Account, gear, count: 1);
+        player.Tell(new sGAME_ANS_GEAR_ENCHANT { enchantGearType = request.enchantGearType, enchantGear = gear });
     }
 
     public void SendMail(Player player, sGAME_REQ_CHEAT_MAIL_SEND request)

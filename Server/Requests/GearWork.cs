@@ -27,18 +27,29 @@ sealed class GearWork
     {
         Account account = player.Account;
         GEARITEM gear = Gears.Find(account, request.gearItem);
-        if (Goods.IsAtLastLevel(gear) || !levels.TryGetValue((Goods.TableNameOf(request.gearItem.gearType), gear.itemRank, gear.enchantCount + 1),
-            out TableRow? step)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_ENCHANT_ITEM);
+        TableRow step = NextLevel(gear) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_ENCHANT_ITEM);
         answer.paymentItems = Till.Pay(account, Prices.Of(step, 3));
-        account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
-        {
-            better.enchantCount++;
-            GearStats.Spread(better, better.abtEnchant, step.Int("ENCHANT_STAT"));
-            GearStats.Sum(better);
-        });
+        Raise(account, gear, step);
         account.Did(eMISSION_TYPE.GEAR, eMISSION_SUBTYPE.LVUP);
         (answer.enchantGearType, answer.enchantGear) = (request.gearItem.gearType, gear);
     }
+
+    /// <summary>So many levels more, as far as there are any, for nothing.</summary>
+    public void Raise(Account account, GEARITEM gear, int count)
+    {
+        for (; count > 0 && NextLevel(gear) is { } step; count--) Raise(account, gear, step);
+    }
+
+    static void Raise(Account account, GEARITEM gear, TableRow step) => account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
+    {
+        better.enchantCount++;
+        GearStats.Spread(better, better.abtEnchant, step.Int("ENCHANT_STAT"));
+        GearStats.Sum(better);
+    });
+
+    /// <summary>Null at the last one.</summary>
+    TableRow? NextLevel(GEARITEM gear) =>
+        Goods.IsAtLastLevel(gear) ? null : levels.GetValueOrDefault((Goods.TableNameOf(Goods.KindOf(gear)), gear.itemRank, gear.enchantCount + 1));
 
     /// <summary>Another piece, of the next rank, takes the place of one at its last level. The card goes over.</summary>
     public void Upgrade(Player player, sGAME_REQ_GEAR_UPGRADE request, sGAME_ANS_GEAR_UPGRADE answer)

@@ -42,6 +42,18 @@ public sealed class TesterTests : ServerTest
     }
 
     [Fact]
+    public async Task Gear_comes_at_the_level_that_a_tester_names_and_improves_for_nothing()
+    {
+        var wanted = new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.GEAR, itemId = TableRow.Read("GEAR_TABLE")[0].Int("ID"), cnt = 1, enchantCount = 2 };
+        ITEM_INFO got = (await larks.Ask<sGAME_ANS_CHEAT_GETITEM>(wanted)).itemInfo;
+        Assert.Equal(2, got.enchantCount);
+        await larks.Send(new sGAME_REQ_CHEAT_ENCHANT_SUCCESS { enchantGearType = (eGEAR_TYPE)got.subType, enchantGear = got.itemUniqueId });
+        sGAME_ANS_GEAR_ENCHANT better = await larks.Hear<sGAME_ANS_GEAR_ENCHANT>();
+        Assert.Equal((3, 0), (better.enchantGear.enchantCount, better.paymentItems.Count));
+        Assert.True(better.enchantGear.totalAbt.Sum(static stat => stat) > got.totalAbt.Sum(static stat => stat));
+    }
+
+    [Fact]
     public async Task No_tester_fills_more_boxes_of_the_campus_than_there_are()
     {
         await larks.Ask<sGAME_ANS_CHEAT_SET_CAMPUS_COIN>(new sGAME_REQ_CHEAT_SET_CAMPUS_COIN { campusCoin = 1_000_000 });

@@ -5,8 +5,14 @@ namespace Plumefrolic;
 /// <content>What testers ask for. Only a server that was started for them answers.</content>
 public sealed partial class CNetwork
 {
-    public SentRequest GAME_REQ_CHEAT_GETITEM(eITEM_TYPE itemType, int itemId, int count) =>
-        Send(new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)itemType, itemId = itemId, cnt = count });
+    /// <param name="enchantCount">Only gear has levels.</param>
+    public SentRequest GAME_REQ_CHEAT_GETITEM(eITEM_TYPE itemType, int itemId, int count, int enchantCount = 0) => Send(new sGAME_REQ_CHEAT_GETITEM
+    {
+        itemType = (byte)itemType, itemId = itemId, cnt = count, enchantCount = itemType == eITEM_TYPE.GEAR ? enchantCount : 0,
+    });
+
+    public SentRequest GAME_REQ_GEAR_ENCHANT_CHEAT(GEAR_SIMPLE_INFO gear) =>
+        Send(new sGAME_REQ_CHEAT_ENCHANT_SUCCESS { enchantGearType = gear.gearType, enchantGear = gear.itemUniqueId });
 
     void OnGameAnsCheatGetitem(sGAME_ANS_CHEAT_GETITEM msg)
     {

@@ -16,6 +16,16 @@ static class Cheats
         for (int i = 0; i < (comesByPiece ? Math.Min(count, MostPieces) : 1); i++) Network.GAME_REQ_CHEAT_GETITEM(kind, id, comesByPiece ? 1 : count);
     }
 
+    [CheatMenu("Cheat/Item/Gear", Help = "A piece of GEAR_TABLE, its level")]
+    static void GetGear(string itemID, string enchantCount) => Network.GAME_REQ_CHEAT_GETITEM(eITEM_TYPE.GEAR, Number(itemID), 1, Number(enchantCount));
+
+    [CheatMenu("Cheat/Item/Improve", Help = "A name of ITEM_TYPE, as PUTTER: the one of the golfer whom you looked at last")]
+    static void ImproveGear(string kind)
+    {
+        ulong gear = Bag.GetEquipServerIdx(Golfers.CurrentCharacter, Enum.Parse<ITEM_TYPE>(kind, ignoreCase: true));
+        if (gear != 0) Network.GAME_REQ_GEAR_ENCHANT_CHEAT(Bag.NameGear(gear));
+    }
+
     [CheatMenu("Cheat/Item/Gold", Help = "How much")]
     static void GetGold(string itemCount) => GetItem(nameof(eITEM_TYPE.GOLD), "0", itemCount);
 
