@@ -8,10 +8,6 @@ public sealed class UI_InstanceMsg : UIPopupBase
     const float TopPlace = 280f;
     const float MiddlePlace = 154f;
 
-    /// <summary>Under the screen's upper edge: where the top row of a round stands, and below it, above the big words.</summary>
-    const float TopRow = 18f;
-    const float SecondRow = 74f;
-
     /// <summary>Popups up to this height wear their emblem where a toast usually lies.</summary>
     const float SmallPopup = 310f;
 
@@ -34,6 +30,9 @@ public sealed class UI_InstanceMsg : UIPopupBase
     float m_fTime;
     float baseHeight;
 
+    /// <summary>Where one shows; null if none does. Words and marks of a round keep clear of it.</summary>
+    public static UIRect? Shown => UIWindowManager.Instance?.GetInstancePopup<UI_InstanceMsg>()?.m_PopupTransform;
+
     /// <summary>It came while the player looked at another window.</summary>
     bool isUnread;
 
@@ -49,15 +48,12 @@ public sealed class UI_InstanceMsg : UIPopupBase
     {
         SetText(metadata?.Get<object>("text")?.ToString() ?? "");
         SetAutoCloseTime(metadata.Get("closetime", 0f));
-        SetTopAlign(metadata.Get("isTopAlign", false) || IsAboveRound || IsAbovePopup);
+        SetTopAlign(metadata.Get("isTopAlign", false) || IsAbovePopup);
         (m_fTime, isUnread) = (0f, !DeviceNotices.IsSeen);
         m_Text.Color = m_Text.Color.WithAlpha(1f);
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayGameSE("SE_UI_PopUp_caution", 1f);
     }
-
-    /// <summary>In a round the big words and the way to the cup lie below it. Somebody who talks has the edge to himself.</summary>
-    static bool IsAboveRound => CSceneMgr.Instance.CurrentScene is SceneMainGame && !Quests.IsSpeaking;
 
     static bool IsAbovePopup => UIWindowManager.Instance?.MostSignificantPopup?.Object.Rect.Size.Y <= SmallPopup;
 
@@ -73,13 +69,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
         : CGlobalData.Instance.globalDataValue?.instanceMessageCloseTime ?? UsualTime;
 
     public void SetTopAlign(bool isTop) =>
-        m_PopupTransform.LocalPosition = m_PopupTransform.LocalPosition with { Y = !isTop ? MiddlePlace : IsAboveRound ? RoundPlace : TopPlace };
-
-    float RoundPlace => (UISpace.Size.Y - m_PopupTransform.Size.Y) / 2f - (IsTopRowTaken ? SecondRow : TopRow);
-
-    /// <summary>By whose turn it is and the clock, by what stands there while a golfer aims, or by what golfers say of their strokes.</summary>
-    static bool IsTopRowTaken => Room.PlayerCount > 1 || UIGolferTalk.IsTopRowTaken
-        || UIWindowManager.Instance?.InGame?.GetGameUI<UIGolferTalk>() is { IsActive: true } || CPlayerManager.CurPlayerInstance() is { PlayerState: > PLAYERSTATE.PS_AIM };
+        m_PopupTransform.LocalPosition = m_PopupTransform.LocalPosition with { Y = isTop ? TopPlace : MiddlePlace };
 
     protected override void OnFrame()
     {

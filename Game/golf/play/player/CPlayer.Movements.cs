@@ -54,8 +54,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_TEEOFF when Clock.RealTime >= m_fEndTeeOffTime:
                 EndTeeOff();
                 break;
-            case PLAYERSTATE.PS_AIM when m_fNextAnimationTime < 0f && (m_bIsTShot || IsPutting()) && IsAnimatorPlayingAnimation(GetStandAnimation())
-                && UIWindowManager.Instance?.GetInstancePopup<UI_InstanceMsg>() is null: // which lies where one reads what he says
+            case PLAYERSTATE.PS_AIM when m_fNextAnimationTime < 0f && (m_bIsTShot || IsPutting()) && IsAnimatorPlayingAnimation(GetStandAnimation()):
                 PlayAnimation(ANIMATION_SECONDSTAND[(int)m_eClubGroup], crossfade: true, hastransition: true);
                 break;
             case PLAYERSTATE.PS_AIM when IsAnimatorPlayingAnimation(PLAYERANIMATION.PA_TEEOFF_APPEAR) && AnimationTime >= AnimationLength:

@@ -7,7 +7,6 @@ public sealed class UIHoleMarker : UIGameBase
 {
     const float AboveFlag = 22f;
     const float BesideFlag = 14f;
-    const float Gap = 6f;
 
     /// <summary>Under the upper edge of the screen: the clock of the turn and other panels.</summary>
     const float TopRow = 76f;
@@ -26,6 +25,7 @@ public sealed class UIHoleMarker : UIGameBase
         m_sPlate.Object.Active = Place(cup + Vector3.UnitY * terrain.FlagHeight);
         imgTextHoleDist.SetFloat(CUtil.GetDistXZ(cup, ball));
         new HeightMark(m_sHoleHeightArrow, imgTextHoleHeightDiff).Show(cup.Y - ball.Y);
+        if (UI_InstanceMsg.Shown is { } notice) GiveWay(notice);
         if (Hud?.GetGameUI<UITargetMarker>() is { IsActive: true } target) GiveWay(target.m_sTargetCursorTransform);
     }
 
@@ -43,13 +43,11 @@ public sealed class UIHoleMarker : UIGameBase
         return true;
     }
 
-    /// <summary>The aim matters more: where both would lie on each other, this one goes up, or down if there is no room.</summary>
-    void GiveWay(UIRect target)
+    /// <summary>The aim matters more, and a notice soon goes: where both would lie on each other, this one goes up, or down if there is no room.</summary>
+    void GiveWay(UIRect other)
     {
-        Vector2 apart = m_sPlate.AnchoredPosition - target.AnchoredPosition;
-        Vector2 least = (m_sPlate.Size + target.Size) / 2f + new Vector2(Gap);
-        if (MathF.Abs(apart.X) >= least.X || MathF.Abs(apart.Y) >= least.Y) return;
-        float above = target.AnchoredPosition.Y + least.Y;
-        m_sPlate.AnchoredPosition = m_sPlate.AnchoredPosition with { Y = above <= Highest ? above : target.AnchoredPosition.Y - least.Y };
+        if (!WorldMarker.Meets(m_sPlate, other)) return;
+        float least = WorldMarker.LeastApart(m_sPlate, other).Y, above = other.AnchoredPosition.Y + least;
+        m_sPlate.AnchoredPosition = m_sPlate.AnchoredPosition with { Y = above <= Highest ? above : other.AnchoredPosition.Y - least };
     }
 }

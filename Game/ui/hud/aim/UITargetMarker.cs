@@ -41,11 +41,21 @@ public sealed class UITargetMarker : UIGameBase
         bool putts = golfer.IsPutting();
         Vector2 place = putts ? BesidePutt : Quests.IsSpeaking || IsUnderClock(pin) ? BesideAim : new Vector2(0f, AboveAim);
         m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, place);
+        if (UI_InstanceMsg.Shown is { } notice && WorldMarker.Meets(m_sTargetCursorTransform, notice)) StandBelow(notice, pin, putts ? BesidePutt : BesideAim);
         float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, pin);
         m_imgTextTargetDist.SetFloat(distance);
         m_sHeight.Active = !putts;
         if (!putts) new HeightMark(m_imgTargetHeightArrow, m_imgTextTargetHeightDiff).Show(pin.Y - golfer.m_sBallSourcePosition.Y);
         Warn(!putts && CTerrain.IsOBTerrainType(target.PinTerrainType));
+    }
+
+    /// <summary>Beside the aim, which stays free.</summary>
+    void StandBelow(UIRect notice, Vector3 pin, Vector2 beside)
+    {
+        WorldMarker.Place(m_sTargetCursorTransform, pin, beside);
+        float highest = notice.AnchoredPosition.Y - WorldMarker.LeastApart(m_sTargetCursorTransform, notice).Y;
+        Vector2 place = m_sTargetCursorTransform.AnchoredPosition;
+        m_sTargetCursorTransform.AnchoredPosition = place with { Y = MathF.Min(place.Y, highest) };
     }
 
     static bool IsUnderClock(Vector3 pin) =>

@@ -8,12 +8,24 @@ static class WorldMarker
     /// <summary>Units between a marker and the edge of the screen.</summary>
     const float Margin = 12f;
 
+    /// <summary>Units between a marker and what it gives way to.</summary>
+    const float Gap = 6f;
+
     /// <returns>False if the point lies behind the eye.</returns>
     public static bool Place(UIRect marker, Vector3 point, Vector2 beside)
     {
         if (!PlaceFreely(marker, point, beside)) return false;
         KeepInside(marker, new Area(-marker.Size.X / 2f, -marker.Size.Y / 2f, marker.Size.X, marker.Size.Y));
         return true;
+    }
+
+    /// <summary>How far the middles of two parts of the screen lie apart that don't touch.</summary>
+    public static Vector2 LeastApart(UIRect marker, UIRect other) => (marker.Size + other.Size) / 2f + new Vector2(Gap);
+
+    public static bool Meets(UIRect marker, UIRect other)
+    {
+        Vector2 apart = Vector2.Abs(marker.AnchoredPosition - other.AnchoredPosition), least = LeastApart(marker, other);
+        return apart.X < least.X && apart.Y < least.Y;
     }
 
     /// <param name="seen">What there is to see around the marker's own place. All of it stays on the screen.</param>

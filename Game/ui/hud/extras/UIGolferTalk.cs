@@ -32,7 +32,7 @@ public sealed class UIGolferTalk : UIGameBase
         : IsTopRowTaken ? BelowPanel : Vector2.Zero;
 
     /// <summary>By a lesson's task, or the golfers who play next.</summary>
-    public static bool IsTopRowTaken => Room.IsGameTipMode || Hud?.UIInGameCharacterSequance?.IsActive == true;
+    static bool IsTopRowTaken => Room.IsGameTipMode || Hud?.UIInGameCharacterSequance?.IsActive == true;
 
     /// <param name="recording">Its name, which but for the number of the take is also the key of its text.</param>
     public void Say(eCHAR_TYPE golfer, string recording)

@@ -14,6 +14,9 @@ public sealed partial class UIIngameShow : UIGameBase
     /// <summary>So much lower stands what is told of a shot while its golfer is looked at.</summary>
     const float BelowFace = 200f;
 
+    /// <summary>So much higher stand words while a notice lies where they usually are: below it flies the ball.</summary>
+    const float AboveNotice = 122f;
+
     /// <summary>Over a recorded round there are buttons that lead to its holes.</summary>
     const float BelowHoles = 52f;
 
@@ -28,7 +31,10 @@ public sealed partial class UIIngameShow : UIGameBase
     public UIRect[] m_UpperWords;
     public UIRect[] m_TeeWords;
 
-    /// <summary>Where the ball lies, and what is left.</summary>
+    /// <summary>Where the ball lies.</summary>
+    public UIRect m_LieWords;
+
+    /// <summary>What is left of the way, or what a lost ball costs.</summary>
     public UIRect[] m_ShotWords;
 
     /// <summary>What the hole came to.</summary>
@@ -83,7 +89,10 @@ public sealed partial class UIIngameShow : UIGameBase
     {
         bool isFaceSeen = Eye.IsPortrait;
         m_HoleWords.AnchoredPosition = isFaceSeen ? m_MatchWords.AnchoredPosition : overCup;
-        foreach (UIRect words in m_ShotWords) words.Shift = new Vector2(0f, isFaceSeen ? -BelowFace : 0f);
+        var belowFace = new Vector2(0f, isFaceSeen ? -BelowFace : 0f);
+        var aboveNotice = new Vector2(0f, !isFaceSeen && UI_InstanceMsg.Shown is not null ? AboveNotice : 0f);
+        foreach (UIRect words in m_ShotWords) words.Shift = belowFace;
+        foreach (UIRect words in m_UpperWords) words.Shift = words == m_LieWords ? belowFace + aboveNotice : aboveNotice;
     }
 
     public void ShowImageTextShotJudgement(int resultType, float delay, float speed) =>
