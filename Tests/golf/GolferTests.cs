@@ -177,6 +177,20 @@ public class GolferTests : GolferTest
         Assert.True(Golfer.IsShow());
     }
 
+    [Theory]
+    [InlineData(150f)]
+    [InlineData(8f)]
+    public void A_notice_hides_neither_the_aim_nor_how_far_it_is(float distance)
+    {
+        LayBall(distance);
+        Pilot.Seconds(2f);
+        UIWindowManager.Instance!.ShowInstancePopupText("Wind Jar: Takes 3.3 yd/s of the wind away for a shot.");
+        Pilot.Seconds(0.5f);
+        UIRect notice = UI_InstanceMsg.Shown!, marker = UIWindowManager.Instance.InGame!.GetGameUI<UITargetMarker>()!.m_sTargetCursorTransform;
+        Assert.False(WorldMarker.Meets(marker, notice));
+        Assert.True(UIManager.Instance!.GetUIScreenPoint(Target.PinPosition, Eye).Y < notice.AnchoredPosition.Y - notice.Size.Y / 2f);
+    }
+
     [Fact]
     public void Whoever_closes_the_window_by_mistake_during_a_talk_goes_on_without_the_rounds_buttons()
     {

@@ -17,6 +17,7 @@ public sealed class UI_WorkShopResult : UIPopupBase
         if (metadata?.Get<ITEM_INFO>(nameof(ITEM_INFO)) is not { } made) return;
         free = Clock.RealTime + Admired;
         m_Made.SetReward(made);
+        m_Made.ChangeTextDirty(m_Made.ItemName); // as its recipe did
         int rank = (int)(Items.Find(made.itemId)?.rank ?? eITEM_RANK.NORMAL);
         m_Frame.Show(rank); // as its recipe did, also where prizes have none
         UIUtil.ShowFirst(m_RankStars, rank);

@@ -20,6 +20,7 @@ public sealed class UI_MailInfo : Component
         mInfo = mail;
         (_, mTextRewardCategoryTitle.text, mTextRewardMsg.text) = MailWords.Of(mail);
         m_Present.SetReward((eITEM_TYPE)mail.attachType, mail.attachId, mail.attachCount);
+        m_Present.ChangeTextDirty(m_Present.ItemName); // the letter names what lies in it
         m_Present.Object.Active = mail.attachCount > 0;
         mBtnLink.Active = Link != "";
     }

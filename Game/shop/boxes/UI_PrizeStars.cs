@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Plumefrolic;
 
@@ -7,12 +8,15 @@ public sealed class UI_PrizeStars : Component
 {
     const float BetweenMarks = 0.15f;
 
+    /// <summary>So much higher they stand on a card that has no name above them.</summary>
+    const float InPlaceOfName = 16f;
+
     public Image[] m_Stars;
     public SceneObject[] m_Moons;
 
     public void Show(ITEM_INFO prize)
     {
-        (int halves, int moons) = MarksOf(prize);
+        (int halves, int moons) = Prepare(prize);
         UIUtil.ShowFirst(m_Moons, moons);
         for (int i = 0; i < m_Stars.Length; i++) ShowStar(i, halves);
     }
@@ -20,7 +24,7 @@ public sealed class UI_PrizeStars : Component
     /// <summary>The same, mark by mark.</summary>
     public IEnumerator ShowOneByOne(ITEM_INFO prize)
     {
-        (int halves, int moons) = MarksOf(prize);
+        (int halves, int moons) = Prepare(prize);
         UIUtil.ShowFirst(m_Moons, 0);
         foreach (Image star in m_Stars) star.Object.Active = false;
         for (int i = 1; i <= moons; i++)
@@ -34,6 +38,12 @@ public sealed class UI_PrizeStars : Component
             ShowStar(i, halves);
             SoundManager.Instance?.PlayGameSE($"SE_PremiumBox_Card_{i + 1:00}", 1f);
         }
+    }
+
+    (int HalfStars, int Moons) Prepare(ITEM_INFO prize)
+    {
+        Rect.Shift = new Vector2(0f, (eITEM_TYPE)prize.itemType is eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME ? InPlaceOfName : 0f);
+        return MarksOf(prize);
     }
 
     void ShowStar(int star, int halves)

@@ -25,6 +25,7 @@ public sealed class UIBirdiePassSelectPackageItem : Component
         (choice, choose) = (shown, chosen);
         toggle.Interactable = chosen is not null;
         m_Reward.SetReward(shown.m_itemType, shown.m_rewardId, shown.m_rewardCount);
+        m_Reward.ChangeTextDirty(m_Reward.ItemName); // also of gear and clothes: they are chosen by it
         eCHOICE_OWNED owned = OwnedOf(shown);
         m_lockObject.Active = owned >= eCHOICE_OWNED.WHOLE_BOX;
         m_Owned.TextKey = owned switch

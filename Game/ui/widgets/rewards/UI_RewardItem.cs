@@ -66,7 +66,7 @@ public class UI_RewardItem : Component
         UIUtil.ShowFirst(m_Stars ?? [], IsClothing(type) ? rank : 0);
         UIUtil.ShowOwner(IsClothing(type) ? item : ItemData.NULL, m_Owner);
         ShowCount(CountOf(type, count));
-        m_ItemNameTxt?.text = showsName ? ItemName : "";
+        m_ItemNameTxt?.text = showsName && type is not (eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME) ? ItemName : ""; // the bubble names these
         ShowStrength(type == eITEM_TYPE.GEAR ? StrengthOf(item) : 0);
         m_EffMoney?.Active = type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD or eITEM_TYPE.GEAR_SCROLL;
         CUtil.SetMiniTooltipLauncher(Tooltip, type, id, ServerInfo?.itemUniqueId ?? 0);
