@@ -104,6 +104,8 @@ public static class Newcomer
     {
         TakePay(pilot);
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.Seconds(1f);
+        CloseNews(pilot);
     }
 
     /// <summary>From the last hole on the way to the lobby, where something may wait for the player.</summary>
@@ -142,7 +144,7 @@ public static class Newcomer
     /// <summary>Windows that tell what else the round has brought, one after the other.</summary>
     public static void CloseNews(GamePilot pilot)
     {
-        while (UIWindowManager.Instance!.MostSignificantPopup is (UIGolferLevelUp or UIRoundResultMatchLoseReward or UIRoundResultCupInFlag) and var news)
+        while (UIWindowManager.Instance!.MostSignificantPopup is (UIGolferLevelUp or UIRoundResultMatchLoseReward or UIRoundResultCupInFlag or UI_AccountLevelUpPopup) and var news)
         {
             news.OnClose();
             pilot.Seconds(0.5f);

@@ -8,6 +8,7 @@ static class StageRound
         pilot.Until($"{typeof(T).Name} is there", static () => GamePilot.IsInLobby && UIWindowManager.Instance?.GetMenu<T>() is not null,
             60f);
         pilot.Seconds(1.5f);
+        Newcomer.CloseNews(pilot);
         pilot.Picture(picture);
     }
 

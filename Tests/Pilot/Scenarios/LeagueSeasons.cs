@@ -122,6 +122,7 @@ sealed class LeagueSeasons : Scenario
         pilot.Until("the season's road is shown", static () => GamePilot.IsInLobby
             && Windows.GetMenu<UI_SingleLeagueMainNew>() is not null, 60f);
         pilot.Seconds(1f);
+        Newcomer.CloseNews(pilot);
         ReadNews(pilot);
     }
 

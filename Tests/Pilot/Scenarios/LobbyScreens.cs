@@ -44,7 +44,7 @@ sealed class LobbyScreens : Scenario
         pilot.Seconds(1f);
         pilot.Picture("pay-notices");
         Back(pilot);
-        Back(pilot);
+        pilot.Tap("UI_HotTimeInfoPopup/OnClickClose");
         pilot.Tap("GlobalMenuButton");
         pilot.Seconds(0.5f);
         pilot.Picture("menus");
