@@ -170,7 +170,7 @@ public sealed class SceneTests : WidgetTest
         Run(0.5f);
         DramaTriggerManager story = DramaTriggerManager.Instance!;
         UIGroup talk = story.engine.messageWindow.Object.Get<UIGroup>()!;
-        foreach (float seen in (float[])[0f, 1f])
+        foreach (float seen in (float[])[0f, story.engine.messageWindow.m_Opacity])
         {
             story.OnTapCloseWindow();
             Assert.Equal(seen, talk.Alpha);

@@ -122,8 +122,9 @@ sealed class LeagueSeasons : Scenario
         pilot.Until("the season's road is shown", static () => GamePilot.IsInLobby
             && Windows.GetMenu<UI_SingleLeagueMainNew>() is not null, 60f);
         pilot.Seconds(1f);
-        Newcomer.CloseNews(pilot);
         ReadNews(pilot);
+        pilot.Seconds(1f);
+        Newcomer.CloseNews(pilot);
     }
 
     /// <summary>The paper opens by itself when something has happened.</summary>
